@@ -4,17 +4,17 @@ namespace Desktop;
 
 /// <summary>Stores the game's notifications in a file, and shows them on the desktop when they are due.</summary>
 public sealed class DesktopReminders(ReminderStore store, IDesktopNotifications notifications, Func<TimeSpan, bool> isWanted)
-    : IReminders, IDisposable
+    : INotificationScheduler, IDisposable
 {
     readonly ReminderLoop loop = new(store, notifications, TimeProvider.System, isWanted);
 
     /// <summary>A task that completes when no more notifications are wanted.</summary>
     public Task Completion => loop.Completion;
 
-    public void Schedule(ReminderRequest request) => store.Add(
+    public void Schedule(NotificationRequest request) => store.Add(
         new(request.Id, TimeProvider.System.GetUtcNow() + request.Delay, request.Title, request.Text)
         {
-            Every = request.Every,
+            Every = request.RepeatInterval,
             Urgency = request.Importance switch
             {
                 < Notification.Importance.Default => Urgency.Low,

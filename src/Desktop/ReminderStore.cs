@@ -56,7 +56,7 @@ public sealed class ReminderStore(string path)
         var before = all.ToArray();
         change(all);
         if (!all.SequenceEqual(before))
-            SafeFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game can make many changes in a frame
+            AtomicFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game can make many changes in a frame
     });
 
     bool Try(Action work)
@@ -74,7 +74,7 @@ public sealed class ReminderStore(string path)
         }
     }
 
-    List<Reminder> Read() => [.. (SafeFile.ReadLines(path) ?? []).Select(Parse).OfType<Reminder>()];
+    List<Reminder> Read() => [.. (AtomicFile.ReadLines(path) ?? []).Select(Parse).OfType<Reminder>()];
 
     static string Write(Reminder reminder) => string.Join(
         Separator, reminder.Id.ToString(CultureInfo.InvariantCulture), reminder.Due.ToString("O", CultureInfo.InvariantCulture),

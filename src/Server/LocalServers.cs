@@ -12,7 +12,7 @@ public sealed class LocalServers : IDisposable
     readonly AccountStore store;
     readonly DatabaseMaintenance databaseMaintenance;
     readonly MatchServers matches;
-    readonly Gate gate;
+    readonly GateServer gate;
     readonly Lobby lobby;
     readonly WebServer web;
     readonly LoginHandler loginHandler;
@@ -52,7 +52,8 @@ public sealed class LocalServers : IDisposable
         var sessions = new Sessions(clock);
         matches = new(services, store, MakeContent);
         web = new(
-            _ => LobbyFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings, options.Clock);
+            _ => LobbyMessageFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
+                options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
         loginHandler = new(services, store, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
         lobby = new(services, store, gate, sessions, loginHandler, matches, log);
@@ -75,16 +76,16 @@ public sealed class LocalServers : IDisposable
     }
 
     /// <summary>The URL that the game contacts first. The response contains all other addresses.</summary>
-    public string GateAddress => web.SecretAddress + Gate.Path;
+    public string GateAddress => web.SecretAddress + GateServer.Path;
 
     /// <summary>The URL from which games download files that they didn't ship with.</summary>
-    public string PatchAddress => web.Address + Gate.PatchPath;
+    public string PatchAddress => web.Address + GateServer.PatchPath;
 
     /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
     public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
 
     /// <summary>Number of lobby responses that are held back until the clock advances. Used by tests.</summary>
-    public int HeldAnswers => web.HeldReplies;
+    public int DelayedResponses => web.DelayedResponses;
 
     /// <summary>Returns the response that a player would get to a request, without changing anything. Used by tests.</summary>
     internal ProtocolRes PreviewResponse(long suid, Protocol question) => lobby.PreviewResponse(suid, question);
@@ -118,7 +119,7 @@ public sealed class LocalServers : IDisposable
     }
 
     /// <summary>The versions of the game that can log in. By default, this is only the version of the servers.</summary>
-    public Release Release
+    public GameRelease Release
     {
         get => loginHandler.Release;
         set => loginHandler.Release = value;
@@ -136,21 +137,21 @@ public sealed class LocalServers : IDisposable
 
     void Open(LocalServersOptions options)
     {
-        web.Serve(Gate.Path, gate.Answer);
-        web.Serve(Gate.LobbyPath, lobby.Answer);
-        foreach (var path in Pages.Paths(options.Settings))
+        web.Serve(GateServer.Path, gate.Answer);
+        web.Serve(GateServer.LobbyPath, lobby.Answer);
+        foreach (var path in HelpPages.Paths(options.Settings))
             web.ServeFiles(path, services.Pages.Folder);
         if (options.PatchFolder is { } patches)
-            web.ServeFiles(Gate.PatchPath, patches);
+            web.ServeFiles(GateServer.PatchPath, patches);
         web.Start();
     }
 
     static AccountStore OpenAccounts(LocalServersOptions options, Action<bool>? transactions) => Save(
         () => new AccountStore(options.AccountsFile, transactions)
         {
-            FirstNumber = options.Seed is { } game
+            FirstSuid = options.Seed is { } game
                 ? 100_000L * Math.Clamp(game, 1, 9_000)
-                : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, SimulatedPlayers.FirstSuid / 2),
+                : Random.Shared.NextInt64(AccountStore.LowestSuid, SimulatedPlayers.FirstSuid / 2),
         });
 
     /// <exception cref="StorageException">The accounts can't be saved.</exception>

@@ -52,17 +52,17 @@ try
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    StartupErrorReporter.Report(StartupErrors.GetText(StringTag.NoStartFolder, dataFolder, error.Message));
+    StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFolder, dataFolder, error.Message));
     return 1;
 }
 catch (TimeoutException)
 {
-    StartupErrorReporter.Report(StartupErrors.GetText(StringTag.NoStartTwice));
+    StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartTwice));
     return 1;
 }
 
 int exitCode;
 using (instance)
-    exitCode = Playing.Run(options, dataFolder, settings, players, instance);
+    exitCode = GameRunner.Run(options, dataFolder, settings, players, instance);
 ReminderHost.StartInBackground(dataFolder, options.ServerAddress);
 return exitCode;

@@ -68,7 +68,7 @@ static class ReminderHost
             return new WindowsNotifications(Environment.ProcessPath!);
         if (OperatingSystem.IsMacOS())
             return new MacNotifications();
-        return LinuxNotifications.SessionBusAddress is { } bus ? new LinuxNotifications(bus, Installation.Icon) : null;
+        return LinuxNotifications.SessionBusAddress is { } bus ? new LinuxNotifications(bus, GameInstallation.Icon) : null;
     }
 
     /// <summary>Loads the libraries for starting the game, because an update may replace them while this program waits.</summary>

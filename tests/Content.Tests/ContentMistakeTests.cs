@@ -170,7 +170,7 @@ public class ContentMistakeTests
     [MemberData(nameof(Mistakes))]
     public void ContentMistake_IsReportedWithItsCause(string file, string text, string replacement, string message)
     {
-        using var content = new BrokenContent(file, text, replacement);
+        using var content = new ContentWithMistakes(file, text, replacement);
         var problems = content.Build();
         Assert.True(problems.Count > 0, "The mistake wasn't reported");
         Assert.All(problems, problem => Assert.Contains(message, problem));
@@ -180,7 +180,8 @@ public class ContentMistakeTests
     [Fact]
     public void ErrorMessage_NamesFileAndLine()
     {
-        using var content = new BrokenContent("tables/PitcherBasic.json", "\"GradeType\": \"Legend\"", "\"GradeType\": \"Myth\"");
+        using var content = new ContentWithMistakes(
+            "tables/PitcherBasic.json", "\"GradeType\": \"Legend\"", "\"GradeType\": \"Myth\"");
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
     }
 
@@ -188,7 +189,7 @@ public class ContentMistakeTests
     [Fact]
     public void ContentFile_MustBeUtf8()
     {
-        using var content = new BrokenContent("texts/game/match.json", "{", "\uFEFF{");
+        using var content = new ContentWithMistakes("texts/game/match.json", "{", "\uFEFF{");
         Assert.Empty(content.Build());
         content.Save("texts/game/match.json", Encoding.Latin1);
         Assert.Contains("save it with that encoding", content.Build()[0]);
@@ -198,7 +199,7 @@ public class ContentMistakeTests
     [Fact]
     public void HiddenFiles_AreIgnored()
     {
-        using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
+        using var content = new ContentWithMistakes("tables/CardMaxLevel.json", "[", "[");
         foreach (var hidden in new[] { "texts/game/.#match.json", "pages/._English.html", "curves/._Slider.json" })
         {
             var file = Path.Combine(content.CreateBuild().Sources, hidden);
@@ -212,7 +213,7 @@ public class ContentMistakeTests
     [Fact]
     public void MissionCount_CanExceedTen()
     {
-        using var content = new BrokenContent("tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");
+        using var content = new ContentWithMistakes("tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");
         content.Break("texts/game/missions.json", "\"A home run\"", "\"12 home runs\"");
         Assert.Empty(content.Build());
     }
@@ -221,7 +222,7 @@ public class ContentMistakeTests
     [Fact]
     public void PlatformTexts_CanBeInAnyOrder()
     {
-        using var content = new BrokenContent("texts/platform.json", "{", "{");
+        using var content = new ContentWithMistakes("texts/platform.json", "{", "{");
         var build = content.CreateBuild();
         var before = English();
         var source = Path.Combine(build.Sources, "texts/platform.json");
@@ -242,14 +243,14 @@ public class ContentMistakeTests
     [Fact]
     public void DuplicateSpriteNames_AreReported()
     {
-        using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
+        using var content = new ContentWithMistakes("tables/CardMaxLevel.json", "[", "[");
         var build = content.CreateBuild();
         Directory.Delete(Path.Combine(build.Sources, "art")); // deletes only the link
         foreach (var file in new[] { "slices.json", "overhang.json", "icons/pb_steel.png", "ui/PB_Steel.png" })
         {
             var copy = Path.Combine(build.Sources, "art/Sprite", file);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(Path.Combine(BrokenContent.Sources(), "art/Sprite", file.Replace("ui/PB_S", "icons/pb_s")), copy);
+            File.Copy(Path.Combine(ContentWithMistakes.Sources(), "art/Sprite", file.Replace("ui/PB_S", "icons/pb_s")), copy);
         }
         new SpriteStep().Build(build);
         Assert.Contains("ui/PB_Steel.png(1): error CONTENT: art/Sprite/icons/pb_steel.png has", Assert.Single(build.Problems));
@@ -258,7 +259,7 @@ public class ContentMistakeTests
     [Fact]
     public void TextAndTableErrors_AreReportedTogether()
     {
-        using var content = new BrokenContent("texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"");
+        using var content = new ContentWithMistakes("texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"");
         content.Break("tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0");
         Assert.Collection(
             content.Build(), static problem => Assert.Contains("ES text", problem),
@@ -268,7 +269,7 @@ public class ContentMistakeTests
     [Fact]
     public void NewBatter_ReportsAllMissingContent()
     {
-        using var content = new BrokenContent("tables/BatterBasic.json", "[", """
+        using var content = new ContentWithMistakes("tables/BatterBasic.json", "[", """
             [
               {
                 "Name": "Newcomer", "BatterBasicId": 31099, "BatterNameId": "Batter_New", "BatterInfoId": "BatterInfo_New",
@@ -291,7 +292,7 @@ public class ContentMistakeTests
     [Fact]
     public void NewPackageWithoutContents_IsReported()
     {
-        using var content = new BrokenContent("tables/PackageBasic.json", "[", """
+        using var content = new ContentWithMistakes("tables/PackageBasic.json", "[", """
             [
               {
                 "Name": "Newcomer", "ProductId": 599, "PriceType": "Jewel", "PriceBasicValue": 20, "PriceValue": 10,
@@ -306,7 +307,7 @@ public class ContentMistakeTests
     [Fact]
     public void OutdatedOutput_IsDeletedByNextBuild()
     {
-        using var content = new BrokenContent("tables/CardMaxLevel.json", "\"MaxLevel\"", "\"MaxLevel\"");
+        using var content = new ContentWithMistakes("tables/CardMaxLevel.json", "\"MaxLevel\"", "\"MaxLevel\"");
         content.CreateBuild().Write("Data/old.bytes", [1]);
         var next = content.CreateBuild();
         next.Write("Data/new.bytes", [2]);

@@ -15,7 +15,7 @@ public partial class UnusedTextTests
     [Fact]
     public void Texts_AreAllUsed()
     {
-        var content = BrokenContent.Sources();
+        var content = ContentWithMistakes.Sources();
         var usedNames = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
             .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();

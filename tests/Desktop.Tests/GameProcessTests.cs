@@ -157,7 +157,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The notification must open the player's own game, not the friend's.</summary>
     [Fact]
-    public async Task HomeReminders_AreShownAfterVisitToFriend()
+    public async Task OwnReminders_AreShownAfterPlayingWithFriend()
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);

@@ -5,7 +5,7 @@ public sealed class FullPlaythroughTests
 {
     /// <summary>The volume is low at first, and off from the cup on.</summary>
     [Fact]
-    public void FirstEvening_RunsWithoutLeaksOrLoudSounds()
+    public void FullPlaythrough_HasNoLeaksOrLoudSounds()
     {
         using var player = new OnlinePlayer(new() { HasTutorial = true });
         var (steps, loudSounds) = (new List<string>(), new SortedSet<string>());
@@ -23,7 +23,7 @@ public sealed class FullPlaythroughTests
             },
         }.Play();
         Assert.Equal(FullPlaythrough.End, steps[^1]);
-        var faults = ScreenFaults.FindLeakedObjects(player).Concat(loudSounds).ToList();
+        var faults = ScreenFaultFinder.FindLeakedObjects(player).Concat(loudSounds).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         static void SetVolume(float volume) => SaveData.Instance.BGMVolume = SaveData.Instance.SFXVolume = volume;

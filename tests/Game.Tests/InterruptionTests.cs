@@ -7,18 +7,19 @@ public sealed class InterruptionTests
     [InlineData("InPopup(Options)", "ChangeLanguage")]
     [InlineData("WhileClaiming(Goal Requested)", "StartMaintenance")]
     [InlineData("WhileClaiming(HomeVideo Requested)", "SleepBriefly(Stops)")]
-    public void UnexpectedEvent_LosesNothing(string situation, string interruption) =>
+    public void UnexpectedEvent_LosesNoProgress(string situation, string interruption) =>
         Assert.Equal(
-            [], InterruptionTest.Try(Find(InterruptionTest.Stations, situation), Find(InterruptionTest.Interruptions, interruption))!);
+            [], InterruptionTest.Try(Find(InterruptionTest.Situations, situation), Find(InterruptionTest.Events, interruption))!);
 
     /// <summary>Pages and popups must show reloaded data without disturbing the player.</summary>
     [Theory]
     [InlineData("ReloadChangedData")]
     [InlineData("ReloadUnchangedData")]
-    public void OpenLobbyWindows_FollowDataReload(string interruption)
+    public void OpenLobbyScreens_UpdateAfterDataReload(string interruption)
     {
-        var places = InterruptionTest.Stations.Where(static place => place.Method.Name is "OnPage" or "OnRankingTab" or "InPopup");
-        var faults = InterruptionTest.TryInARow(places, Find(InterruptionTest.Interruptions, interruption));
+        var places = InterruptionTest.Situations.Where(
+            static place => place.Method.Name is "OnPage" or "OnRankingTab" or "InPopup");
+        var faults = InterruptionTest.TryAllInOneGame(places, Find(InterruptionTest.Events, interruption));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 

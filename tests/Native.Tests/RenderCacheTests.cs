@@ -65,17 +65,17 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
 
     static unsafe void OverwriteRenderTargets(GlyphAtlas glyphs)
     {
-        Gl.Disable(Gl.ScissorTest);
-        Gl.ClearColour(1, 0, 1, 1);
-        var letters = Gl.NewFramebuffer();
-        Gl.BindFramebuffer(Gl.Framebuffer, letters);
-        Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, glyphs.Texture, 0);
+        OpenGl.Disable(OpenGl.ScissorTest);
+        OpenGl.ClearColour(1, 0, 1, 1);
+        var letters = OpenGl.NewFramebuffer();
+        OpenGl.BindFramebuffer(OpenGl.Framebuffer, letters);
+        OpenGl.FramebufferTexture(OpenGl.Framebuffer, OpenGl.ColourAttachment, OpenGl.Texture2D, glyphs.Texture, 0);
         for (uint frame = 1; frame <= letters; frame++)
         {
-            Gl.BindFramebuffer(Gl.Framebuffer, frame);
-            Gl.Clear(Gl.ColourBit | Gl.DepthBit);
+            OpenGl.BindFramebuffer(OpenGl.Framebuffer, frame);
+            OpenGl.Clear(OpenGl.ColourBit | OpenGl.DepthBit);
         }
-        Gl.DeleteFramebuffers(1, &letters);
+        OpenGl.DeleteFramebuffers(1, &letters);
     }
 
     static void BuildPage(App app, float fromX)
@@ -85,22 +85,22 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
         page.AddChild(new Label("Word", new TextStyle(40, Color.White), "Home run", 0, 0));
         var overlay = page.AddChild(
             new Image("Veil", "", fromX, 20, 90, 90) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
-        overlay.Attach(new Walk { To = 60, Step = 20 });
+        overlay.Attach(new MovingComponent { To = 60, Step = 20 });
     }
 
     static void BuildWorld(App app)
     {
         AddCamera(app, null);
-        AddMesh(app, Shapes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), groundHeight: 0);
+        AddMesh(app, PrimitiveMeshes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), groundHeight: 0);
         AddMesh(
-            app, Shapes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
+            app, PrimitiveMeshes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
             shading: Shading.Baked);
         AddMesh(
-            app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0),
+            app, PrimitiveMeshes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0),
             shading: Shading.Baked);
     }
 
-    sealed class Walk : Component
+    sealed class MovingComponent : Component
     {
         public required float To { get; init; }
         public required float Step { get; init; }

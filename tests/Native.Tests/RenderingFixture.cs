@@ -36,7 +36,7 @@ public sealed class RenderingFixture : IDisposable
         return new Screenshot(platform!.ReadPicture(out _, out _));
     });
 
-    public static IAssetSource Content { get; } = new FolderAssets(ContentFolder.Find());
+    public static IAssetSource Content { get; } = new FolderAssetSource(ContentFolder.Find());
 
     /// <summary>Adds a camera that looks at the centre of the world, without haze.</summary>
     public static void AddCamera(App app, Picture? target)

@@ -34,9 +34,10 @@ public sealed class RenderingTests(RenderingFixture fixture)
         var shot = fixture.Capture(app =>
         {
             AddCamera(app, null);
-            AddMesh(app, Shapes.Ball("Ball", 0.5f, 16, orange, Blue), new Vector3(0, 1, 0), groundHeight: 0);
-            AddMesh(app, Shapes.Box("Hidden", Vector3.One, Green, Green), new Vector3(0, 1, 4));
-            AddMesh(app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0));
+            AddMesh(app, PrimitiveMeshes.Ball("Ball", 0.5f, 16, orange, Blue), new Vector3(0, 1, 0), groundHeight: 0);
+            AddMesh(app, PrimitiveMeshes.Box("Hidden", Vector3.One, Green, Green), new Vector3(0, 1, 4));
+            AddMesh(app, PrimitiveMeshes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(
+                0, -0.05f, 0));
         });
 
         Assert.Equal(orange, shot.At(-60, 60));
@@ -73,11 +74,11 @@ public sealed class RenderingTests(RenderingFixture fixture)
     public void Sky_StartsAtHorizonForAnyCameraTilt(float down, float roll)
     {
         const float fieldOfView = 50;
-        var tilt = Quaternion.CreateFromYawPitchRoll(0, down * Angles.ToRadians, roll * Angles.ToRadians);
+        var tilt = Quaternion.CreateFromYawPitchRoll(0, down * AngleMath.ToRadians, roll * AngleMath.ToRadians);
         var shot = fixture.Capture(app =>
         {
             var eye = new SceneObject("Eye") { LocalRotation = tilt };
-            eye.Attach(new Camera { FieldOfView = fieldOfView, Backdrop = new Backdrop(Blue, Red, Green) });
+            eye.Attach(new Camera { FieldOfView = fieldOfView, SkyGradient = new SkyGradient(Blue, Red, Green) });
             app.Scenes.Enter(eye);
         });
 
@@ -85,7 +86,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         {
             for (var y = -400; y <= 400; y += 50)
             {
-                var distance = ScreenSpace.Height / 2 / MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
+                var distance = ScreenSpace.Height / 2 / MathF.Tan(fieldOfView / 2 * AngleMath.ToRadians);
                 var height = Vector3.Normalize(Vector3.Transform(new Vector3(x, y, distance), tilt)).Y;
                 if (height < -0.01f)
                     Assert.Equal(Red, shot.At(x, y));
@@ -120,8 +121,8 @@ public sealed class RenderingTests(RenderingFixture fixture)
         {
             var target = Picture.Target("View", 200, 200);
             AddCamera(app, target);
-            AddMesh(app, Shapes.Box("Upper", Vector3.One, Red, Red), new Vector3(0, 1.8f, 0));
-            AddMesh(app, Shapes.Box("Lower", Vector3.One, Green, Green), new Vector3(0, 0.2f, 0));
+            AddMesh(app, PrimitiveMeshes.Box("Upper", Vector3.One, Red, Red), new Vector3(0, 1.8f, 0));
+            AddMesh(app, PrimitiveMeshes.Box("Lower", Vector3.One, Green, Green), new Vector3(0, 0.2f, 0));
             app.Scenes.ScreenRoot.AddChild(new Image("Shown", "", 0, 0, 400, 400) { Picture = target });
         });
 
@@ -130,7 +131,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void UnrenderedCameraPicture_LeavesPageIntact()
+    public void CameraPictureNotYetRendered_LeavesPageIntact()
     {
         var shot = fixture.Capture(app =>
         {
@@ -151,7 +152,8 @@ public sealed class RenderingTests(RenderingFixture fixture)
         var shot = fixture.Capture(app =>
         {
             AddCamera(app, null);
-            AddMesh(app, Shapes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3), shading: Shading.Baked);
+            AddMesh(app, PrimitiveMeshes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3),
+                shading: Shading.Baked);
             var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
             page.AddChild(new Image("Veil", "", 0, 0, 200, 100) { SpriteName = "white", Color = Green.WithAlpha(0.5f) });
             page.AddChild(
@@ -259,7 +261,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     [Fact]
     public void DamagedFiles_DoNotEndTheGame()
     {
-        var files = new Files
+        var files = new InMemoryAssets
         {
             ["Texture/Cut.png"] =
                 [0x89, (byte)'P', (byte)'N', (byte)'G', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 0, 0, 0, 9, 1],
@@ -290,7 +292,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     {
         const string halfGreen = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNg+M/QAAADggGALZYt6gAA"
             + "AABJRU5ErkJggg==";
-        var files = new Files { ["Texture/Photo.png"] = Convert.FromBase64String(halfGreen) };
+        var files = new InMemoryAssets { ["Texture/Photo.png"] = Convert.FromBase64String(halfGreen) };
 
         var shot = fixture.Capture(app => Show(app, "Texture/Photo", 0), files);
 
@@ -333,7 +335,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         ],
     };
 
-    sealed class Files : Dictionary<string, byte[]>, IAssetSource
+    sealed class InMemoryAssets : Dictionary<string, byte[]>, IAssetSource
     {
         public IEnumerable<string> Names => Keys;
         public bool Has(string path) => ContainsKey(path);

@@ -70,7 +70,7 @@ public sealed partial class SoundTests : IDisposable
         {
             for (var round = 0; round < 3; round++)
             {
-                output.Play(0, damaged, new(1, Loops: true));
+                output.Play(0, damaged, new(1, IsLooping: true));
                 Assert.True(SpinWait.SpinUntil(() => !output.IsPlaying(0), TimeSpan.FromSeconds(20)));
             }
         }
@@ -119,7 +119,7 @@ public sealed partial class SoundTests : IDisposable
     /// blocked during that time.
     /// </summary>
     [Fact]
-    public void UnreachableSoundServer_IsNotTriedBySdl()
+    public void UnreachableSoundServer_IsNotUsed()
     {
         const string address = "PULSE_SERVER";
         Assert.SkipUnless(OperatingSystem.IsLinux(), "PulseAudio is only used on Linux.");
@@ -137,7 +137,7 @@ public sealed partial class SoundTests : IDisposable
         SoundLock.Change(() =>
         {
             output = new();
-            output.Play(0, tune, new(1, Loops: true, From: from));
+            output.Play(0, tune, new(1, IsLooping: true, From: from));
             output.SetPaused(0, true);
         });
         return output!;

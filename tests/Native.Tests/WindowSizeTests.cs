@@ -10,15 +10,15 @@ public class WindowSizeTests
     [InlineData(1024, 600, 921, 518)]
     [InlineData(1080, 1920, 972, 546)]
     public void FirstWindow_FitsTheScreen(int screenWidth, int screenHeight, int width, int height) =>
-        Assert.Equal((width, height), GameWindow.SizeOn(screenWidth, screenHeight, new("") { IsFittedToScreen = true }));
+        Assert.Equal((width, height), GameWindow.GetSizeOn(screenWidth, screenHeight, new("") { IsFittedToScreen = true }));
 
     [Fact]
     public void ChosenWindowSize_ShrinksOnlyOnSmallScreens()
     {
         var chosen = new WindowOptions("") { Width = 1920, Height = 1010 };
-        Assert.Equal((1920, 1010), GameWindow.SizeOn(1920, 1080, chosen));
-        Assert.Equal((1920, 1010), GameWindow.SizeOn(3840, 2160, chosen));
-        Assert.Equal((960, 505), GameWindow.SizeOn(960, 1080, chosen));
+        Assert.Equal((1920, 1010), GameWindow.GetSizeOn(1920, 1080, chosen));
+        Assert.Equal((1920, 1010), GameWindow.GetSizeOn(3840, 2160, chosen));
+        Assert.Equal((960, 505), GameWindow.GetSizeOn(960, 1080, chosen));
     }
 
     /// <summary>The screen has 1366 x 768 pixels, and the window's title bar is 30 pixels high.</summary>

@@ -11,7 +11,7 @@ public sealed class ChallengeWindowTests
     public void Robot_PlaysChallengeAndReceivesItsGold()
     {
         var log = new DuelResultLog();
-        using var game = new WindowGame(new WindowOptions("Swingvale"), log: log);
+        using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
         var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
@@ -25,7 +25,7 @@ public sealed class ChallengeWindowTests
         screenshots.Expect("challenge-gold", () => screen.Shows("Flight"));
         player.Watch = screenshots.Update;
 
-        player.ComeIn();
+        player.EnterLobby();
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");
         player.ChooseChallenge();
         var goldBefore = User.Gold;

@@ -12,7 +12,7 @@ public sealed class CupWindowTests
     public void Robot_WinsCupAndDoublesThePrize()
     {
         var log = new DuelResultLog();
-        using var game = new WindowGame(new WindowOptions("Swingvale"), log: log);
+        using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
         var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
@@ -27,7 +27,7 @@ public sealed class CupWindowTests
         screenshots.Expect("cup-prize", () => screen.Button("Double") is not null);
         player.Watch = screenshots.Update;
 
-        player.ComeIn();
+        player.EnterLobby();
         player.ChooseCup();
         var goldBefore = User.Gold;
         player.Press("Play");
@@ -38,9 +38,9 @@ public sealed class CupWindowTests
                 () => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
             for (var ball = 0; !IsWon(); ball++)
             {
-                var next = game.App.Time.RealNow + FakeHomeRun.Pause;
+                var next = game.App.Time.RealNow + SimulatedHomeRun.Pause;
                 player.Play(() => IsWon() || game.App.Time.RealNow > next, Match, "the next home run");
-                FakeHomeRun.Bat(client, ((int)step * 1000) + ball);
+                SimulatedHomeRun.Bat(client, ((int)step * 1000) + ball);
             }
         }
         player.Press("Double");

@@ -19,7 +19,7 @@ public sealed class DuelWindowTests : IDisposable
     public void Robot_PlaysDuelAndScreenMatchesServers()
     {
         var log = new DuelResultLog();
-        using var game = new WindowGame(new WindowOptions("Swingvale"), log: log);
+        using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
         var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
@@ -37,7 +37,7 @@ public sealed class DuelWindowTests : IDisposable
             (own, other) = (screen.Read("MyScore") ?? own, screen.Read("OpponentScore") ?? other);
         };
 
-        player.ComeIn();
+        player.EnterLobby();
         player.Press("Start");
         player.Play(() => screen.Button("Exit") is not null, Duel, "the result");
         Assert.Empty(screenshots.Missing);

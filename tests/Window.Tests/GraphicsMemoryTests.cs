@@ -34,7 +34,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     [Fact]
     public void PagesAndMatches_ReleaseTheirGraphicsMemory()
     {
-        player.ComeIn();
+        player.EnterLobby();
         var after = PlayRound();
         Assert.Equal(after, PlayRound());
     }
@@ -55,7 +55,8 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
         return string.Join(", ", kinds.Select(static kind => $"{kind}: {Count(kind)}"));
     }
 
-    void ComeHome() => player.Play(static () => NewPlayerSetup.IsFree, atMost: 60, () => NewPlayerSetup.CloseNews(player.App));
+    void ComeHome() =>
+        player.Play(static () => NewPlayerSetup.IsLobbyReady, atMost: 60, () => NewPlayerSetup.ClosePopups(player.App));
 
     void Look()
     {

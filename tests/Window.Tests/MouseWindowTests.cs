@@ -10,7 +10,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     const float ButtonX = TwoButtonWindow.ButtonOffset;
     const int Backspace = 0xFF08, Escape = 0xFF1B;
 
-    readonly DisplayInput input = new();
+    readonly X11InputSimulator input = new();
     readonly TwoButtonWindow shop = new();
     readonly SDL_Window* window;
 
@@ -32,7 +32,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Click_HitsWhatWasUnderTheMouseAtThatTime(bool isLong)
+    public void QueuedClick_HitsButtonUnderMouseAtThatTime(bool isLong)
     {
         PointAt(-ButtonX);
         input.Press(true);
@@ -51,7 +51,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void ClicksAndKeysOfOneFrame_KeepTheirOrder()
+    public void ClicksAndKeysWithinOneFrame_KeepTheirOrder()
     {
         shop.Shop.Attach(new Listener(shop.PressedNames));
         Click(ButtonX);
@@ -103,7 +103,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void ClickPassedOnByWindowManager_CountsOnce()
+    public void DuplicateClickFromWindowManager_CountsOnce()
     {
         PointAt(ButtonX);
         for (var click = 1; click <= 3; click++)
@@ -116,7 +116,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>An unhandled X11 error would end the process, and with it the whole test run.</summary>
     [Fact]
-    public void RequestForClosedWindow_DoesNotEndTheGame()
+    public void ErrorAboutClosedWindow_DoesNotEndTheGame()
     {
         input.RequestClosedWindow();
         Click(ButtonX);
@@ -140,7 +140,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>The window is minimised during a drag and isn't notified when the button is released.</summary>
     [Fact]
-    public void FirstClickAfterMinimising_Counts()
+    public void FirstClickAfterMinimising_IsRecognised()
     {
         var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
         PointAt(ButtonX);
@@ -190,8 +190,8 @@ public sealed unsafe class MouseWindowTests : IDisposable
         list.Reset();
         PointAt(0, -200);
         for (var notch = 0; notch < 3; notch++)
-            input.Click(DisplayInput.WheelDown);
-        input.Click(DisplayInput.WheelUp);
+            input.Click(X11InputSimulator.WheelDown);
+        input.Click(X11InputSimulator.WheelUp);
         App.Run(2);
         Assert.Equal(180, list.Offset, tolerance: 1);
     }
@@ -246,7 +246,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>A pitch may start while a desktop menu is open or the window is being moved.</summary>
     [Fact]
-    public void MouseOfAnotherProgram_IsCapturedOnceReleased()
+    public void MouseHeldByOtherProgram_IsCapturedWhenReleased()
     {
         PointAt(ButtonX);
         shop.RunFrames();
@@ -280,7 +280,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void LettersAndBackspacesOfOneFrame_KeepTheirOrder()
+    public void LettersAndBackspacesWithinOneFrame_KeepTheirOrder()
     {
         var box = App.Scenes.ScreenRoot.AddChild(new Panel("Name", depth: 2));
         var label = box.AddChild(new Label("Text", new TextStyle(20, Color.Black), ""));
@@ -306,12 +306,12 @@ public sealed unsafe class MouseWindowTests : IDisposable
         };
         SDL_PushEvent(&enter);
         App.Step(0.01f);
-        Assert.Equal(isTaken, App.Input.WentDown(Key.Enter));
+        Assert.Equal(isTaken, App.Input.WasPressed(Key.Enter));
     }
 
     /// <summary>Input methods count Unicode characters, some of which take two UTF-16 units in a string.</summary>
     [Fact]
-    public void InputMethodSelection_IsConvertedToStringRange()
+    public void InputMethodSelection_IsConvertedToUtf16Range()
     {
         Compose("𠮷田早く\0"u8, start: 2, length: 2);
         Assert.Equal([new KeyboardEvent(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.KeyboardEvents.ToArray());
@@ -319,7 +319,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>Some input methods send the old syllable again, after the new one.</summary>
     [Fact]
-    public void SyllableLeftByLostFocus_IsTypedOnce()
+    public void UnfinishedSyllable_IsTypedOnceWhenFocusIsLost()
     {
         Compose("그\0"u8);
         var lost = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } };
@@ -363,7 +363,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     {
         protected override void OnFrame()
         {
-            if (App.Input.BackPressed)
+            if (App.Input.IsBackPressed)
                 received.Add("Escape");
         }
     }

@@ -11,7 +11,7 @@ public sealed class RoyaleWindowTests
     public void Robot_PlaysRoyaleAndReceivesItsPrize()
     {
         var log = new DuelResultLog();
-        using var game = new WindowGame(new WindowOptions("Swingvale"), log: log);
+        using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
         var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
@@ -25,7 +25,7 @@ public sealed class RoyaleWindowTests
         screenshots.Expect("royale-result", () => screen.Button("Exit") is not null);
         player.Watch = screenshots.Update;
 
-        player.ComeIn();
+        player.EnterLobby();
         player.ChooseRoyale();
         var goldBefore = User.Gold;
         player.Press("Play");

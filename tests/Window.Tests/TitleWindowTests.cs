@@ -10,7 +10,7 @@ public sealed class TitleWindowTests : IDisposable
 {
     const float Frame = 0.1f;
 
-    readonly WindowGame game = new(new WindowOptions("Swingvale"), book: new LocalPlayerList());
+    readonly WindowTestGame game = new(new WindowOptions("Swingvale"), book: new LocalPlayerList());
     string pictureFolder = "";
 
     public void Dispose() => game.Dispose();
@@ -45,7 +45,7 @@ public sealed class TitleWindowTests : IDisposable
         servers.Release = new(next, next, "Snowcap|Three batters");
         Return<UpdatePopupUI>("update needed");
         servers.Release = new(GameConfig.ClientVersion, GameConfig.ClientVersion, "");
-        servers.FaultToInject = static request => request is AchievementsGetReq ? new InjectedFault.Lost() : null;
+        servers.FaultToInject = static request => request is AchievementsGetReq ? new InjectedFault.RequestLost() : null;
         Return<DefaultPopupUI>("lost while loading");
         servers.FaultToInject = null;
         servers.Block(User.Suid, BlockType.Abusing, new TimeSpan(3, 5, 0));
@@ -55,7 +55,7 @@ public sealed class TitleWindowTests : IDisposable
         servers.Dispose();
         Return<DefaultPopupUI>("no network");
         game.App.SetService(
-            new HostedServers { Open = static () => throw new InvalidDataException("Data/Table/Reward.bytes is damaged.") });
+            new HostedServers { Start = static () => throw new InvalidDataException("Data/Table/Reward.bytes is damaged.") });
         Return<DefaultPopupUI>("damaged file");
     }
 

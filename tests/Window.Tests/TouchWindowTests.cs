@@ -14,7 +14,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
     [InlineData(1, 1, 1, (1L << 32) + 1)]
     [InlineData(1, 1, 2, 1)]
     [InlineData(1, uint.MaxValue, 1, 7)]
-    public void TwoFingers_AreDistinctWhateverTheirIds(long screen, long finger, long otherScreen, long otherFinger)
+    public void TwoFingers_AreDistinctWithAnyIds(long screen, long finger, long otherScreen, long otherFinger)
     {
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, screen, finger, -TwoButtonWindow.ButtonOffset);
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, otherScreen, otherFinger, TwoButtonWindow.ButtonOffset);
@@ -39,7 +39,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
 
     /// <summary>If the touch moved, a dragged object would jump across the screen.</summary>
     [Fact]
-    public void TurningTheScreen_CancelsTouchWithoutMovingIt()
+    public void RotatingTheScreen_CancelsTouchWithoutMovingIt()
     {
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 1, TwoButtonWindow.ButtonOffset);
         shop.App.Step(0.01f);

@@ -14,7 +14,7 @@ public sealed class TutorialWindowTests
     [InlineData(Language.Spanish, 1024, 768, true)]
     public void Tutorial_CanBeCompletedByItsInstructions(Language language, int width, int height, bool makesMistakes)
     {
-        using var game = new WindowGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
+        using var game = new WindowTestGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
         LanguageSettings.Current = language;
         TextManager.SetLanguageSetting(language.ToString());
         var pictureFolder = Path.Combine(ScreenshotSeries.Folder, "lessons", language.ToString());
@@ -30,7 +30,7 @@ public sealed class TutorialWindowTests
             since = isSeen && ReferenceEquals(screen?.Instruction, lesson) ? since : 0;
             lesson = screen?.Instruction;
             if (LobbyController.Current is null && game.App.Scenes.Get<InGameController>() is null)
-                NewPlayerSetup.Act(game.App);
+                NewPlayerSetup.PressExpectedButton(game.App);
             else if (screen is not { IsReady: true } || since > SettleTime || player.IsHolding)
                 player.Act();
             var isPitch = game.App.Scenes.Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true };

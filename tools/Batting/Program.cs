@@ -9,7 +9,7 @@ using Engine;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args is ["parks"])
-    return ParkFaults.Print();
+    return ParkFaultFinder.Print();
 var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 
 // Batters, each with a typical level and pitcher for its stage of the game.
@@ -19,7 +19,7 @@ var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
     ("Malia", 4, "P_Twist"),
     ("Noor", 4, "P_Comet"),
 ];
-var players = PlayHabits.BattingSkills.Count * pairs.Length;
+var players = SimulatedPlayerProfile.BattingSkills.Count * pairs.Length;
 if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitches) || pitches < players)
 {
     Console.Error.WriteLine($"Usage: Batting [PITCHES]   (at least {players}, default: 40000), or Batting parks");
@@ -27,8 +27,8 @@ if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitch
 }
 var each = pitches / players;
 
-Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
-foreach (var (name, skill) in PlayHabits.BattingSkills)
+Console.WriteLine($"{"player",-10}{"batter",-10}{PitchStatistics.Header}");
+foreach (var (name, skill) in SimulatedPlayerProfile.BattingSkills)
 {
     foreach (var (batterName, level, pitcherName) in pairs)
         Print(name, skill, batterName, level, pitcherName, BallPark.StandardFence);
@@ -42,8 +42,8 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
     foreach (var (batterName, level, pitcherName) in pairs)
     {
         var shares = parks.Select(park => Bat(
-            PlayHabits.Middling with { Late = late }, batterName, level, pitcherName,
-            new BallParkLoader(assets.FindBytes).Of(park.StadiumResource).Fence).Tally.Homeruns).ToList();
+            SimulatedPlayerProfile.Average with { Delay = late }, batterName, level, pitcherName,
+            new BallParkLoader(assets.FindBytes).Load(park.StadiumResource).Fence).Tally.Homeruns).ToList();
         var row = shares.Select(share => $"{share,8:0.0}%{(share == shares.Max() ? "*" : " ")}");
         Console.WriteLine($"{way,-10}{batterName,-10}{string.Concat(row)}");
     }
@@ -57,14 +57,14 @@ void Print(
     Console.WriteLine($"{name,-10}{grade,-10}{tally}");
 }
 
-(GradeType Grade, Tally Tally) Bat(
+(GradeType Grade, PitchStatistics Tally) Bat(
     SimulatedBattingSkill skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var card = tables.BatterBasicTable.FindByName(batterName)!;
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
     var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
     var simulator = new BattingSimulator(tables, curves, batter, pitcher, seed: 1) { Park = new(fence) };
-    var tally = new Tally();
+    var tally = new PitchStatistics();
     for (var i = 0; i < each; i++)
     {
         if (simulator.PerformSwing(simulator.ChooseSwing(skill)))

@@ -5,10 +5,10 @@ using System.Text;
 // Prints all benchmark figures, or only those named in the arguments, as tab-separated names, values and units.
 Console.OutputEncoding = Encoding.UTF8;
 
-var figures = typeof(FigureAttribute).Assembly.GetTypes()
+var figures = typeof(BenchmarkAttribute).Assembly.GetTypes()
     .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-    .Where(method => method.IsDefined(typeof(FigureAttribute)))
-    .ToDictionary(method => method.GetCustomAttribute<FigureAttribute>()!.Name);
+    .Where(method => method.IsDefined(typeof(BenchmarkAttribute)))
+    .ToDictionary(method => method.GetCustomAttribute<BenchmarkAttribute>()!.Name);
 
 var unknown = args.Except(figures.Keys).ToArray();
 if (unknown.Length > 0)
@@ -20,7 +20,7 @@ if (unknown.Length > 0)
 foreach (var name in args.Length > 0 ? args : [.. figures.Keys.Order()])
 {
     var value = figures[name].CreateDelegate<Func<double>>()();
-    var unit = figures[name].GetCustomAttribute<FigureAttribute>()!.Unit;
+    var unit = figures[name].GetCustomAttribute<BenchmarkAttribute>()!.Unit;
     Console.WriteLine($"{name}\t{value.ToString("G4", CultureInfo.InvariantCulture)}\t{unit}");
 }
 return 0;

@@ -7,7 +7,7 @@ static class BattingScene
     [Scene("Browser/Park/{park}")]
     static SceneObject Build(string park)
     {
-        var root = BareStage.Build(park);
+        var root = EmptyParkScene.Build(park);
         AddFigures(root);
         return root;
     }
@@ -17,8 +17,8 @@ static class BattingScene
     {
         App.Current.Scenes.Get<LobbyBack>()?.Owner.Hide();
         var root = new SceneObject("View");
-        BareStage.AddPark(root, park);
-        if (App.Current.Scenes.Get<UIInGame>()!.TopGauge.Owner.ActiveSelf)
+        EmptyParkScene.AddPark(root, park);
+        if (App.Current.Scenes.Get<UIInGame>()!.TopGauge.Owner.IsActiveSelf)
             AddFigures(root);
         else
             AddLonePlayer(root);
@@ -41,7 +41,7 @@ static class BattingScene
     static SceneObject AddBatter(SceneObject root, string clip, Vector3 place)
     {
         var batter = AddFigure(root, "Model/Batter/H_Pippa", clip, place);
-        Hang(batter, "Model/Gear/Bat_Sunny", "bat", Angles.FromEuler(new Vector3(90, 0, 0)));
+        Hang(batter, "Model/Gear/Bat_Sunny", "bat", AngleMath.FromEuler(new Vector3(90, 0, 0)));
         Hang(batter, "Model/Gear/Cap_Sunny", "hatDummy");
         Hang(batter, "Model/Gear/Gog_Sunny", "goggleDummy");
         return batter;

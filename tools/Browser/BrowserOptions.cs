@@ -19,7 +19,7 @@ sealed record BrowserOptions
           --after SECONDS     game time before the picture (default: 1, or until a sample stops moving)
           --count NUMBER      number of pictures; their file names are numbered
           --every SECONDS     game time between the pictures (default: 0.2)
-          --language CODE     {string.Join(", ", Browser.Languages.Keys)} or all (one picture per language)
+          --language CODE     {string.Join(", ", TemplateBrowser.Languages.Keys)} or all (one picture per language)
           --size WxH          size of the window or picture (default: 1600x900)
           --smooth            uses the highest graphics level, even without a graphics card
           --plain             uses the lowest graphics level, as on old computers
@@ -41,7 +41,7 @@ sealed record BrowserOptions
     public float Every { get; private init; } = 0.2f;
     public string? Language { get; private init; }
     public (int Width, int Height) Size { get; private init; } = (1600, 900);
-    public bool PrintsTree { get; private init; }
+    public bool IsTreePrinted { get; private init; }
     public bool IsSmooth { get; private init; }
     public bool IsPlain { get; private init; }
     public bool IsBare { get; private init; }
@@ -68,11 +68,11 @@ sealed record BrowserOptions
                 ("--after", not null) => options with { After = Seconds(name, value) },
                 ("--count", not null) => options with { Count = Whole(name, value) },
                 ("--every", not null) => options with { Every = Seconds(name, value) },
-                ("--language", not null) when value == "all" || Browser.Languages.ContainsKey(value) =>
+                ("--language", not null) when value == "all" || TemplateBrowser.Languages.ContainsKey(value) =>
                     options with { Language = value },
                 ("--size", not null) when value.Split('x') is [var width, var height] =>
                     options with { Size = (Whole(name, width), Whole(name, height)) },
-                ("--tree", null) => options with { PrintsTree = true },
+                ("--tree", null) => options with { IsTreePrinted = true },
                 ("--smooth", null) => options with { IsSmooth = true },
                 ("--plain", null) => options with { IsPlain = true },
                 ("--bare", null) => options with { IsBare = true },
@@ -85,8 +85,8 @@ sealed record BrowserOptions
     /// <summary>Returns the options for each requested sample and language, with file names to match.</summary>
     public IEnumerable<BrowserOptions> Views()
     {
-        string?[] samples = Sample is null ? [null] : [.. Samples.Names.Where(IsAskedFor)];
-        string?[] languages = Language == "all" ? [.. Browser.Languages.Keys] : [Language];
+        string?[] samples = Sample is null ? [null] : [.. SampleScreens.Names.Where(IsAskedFor)];
+        string?[] languages = Language == "all" ? [.. TemplateBrowser.Languages.Keys] : [Language];
         if (samples.Length == 0)
             throw new KeyNotFoundException($"There is no sample \"{Sample}\". Use --list to see all names.");
         foreach (var sample in samples)

@@ -7,7 +7,7 @@ static class MatchScene
     static SceneObject Build(string batter)
     {
         TestDuel.LogIn(batter, GameMode.Single);
-        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        ControllerManager.Instance.Transition = LoadingManager.Instance;
         var root = new SceneObject("Match");
         root.Attach(new MatchStart());
         return root;

@@ -27,11 +27,11 @@ static class ModeScene
     static void Begin(InGameScene scene)
     {
         StageScene.Bat(scene, miss: 0.02f);
-        scene.Owner.Attach(new Prompter { Play = scene.Controller });
+        scene.Owner.Attach(new ScriptedChallengeServer { Play = scene.Controller });
     }
 
     /// <summary>Simulates the challenge server, and closes the messages of the coach and of missions.</summary>
-    sealed class Prompter : Component
+    sealed class ScriptedChallengeServer : Component
     {
         const int Score = 8_200, Gold = 480, Gems = 2;
 
@@ -40,7 +40,7 @@ static class ModeScene
 
         public required InGameController Play { get; init; }
 
-        static bool IsRun => Match.Rules.Counting == BallScoring.Run;
+        static bool IsRun => Match.Rules.Counting == BallScoringMode.Challenge;
 
         protected override void OnCreated()
         {
@@ -56,7 +56,7 @@ static class ModeScene
         {
             if (App.Scenes.Get<TutorialScreen>() is { IsReady: true, Instruction.Next: not null } coach)
                 coach.Bubble.Next.Clicked!();
-            if (App.Scenes.Get<UIOpeningMission>() is { OkBtn: { ActiveInTree: true, Clicked: not null } ok })
+            if (App.Scenes.Get<UIOpeningMission>() is { OkBtn: { IsActiveInTree: true, Clicked: not null } ok })
                 ok.Clicked();
             if (!IsRun)
                 return;

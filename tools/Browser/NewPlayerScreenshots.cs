@@ -14,6 +14,6 @@ static class NewPlayerScreenshots
                 .Play();
         }
         foreach (var click in (ReadOnlySpan<float>)[0.04f, 0.08f, 0.12f])
-            Console.WriteLine($"clicks of {click * 1000:0} ms: {ClickTrial.GoodSwings(click, Pitches):0.0} % good swings");
+            Console.WriteLine($"clicks of {click * 1000:0} ms: {ClickDurationTest.GoodSwings(click, Pitches):0.0} % good swings");
     }
 }

@@ -7,7 +7,8 @@ static class PracticeScene
     static SceneObject Build(string park) => StageScene.Build("Pippa", park, scene =>
     {
         Match.PlayAgain = () => App.Current.Scenes.Load($"Practice/{park}");
-        ControllerManager.Instance.Cover = new ManualSceneCover { Left = App.Current.Platform.Close }; // there is no lobby
+        // There is no lobby.
+        ControllerManager.Instance.Transition = new ManualSceneTransition { Left = App.Current.Platform.Close };
         scene.Controller.ControlStart();
     }, GameMode.Single);
 }

@@ -21,8 +21,8 @@ catch (FormatException e)
 if (options.List is { } word)
 {
     using var catalogue = new App(new AppOptions { Assets = GameFiles.Assets });
-    Browser.AddBuilders(catalogue);
-    Browser.List(catalogue, word);
+    TemplateBrowser.AddBuilders(catalogue);
+    TemplateBrowser.List(catalogue, word);
     return 0;
 }
 
@@ -50,7 +50,7 @@ try
     {
         using var window = OpenWindow();
         window.FrameLimit = 0;
-        using var game = new SlowGame(window);
+        using var game = new ManuallyAdvancedGame(window);
         game.Play(Console.In, Console.Out);
     }
     else
@@ -93,18 +93,18 @@ void Show(BrowserOptions view)
         Assets = GameFiles.Assets,
         Random = view.Picture is null ? Random.Shared : new Random(1), // makes the pictures reproducible
     });
-    Browser.AddBuilders(app);
-    Browser.LoadTables(app, view.Language);
+    TemplateBrowser.AddBuilders(app);
+    TemplateBrowser.LoadTables(app, view.Language);
     if (view.IsPlain)
         SaveData.Instance.Graphic = GraphicsOption.Low;
-    Browser.Show(app, view);
+    TemplateBrowser.Show(app, view);
     if (view.Picture is null)
     {
         TreeOverlay.AddTo(app);
         window.Run(app);
         return;
     }
-    PictureSeries.Take(app, platform, window, view);
-    if (view.PrintsTree)
-        Browser.PrintTree(app);
+    TimedScreenshots.Take(app, platform, window, view);
+    if (view.IsTreePrinted)
+        TemplateBrowser.PrintTree(app);
 }

@@ -20,7 +20,7 @@ sealed class ScreenshotFolder
     public void Add(OnlinePlayer player, string station)
     {
         platform.DrawsNextFrame = true;
-        player.Run(TestGame.Frame * PictureSeries.DrawnFrames);
+        player.Run(TestGame.Frame * TimedScreenshots.DrawnFrames);
         platform.DrawsNextFrame = false;
         window.SavePicture(Path.Combine(folder, $"{++number:000} {station}.png"));
     }

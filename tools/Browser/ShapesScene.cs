@@ -10,19 +10,22 @@ static class ShapesScene
         var root = new SceneObject("Shapes");
         var eye = root.AddChild(new SceneObject("Camera"));
         eye.LocalPosition = new Vector3(0, 1.3f, -4);
-        eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
-        eye.Attach(new Camera { Backdrop = new Backdrop(Color.Hex("3DA8EB"), Color.Hex("DBF2F5")) });
+        eye.LocalRotation = AngleMath.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
+        eye.Attach(new Camera { SkyGradient = new SkyGradient(Color.Hex("3DA8EB"), Color.Hex("DBF2F5")) });
 
         Add(
-            new Vector3(0, -0.5f, 50), Shapes.Box("Ground", new Vector3(200, 1, 120), Color.Hex("9AD653"), Color.Hex("6DB84E")),
+            new Vector3(0, -0.5f, 50),
+            PrimitiveMeshes.Box("Ground", new Vector3(200, 1, 120), Color.Hex("9AD653"), Color.Hex("6DB84E")),
             Shading.Baked, 0);
         Add(
-            new Vector3(-0.8f, 0.6f, 0), Shapes.Ball("Ball", 0.4f, 12, Color.Hex("FF8A1F"), Color.Hex("E55A34")), Shading.Toon,
+            new Vector3(-0.8f, 0.6f, 0), PrimitiveMeshes.Ball("Ball", 0.4f, 12, Color.Hex("FF8A1F"), Color.Hex("E55A34")),
+            Shading.Toon,
             3);
         Add(
             new Vector3(0.7f, 0.5f, 0.5f),
-            Shapes.Box("Box", new Vector3(0.6f, 0.8f, 0.5f), Color.Hex("5A66F2"), Color.Hex("2F31B8")), Shading.Toon, 3);
-        Add(new Vector3(0, 1, 20), Shapes.Ball("FarBall", 1, 12, Color.Hex("FFCB2E"), Color.Hex("C27B08")), Shading.Toon, 1.7f);
+            PrimitiveMeshes.Box("Box", new Vector3(0.6f, 0.8f, 0.5f), Color.Hex("5A66F2"), Color.Hex("2F31B8")), Shading.Toon, 3);
+        Add(new Vector3(0, 1, 20), PrimitiveMeshes.Ball("FarBall", 1, 12, Color.Hex("FFCB2E"), Color.Hex("C27B08")), Shading.Toon,
+            1.7f);
         return root;
 
         void Add(Vector3 place, Mesh mesh, Shading shading, float outline)

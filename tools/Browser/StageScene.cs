@@ -118,7 +118,7 @@ static class StageScene
 
     static IEnumerator<Wait> Repeat(InGameScene scene, string effect)
     {
-        var park = scene.Owner.GetBelow<Park>()!.Description;
+        var park = scene.Owner.GetInChildren<Park>()!.Description;
         while (true)
         {
             var shown = scene.Effects.Show(effect, park.Place("AreaCenter"));

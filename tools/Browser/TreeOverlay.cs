@@ -32,13 +32,13 @@ sealed class TreeOverlay : Component
 
     protected override void OnFrame()
     {
-        if (App.Input.WentDown(Key.Tab))
-            panel.SetActive(!panel.ActiveSelf);
-        if (!panel.ActiveSelf)
+        if (App.Input.WasPressed(Key.Tab))
+            panel.SetActive(!panel.IsActiveSelf);
+        if (!panel.IsActiveSelf)
             return;
-        if (App.Input.IsDown(Key.Down))
+        if (App.Input.IsHeld(Key.Down))
             first++;
-        if (App.Input.IsDown(Key.Up))
+        if (App.Input.IsHeld(Key.Up))
             first--;
         panel.LocalPosition = new((520 - App.Screen.Width) / 2, 0, 0);
         if (App.Time.Frame % 10 == 0)
@@ -66,7 +66,7 @@ sealed class TreeOverlay : Component
         line.Clear().Append(' ', depth * 3).Append(thing.Name);
         if (thing.GetType() != typeof(SceneObject))
             line.Append(" : ").Append(thing.GetType().Name);
-        if (!thing.ActiveSelf)
+        if (!thing.IsActiveSelf)
             line.Append(" (hidden)");
         foreach (var component in thing.Components)
             line.Append("  ").Append(component.GetType().Name);

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>A line in a source file.</summary>
-readonly record struct Place(string File, int Line);
+readonly record struct SourceLocation(string File, int Line);
 
 /// <summary>The folders, settings and errors of a build of the content.</summary>
 sealed class ContentBuild(string sources, string output)
@@ -26,7 +26,7 @@ sealed class ContentBuild(string sources, string output)
             .Order(StringComparer.Ordinal);
 
     /// <summary>Reports an error in the format that IDEs recognise. The text says what is wrong and how to fix it.</summary>
-    public void Report(Place place, string text)
+    public void Report(SourceLocation place, string text)
     {
         var problem = $"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}";
         if (!problems.Contains(problem))
@@ -34,7 +34,7 @@ sealed class ContentBuild(string sources, string output)
     }
 
     /// <summary>Reports an error that makes a whole source file unreadable.</summary>
-    public void ReportUnread(Place place, string text)
+    public void ReportUnread(SourceLocation place, string text)
     {
         HasUnread = true;
         Report(place, text);
@@ -52,7 +52,7 @@ sealed class ContentBuild(string sources, string output)
 
     /// <summary>Replaces a file instead of overwriting it, because a running game may have the old one open.</summary>
     public static void Replace(string file, ReadOnlySpan<byte> bytes) =>
-        SafeFile.Write(file, bytes, isPrecious: false, isPrivate: false);
+        AtomicFile.Write(file, bytes, isPrecious: false, isPrivate: false);
 
     /// <summary>Marks a file as part of the game, so that <see cref="DeleteObsoleteFiles"/> doesn't delete it.</summary>
     public void Keep(string file) => outputFiles.Add(Path.GetFullPath(file));

@@ -9,10 +9,13 @@ sealed class SmallDownloadStep : IBuildStep
         foreach (var file in Directory.EnumerateFiles(build.Output, "*", SearchOption.AllDirectories))
         {
             var name = Path.GetRelativePath(build.Output, file).Replace('\\', '/');
-            if (Bundles.IsInFirstSet(name) && Bundles.Of(name) is not null && !name.EndsWith(".stamp", StringComparison.Ordinal))
+            if (BundleNames.IsNeededForTitle(name) && BundleNames.Of(name) is not null
+                && !name.EndsWith(".stamp", StringComparison.Ordinal))
+            {
                 small.Write(name, File.ReadAllBytes(file));
+            }
         }
-        small.Write(BuildSettings.FileName, build.Settings.WithResources("AssetBundle").ToText());
+        small.Write(BuildSettings.FileName, build.Settings.WithResources("AssetBundle").ToJson());
         small.DeleteObsoleteFiles();
     }
 }

@@ -18,16 +18,16 @@ tables.Load(source);
 var server = new ServerTables();
 server.Load(source);
 
-var habits = Habits.Read(Path.Combine(folder, "../../content/economy.json"));
+var habits = SimulatedPlayerHabits.Read(Path.Combine(folder, "../../content/economy.json"));
 var curves = new PitchCurves(tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(folder, path)));
-var figures = new YearPage(tables, server.Rules, habits).Write()
-    + await LivesPage.Write(tables)
-    + await PiggyBankPage.Write()
-    + new BattingPage(tables, curves).Write()
-    + new ChallengePage(tables, server.Rules, curves).Write();
+var figures = new FirstYearPage(tables, server.Rules, habits).Write()
+    + await SimulatedProgressPage.Write(tables)
+    + await ToyMoneyComparisonPage.Write()
+    + new BattingStatisticsPage(tables, curves).Write()
+    + new ChallengeStatisticsPage(tables, server.Rules, curves).Write();
 if (args is [var file])
 {
-    File.WriteAllText(file, ContentPage.Write(tables, figures));
+    File.WriteAllText(file, BalancePage.Write(tables, figures));
 }
 else
 {

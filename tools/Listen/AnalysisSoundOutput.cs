@@ -7,22 +7,22 @@ using static SDL.SDL3;
 /// <summary>Mixes the game's sound for analysis instead of playing it. It runs as fast as the game does.</summary>
 sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
 {
-    sealed class Source
+    sealed class PlayingSound
     {
         public required SoundClip Clip { get; init; }
         public required float[] Samples { get; init; }
-        public required Playback How { get; init; }
+        public required PlaybackSettings How { get; init; }
         public float Volume { get; set; }
         public double At { get; set; }
         public bool IsPaused { get; set; }
 
         public int Length => Samples.Length / 2;
-        public bool IsOver => !How.Loops && At >= Length;
+        public bool IsOver => !How.IsLooping && At >= Length;
     }
 
     static readonly ConcurrentDictionary<string, float[]> decodedSounds = new();
 
-    readonly Dictionary<int, Source> sources = [];
+    readonly Dictionary<int, PlayingSound> sources = [];
     float[] mix = [];
     double due;
 
@@ -33,22 +33,22 @@ sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
     /// <summary>Called when a clip starts, with its name and pitch.</summary>
     public Action<string, float>? Began { get; set; }
 
-    public bool Play(int voice, SoundClip clip, in Playback how)
+    public bool Play(int voice, SoundClip clip, in PlaybackSettings how)
     {
-        sources[voice] = new Source
+        sources[voice] = new PlayingSound
         {
             Clip = clip,
             Samples = decodedSounds.GetOrAdd(clip.Name, _ => Read(clip.FileBytes)),
             How = how,
             Volume = how.Volume,
-            At = how.From * (double)Meter.Rate,
+            At = how.From * (double)LoudnessMeter.Rate,
         };
         Began?.Invoke(clip.Name, how.Pitch);
         return true;
     }
 
     public float PositionOf(int voice) =>
-        sources.TryGetValue(voice, out var source) ? (float)(source.At % source.Length / Meter.Rate) : 0;
+        sources.TryGetValue(voice, out var source) ? (float)(source.At % source.Length / LoudnessMeter.Rate) : 0;
 
     public void SetVolume(int voice, float volume)
     {
@@ -68,7 +68,7 @@ sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
 
     public void Update(float realSeconds)
     {
-        due += realSeconds * Meter.Rate;
+        due += realSeconds * LoudnessMeter.Rate;
         var count = (int)due;
         due -= count;
         if (mix.Length < 2 * count)
@@ -83,7 +83,7 @@ sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
             onSample(mix[2 * i], mix[2 * i + 1]);
     }
 
-    void Add(Source source, int count)
+    void Add(PlayingSound source, int count)
     {
         var volume = source.Volume * SoundMixer.Headroom;
         var samples = source.Samples;
@@ -105,7 +105,7 @@ sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
         while (sound.Read() is { Length: > 0 } piece)
             samples.AddRange(piece);
         var own = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = sound.Channels, freq = sound.Rate };
-        var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Meter.Rate };
+        var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = LoudnessMeter.Rate };
         byte* converted;
         int length;
         fixed (short* first = CollectionsMarshal.AsSpan(samples))

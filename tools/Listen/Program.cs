@@ -3,19 +3,20 @@ using System.Globalization;
 // Usage: Listen FOLDER [SCENE...]. Recordings are saved in the folder. Without scenes, it analyses the sound of whole games. With
 // scenes, it plays them through a real sound server and counts the dropouts.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-var unknown = args[1..].Except(Stage.Scenes).ToArray();
+var unknown = args[1..].Except(RecordedScene.Scenes).ToArray();
 if (unknown.Length > 0)
 {
-    Console.Error.WriteLine($"Unknown scene: {string.Join(" or ", unknown)}. Available: {string.Join(" ", Stage.Scenes)}");
+    Console.Error.WriteLine(
+        $"Unknown scene: {string.Join(" or ", unknown)}. Available: {string.Join(" ", RecordedScene.Scenes)}");
     return 2;
 }
 var folder = Directory.CreateDirectory(args[0]).FullName;
 if (args.Length == 1)
-    new Report(Players.RecordAll(folder)).Print();
+    new LoudnessReport(RecordedGames.RecordAll(folder)).Print();
 foreach (var scene in args[1..])
 {
-    var (game, tone) = Stage.Play(scene, folder);
-    var said = game.Loudness > Meter.Silence ? $"{game.Loudness:F1} LUFS, {game.Holes} gaps" : "silence";
-    Console.WriteLine($"{scene}: {game.Seconds:F0} s, {said}; {tone.Holes} gaps in a tone that another program plays");
+    var (game, tone) = RecordedScene.Play(scene, folder);
+    var said = game.Loudness > LoudnessMeter.Silence ? $"{game.Loudness:F1} LUFS, {game.DropoutCount} gaps" : "silence";
+    Console.WriteLine($"{scene}: {game.Seconds:F0} s, {said}; {tone.DropoutCount} gaps in a tone that another program plays");
 }
 return 0;

@@ -30,7 +30,7 @@ sealed class ClickTracker(OnlinePlayer player)
         var (app, now) = (player.App, player.App.Time.RealNow);
         if (app.Input.IdleTime == 0)
             LastInput = now;
-        if (app.Input.BackPressed)
+        if (app.Input.IsBackPressed)
             Unseen = "";
         foreach (var touch in app.Input.Touches)
         {
@@ -39,7 +39,7 @@ sealed class ClickTracker(OnlinePlayer player)
             else if (touch.Phase == TouchPhase.Ended)
                 released = now;
         }
-        if (app.Pointers.Under(place) is var next && next != under)
+        if (app.PointerEvents.FindUnder(place) is var next && next != under)
             (under, underSince) = (next, now);
     }
 
@@ -48,7 +48,7 @@ sealed class ClickTracker(OnlinePlayer player)
         var isAgain = Vector2.Distance(touch.StartedAt, place) < SamePlace;
         IsDouble = isAgain && now - released < DoubleClickTime;
         var isUnseen = IsDouble && touch.Target != pressed && touch.Target?.Get<Touchable>() is { IsPressed: true };
-        Unseen = isUnseen ? $"{ScreenText.PathOf(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
+        Unseen = isUnseen ? $"{ScreenText.GetPath(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
         pressed = touch.Target;
         if (!isAgain)
             (place, under, underSince) = (touch.StartedAt, touch.Target, double.MinValue);

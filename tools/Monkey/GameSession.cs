@@ -4,7 +4,7 @@ sealed class GameSession : IDisposable
     readonly IReadOnlyList<ProblemDetector> detectors;
     double lastTrouble = double.MinValue;
 
-    public GameSession(OnlinePlayer player, Monkey monkey)
+    public GameSession(OnlinePlayer player, MonkeyPlayer monkey)
     {
         (Player, Monkey) = (player, monkey);
         (InputSimulator, Clicks) = (new(player, monkey), new(player));
@@ -14,7 +14,7 @@ sealed class GameSession : IDisposable
 
     public OnlinePlayer Player { get; }
 
-    public Monkey Monkey { get; }
+    public MonkeyPlayer Monkey { get; }
 
     public InputSimulator InputSimulator { get; }
 
@@ -23,7 +23,7 @@ sealed class GameSession : IDisposable
     /// <summary>The connection to the servers, or null in a friend's game.</summary>
     public UnreliableConnection? Connection { get; init; }
 
-    public Friend? Friend { get; set; }
+    public FriendGame? Friend { get; set; }
 
     public Random Random => Monkey.Random;
 

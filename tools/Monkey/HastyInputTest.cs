@@ -20,7 +20,7 @@ sealed class HastyInputTest(string situation)
 
     static readonly Vector2 palm = new(-790, -440);
 
-    static readonly Way[] ways =
+    static readonly HastyInput[] ways =
     [
         new("again after 0.12 s", static (player, place) => Click(player, place, 0.12f)),
         new("again after 0.27 s", static (player, place) => Click(player, place, 0.27f)),
@@ -36,31 +36,32 @@ sealed class HastyInputTest(string situation)
     int tried, found;
 
     /// <param name="MayGoOn">Whether the input may lead elsewhere than a single click, if it doesn't cost more.</param>
-    sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
+    sealed record HastyInput(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
-    /// <param name="Bonds">What the player can't undo, such as a started countdown.</param>
-    sealed record Outcome(string Place, string Belongings, string Bonds)
+    /// <param name="Commitments">What the player can't undo, such as a started countdown.</param>
+    sealed record InputOutcome(string Place, string Belongings, string Commitments)
     {
         /// <summary>The number of each item, or empty if the game has failed.</summary>
         Dictionary<string, long> Counts => Belongings.Split(", ", StringSplitOptions.RemoveEmptyEntries)
             .Select(static thing => thing.Split(": "))
             .ToDictionary(static parts => parts[0], static parts => long.Parse(parts[1]));
 
-        public bool CostsNoMoreThan(Outcome other)
+        public bool CostsNoMoreThan(InputOutcome other)
         {
             var counts = Counts;
             return (counts.Count > 0) == (other.Belongings != "")
                 && other.Counts.All(thing => counts.GetValueOrDefault(thing.Key) >= thing.Value)
-                && !Bonds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(other.Bonds.Split(", ")).Any();
+                && !Commitments.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(other.Commitments.Split(", ")).Any();
         }
 
-        public bool BringsMoreThan(Outcome other) => Belongings != other.Belongings && CostsNoMoreThan(other);
+        public bool BringsMoreThan(InputOutcome other) => Belongings != other.Belongings && CostsNoMoreThan(other);
     }
 
     public bool Play(int players)
     {
-        var places = InterruptionTest.Stations.Where(place => place.Name.Contains(situation, StringComparison.OrdinalIgnoreCase));
-        ManyGames.Play(places, players, PlayAt);
+        var places = InterruptionTest.Situations.Where(
+            place => place.Name.Contains(situation, StringComparison.OrdinalIgnoreCase));
+        ParallelGames.Play(places, players, PlayAt);
         Console.WriteLine($"{tried} inputs tried, {found} with another result than a single click");
         return found == 0;
     }
@@ -72,23 +73,23 @@ sealed class HastyInputTest(string situation)
         InterruptionTest.Visit(place, player =>
         {
             screen = Describe().Place;
-            things.AddRange(InputSimulator.InReach(player.App)
-                .GroupBy(static touch => ScreenText.PathOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
-                .Select(static touch => (ScreenText.PathOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition)));
+            things.AddRange(InputSimulator.FindClickable(player.App)
+                .GroupBy(static touch => ScreenText.GetPath(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
+                .Select(static touch => (ScreenText.GetPath(touch.Owner), ((Widget)touch.Owner).ScreenPosition)));
         });
         Console.WriteLine($"{place.Name}: {things.Count} elements");
         foreach (var thing in things)
         {
-            NewWidgetTimes? widgetTimes = null;
+            NewWidgetDetector? widgetTimes = null;
             var once = Try(place, player =>
             {
                 widgetTimes = new(player, thing.Place);
                 Click(player, thing.Place);
             });
-            if (known.GetOrAdd((screen, thing.Name, once.Place, once.Bonds), place) != place)
+            if (known.GetOrAdd((screen, thing.Name, once.Place, once.Commitments), place) != place)
                 continue;
             var late = widgetTimes!.Pauses.Select(static pause =>
-                new Way($"again after {pause:F2} s", (player, place) => Click(player, place, pause), MayGoOn: true));
+                new HastyInput($"again after {pause:F2} s", (player, place) => Click(player, place, pause), MayGoOn: true));
             foreach (var way in ways.Concat(late))
             {
                 Interlocked.Increment(ref tried);
@@ -101,9 +102,9 @@ sealed class HastyInputTest(string situation)
         }
     }
 
-    static Outcome Try(TestStep situation, Action<OnlinePlayer> act)
+    static InputOutcome Try(TestStep situation, Action<OnlinePlayer> act)
     {
-        var outcome = new Outcome("", "", "");
+        var outcome = new InputOutcome("", "", "");
         try
         {
             InterruptionTest.Visit(situation, player =>
@@ -140,7 +141,7 @@ sealed class HastyInputTest(string situation)
     /// <summary>Clicks while a palm rests on the screen, unless the palm would press the same widget.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
-        if (player.App.Pointers.Under(palm) == player.App.Pointers.Under(place))
+        if (player.App.PointerEvents.FindUnder(palm) == player.App.PointerEvents.FindUnder(place))
         {
             Click(player, place);
             return;
@@ -157,7 +158,7 @@ sealed class HastyInputTest(string situation)
         player.PressKey(Key.Escape, PressTime);
     }
 
-    static Outcome Describe()
+    static InputOutcome Describe()
     {
         var screens = UIManager.Instance;
         var belongings = User.CountBelongings().Where(static thing => thing.Value > 0)

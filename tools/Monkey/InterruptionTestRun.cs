@@ -7,7 +7,7 @@ sealed class InterruptionTestRun(string situation, string eventName)
     public bool Play(int players)
     {
         var pairs =
-            from place in InterruptionTest.Stations
+            from place in InterruptionTest.Situations
             where Has(place, situation)
             from steps in eventName.Split('+').Aggregate((IEnumerable<TestStep[]>)[[]], Continue)
             select (Place: place, Deeds: steps);
@@ -16,14 +16,14 @@ sealed class InterruptionTestRun(string situation, string eventName)
             Console.WriteLine($"No event named \"{eventName}\" fits a situation named \"{situation}\". Use \"\" for all.");
             return false;
         }
-        ManyGames.Play(pairs, players, pair => Note(pair.Place, pair.Deeds, InterruptionTest.Try(pair.Place, pair.Deeds)));
+        ParallelGames.Play(pairs, players, pair => Note(pair.Place, pair.Deeds, InterruptionTest.Try(pair.Place, pair.Deeds)));
         Console.WriteLine($"{tried} combinations tried, {found} with faults");
         return found == 0;
     }
 
     static IEnumerable<TestStep[]> Continue(IEnumerable<TestStep[]> before, string words) =>
         from steps in before
-        from next in InterruptionTest.Interruptions
+        from next in InterruptionTest.Events
         where Has(next, words)
         select (TestStep[])[.. steps, next];
 

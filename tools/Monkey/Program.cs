@@ -4,7 +4,7 @@
 
 using System.Diagnostics;
 
-using var files = new RunFolder();
+using var files = new TemporaryRunFolder();
 
 if (args is ["interruptions", .. { Length: <= 3 } options] && (options.Length < 3 || int.TryParse(options[2], out _)))
 {
@@ -43,15 +43,15 @@ if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" o
 if (args is ["replay", .. var before, var last])
 {
     foreach (var earlier in before)
-        new Game(int.Parse(earlier)).Play();
-    var found = new Game(int.Parse(last), Console.Out).Play();
+        new RandomGame(int.Parse(earlier)).Play();
+    var found = new RandomGame(int.Parse(last), Console.Out).Play();
     Console.WriteLine($"{found.Count} findings");
     return found.Count > 0 ? 1 : 0;
 }
 
 if (args is ["matches", var duels, var royales, var cups, var runs, .. var how])
 {
-    var series = new MatchSeries(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
+    var series = new RandomMatchSeries(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
     return series.Play(firstSeed: how.Length > 0 ? int.Parse(how[0]) : 1, players: how.Length > 1 ? int.Parse(how[1]) : 3)
         ? 0
         : 1;

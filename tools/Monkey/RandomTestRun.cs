@@ -1,22 +1,22 @@
 /// <summary>Plays many random games, some of them in parallel, and collects the findings.</summary>
 sealed class RandomTestRun
 {
-    readonly SortedDictionary<string, List<Finding>> findings = [];
+    readonly SortedDictionary<string, List<FoundProblem>> findings = [];
     readonly HashSet<string> seen = new(StringComparer.OrdinalIgnoreCase);
     int played;
 
-    public void Play(IEnumerable<int> seeds, int games) => ManyGames.Play(seeds, games, seed =>
+    public void Play(IEnumerable<int> seeds, int games) => ParallelGames.Play(seeds, games, seed =>
     {
-        var game = new Game(seed);
+        var game = new RandomGame(seed);
         Remember(game, game.Play());
     });
 
     public bool Report()
     {
-        using (var catalogue = new ScreenGame())
+        using (var catalogue = new ScreenTestGame())
             Console.WriteLine($"Never opened: {string.Join(' ', catalogue.Screens.Where(screen => !seen.Contains(screen)))}");
         Console.WriteLine(
-            $"{played} games of {Game.Length / 60:0} minutes, {played * Game.Length / 3600:0.0} hours; "
+            $"{played} games of {RandomGame.Length / 60:0} minutes, {played * RandomGame.Length / 3600:0.0} hours; "
                 + $"{findings.Count} different findings");
         foreach (var (what, where) in findings)
         {
@@ -26,7 +26,7 @@ sealed class RandomTestRun
         return findings.Count == 0;
     }
 
-    void Remember(Game game, IReadOnlyList<Finding> found)
+    void Remember(RandomGame game, IReadOnlyList<FoundProblem> found)
     {
         lock (findings)
         {

@@ -14,7 +14,7 @@ static class ResizeTest
     public static bool TryAll(string word)
     {
         var (tried, found) = (0, 0);
-        foreach (var sample in Samples.Names.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+        foreach (var sample in SampleScreens.Names.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)))
         {
             foreach (var window in others)
             {
@@ -44,15 +44,15 @@ static class ResizeTest
     static List<(string Path, Vector2 Place)> Lay(string sample, Vector2 first, Vector2 second)
     {
         const float rest = 3;
-        using var game = new ScreenGame();
+        using var game = new ScreenTestGame();
         var platform = (HeadlessPlatform)game.App.Platform;
         platform.WindowSize = first;
-        Samples.Show(sample);
-        game.App.Run(rest + Samples.RestOf(sample));
+        SampleScreens.Show(sample);
+        game.App.Run(rest + SampleScreens.GetDuration(sample));
         platform.WindowSize = second;
         game.App.Run(seconds: 0.5f);
-        return [.. game.App.Scenes.ScreenRoot.AllBelow<Widget>().Where(static widget => widget.ActiveInTree)
-            .Select(static widget => (Path: ScreenText.PathOf(widget), widget.ScreenPosition))
+        return [.. game.App.Scenes.ScreenRoot.GetAllInChildren<Widget>().Where(static widget => widget.IsActiveInTree)
+            .Select(static widget => (Path: ScreenText.GetPath(widget), widget.ScreenPosition))
             .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))]; // the padlock still swings
     }
 }

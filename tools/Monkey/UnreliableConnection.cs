@@ -6,7 +6,7 @@ using SwingvaleGame;
 sealed class UnreliableConnection(Random random, TimeProvider clock)
 {
     DateTimeOffset end;
-    InjectedFault lasting = new InjectedFault.Lost();
+    InjectedFault lasting = new InjectedFault.RequestLost();
 
     /// <summary>Whether the connection works without faults for now.</summary>
     public bool IsGood { get; set; }
@@ -20,11 +20,12 @@ sealed class UnreliableConnection(Random random, TimeProvider clock)
         switch (random.Next(60))
         {
             case 0: return new InjectedFault.Refused(Result.UnknownError);
-            case 1: return new InjectedFault.Lost();
-            case 2: return new InjectedFault.AnswerLost();
-            case 3: return new InjectedFault.Late(TimeSpan.FromSeconds(random.Next(1, 8)));
+            case 1: return new InjectedFault.RequestLost();
+            case 2: return new InjectedFault.ResponseLost();
+            case 3: return new InjectedFault.Delayed(TimeSpan.FromSeconds(random.Next(1, 8)));
             case 4 when random.Next(6) == 0:
-                lasting = random.Next(3) == 0 ? new InjectedFault.Refused(Result.MaintenanceNow) : new InjectedFault.Lost();
+                lasting = random.Next(3) == 0
+                    ? new InjectedFault.Refused(Result.MaintenanceNow) : new InjectedFault.RequestLost();
                 end = clock.GetUtcNow() + TimeSpan.FromSeconds(random.Next(10, 90));
                 return lasting;
             default: return null;

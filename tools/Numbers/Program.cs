@@ -6,7 +6,7 @@ using System.Collections.Concurrent;
 
 var program = new DirectoryInfo(AppContext.BaseDirectory);
 var root = Path.GetFullPath(Path.Combine(ContentFolder.Find(), "../.."));
-var columns = Directory.GetFiles(Path.Combine(root, "content/tables")).Order().SelectMany(Column.In)
+var columns = Directory.GetFiles(Path.Combine(root, "content/tables")).Order().SelectMany(TableColumn.In)
     .Where(column => args.Length == 0 || args.Contains(column.Table) || args.Contains($"{column}")).ToList();
 if (columns.Count == 0)
 {
@@ -17,6 +17,6 @@ var reported = new ConcurrentDictionary<NumberChange, bool>();
 Parallel.ForEach([true, false], isUp =>
 {
     using var sandbox = new TestSandbox(root, program.Name, isUp ? "up" : "down");
-    new Search(sandbox, columns, isUp, reported).Run();
+    new FailingNumberSearch(sandbox, columns, isUp, reported).Run();
 });
 return 0;

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Plays the game in a window, using only what is on the screen. It presses buttons and swings at pitches.</summary>
-public sealed class RobotPlayer(WindowGame game)
+public sealed class RobotPlayer(WindowTestGame game)
 {
     const int Finger = 2;
     const float Careful = 1 / 60f;
@@ -18,7 +18,7 @@ public sealed class RobotPlayer(WindowGame game)
 
     public Action? Watch { get; set; }
 
-    public void ComeIn()
+    public void EnterLobby()
     {
         Press("Confirm");
         Play(() => game.App.Scenes.Get<NicknamePopupUI>() is not null, LongestWait, "the name input");

@@ -16,9 +16,9 @@ public sealed class ScreenReader(App app)
     public Button? Button(string name)
     {
         Button? reached = null;
-        foreach (var button in app.Scenes.ScreenRoot.AllBelow<Button>())
+        foreach (var button in app.Scenes.ScreenRoot.GetAllInChildren<Button>())
         {
-            if (button.Name != name || !IsShown(button) || app.Pointers.Under(button.ScreenPosition) != button)
+            if (button.Name != name || !IsShown(button) || app.PointerEvents.FindUnder(button.ScreenPosition) != button)
                 continue;
             if (button.IsMain)
                 return button;
@@ -30,7 +30,7 @@ public sealed class ScreenReader(App app)
     /// <summary>Returns an object's position on the screen, and the height of a metre there in screen units.</summary>
     public (Vector2 Place, float Metre)? See(string thing)
     {
-        if (app.Cameras.Main is not { } camera || app.Scenes.Find(thing) is not { } found || !camera.Sees(found.Layer))
+        if (app.Cameras.Main is not { } camera || app.Scenes.Find(thing) is not { } found || !camera.CanSee(found.Layer))
             return null;
         var (foot, head) = (camera.ToScreen(found.Position), camera.ToScreen(found.Position + Vector3.UnitY));
         return foot.Z <= camera.Near ? null : (app.Screen.FromViewport(foot), (head.Y - foot.Y) * ScreenSpace.Height);
@@ -40,7 +40,7 @@ public sealed class ScreenReader(App app)
     {
         foreach (var child in above.Children)
         {
-            if (!child.ActiveSelf)
+            if (!child.IsActiveSelf)
                 continue;
             if (child is Widget widget && child.Name == name && IsShown(widget))
                 return widget;
@@ -50,5 +50,5 @@ public sealed class ScreenReader(App app)
         return null;
     }
 
-    static bool IsShown(Widget widget) => widget.ActiveInTree && widget.PaintOrder >= 0;
+    static bool IsShown(Widget widget) => widget.IsActiveInTree && widget.PaintOrder >= 0;
 }

@@ -11,7 +11,7 @@ static class AgedAccountDatabase
     public static async Task Build(string accounts, int veterans)
     {
         long simulatedId;
-        using (var simulation = await PlayerSimulation.Begin(PlayHabits.Evening, accounts))
+        using (var simulation = await PlayerSimulation.Begin(SimulatedPlayerProfile.TwentyMinutesDaily, accounts))
         {
             simulatedId = simulation.Client.Suid;
             for (var day = 0; day < Days; day++)

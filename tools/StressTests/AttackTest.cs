@@ -41,7 +41,7 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
 
     static AttackReport Run(OnlinePlayer player, TimeSpan time)
     {
-        player.ComeIn();
+        player.EnterLobby();
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
         var test = new AttackTest(player);
@@ -51,8 +51,8 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         var (memory, handles) = Use();
 
         var (searches, refusals, matches) = (0, 0, 0);
-        using var attacker = OwnProgram.Start(
-            [Attacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
+        using var attacker = ProgramRestarter.Start(
+            [ServerAttacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
         try
         {
             for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; matches++)
@@ -77,9 +77,9 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
     bool CanConnect()
     {
         GoHome();
-        Player.Click(Lobby!.Home!.Card.BtnStart);
+        Player.Click(Lobby!.Home!.Card.StartButton);
         Player.Play(
-            static () => Popup<LobbyBattlePopupUI>() is { BtnBack.ActiveInTree: true } || Popup<DefaultPopupUI>() is not null,
+            static () => Popup<LobbyBattlePopupUI>() is { BtnBack.IsActiveInTree: true } || Popup<DefaultPopupUI>() is not null,
             atMost: 90);
         if (Popup<DefaultPopupUI>() is not null)
             return false;
@@ -92,7 +92,7 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         GoHome();
         if (isRoyale)
             GoTo(LobbyPage.BattleRoyaleSelect);
-        Player.Click(isRoyale ? Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay : Lobby!.Home!.Card.BtnStart);
+        Player.Click(isRoyale ? Get<BattleRoyaleSelectUI>()!.Items[0].PlayButton : Lobby!.Home!.Card.StartButton);
         Player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         var batter = new ScriptedBatter(Get<InGameController>()!);
         var last = Stopwatch.GetTimestamp();

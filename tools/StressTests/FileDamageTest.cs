@@ -15,11 +15,11 @@ public static class FileDamageTest
             .Select(file => Path.GetRelativePath(sound, file)).Order()];
         var trials = files.SelectMany(file => Enumerable.Range(1, number).Select(seed => (File: file, Seed: seed)));
         var ends = new ConcurrentBag<(string File, string End, string Story)>();
-        ManyGames.Play(trials, atOnce, trial =>
+        ParallelGames.Play(trials, atOnce, trial =>
         {
             var copy = Path.Combine(folder, Guid.NewGuid().ToString("N"));
             Copy(sound, copy);
-            var deed = FileDamage.Apply(Path.Combine(copy, trial.File), new Random(trial.Seed));
+            var deed = FileDamageSimulator.Apply(Path.Combine(copy, trial.File), new Random(trial.Seed));
             ends.Add((trial.File, ComeBack(copy, suid), $"{trial.File}, {deed}"));
             Directory.Delete(copy, recursive: true);
         });
@@ -35,7 +35,7 @@ public static class FileDamageTest
     static long PlayFirstSession(string folder)
     {
         using var player = Start(folder);
-        player.ComeIn("Zoe");
+        player.EnterLobby("Zoe");
         Book(folder).Add("Zoe");
         player.WinDuel();
         player.Open<LobbyRankingUI>(LobbyPage.Ranking);
@@ -50,18 +50,18 @@ public static class FileDamageTest
         try
         {
             using var player = Start(folder);
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(
                 () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null || User.NickName.Length > 0
                     || player.App.Scenes.Get<NicknamePopupUI>() is not null,
-                atMost: 60, () => NewPlayerSetup.Act(player.App, "Stranger"));
+                atMost: 60, () => NewPlayerSetup.PressExpectedButton(player.App, "Stranger"));
             if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } message)
                 return Told + message.Explain.Text;
             if (User.Suid != suid || User.NickName != "Zoe")
                 return $"player {User.Suid} \"{User.NickName}\"";
             if (Book(folder).Players is not [{ Name: "Zoe" }])
                 return "the book of players is empty";
-            NewPlayerSetup.ComeIn(player, "Stranger", atMost: 90);
+            NewPlayerSetup.EnterLobby(player, "Stranger", atMost: 90);
             return Same;
         }
         catch (Exception error)
@@ -100,9 +100,9 @@ public static class FileDamageTest
 }
 
 /// <param name="Others">What happened when the game didn't load the player normally.</param>
-public sealed record DamageReport(string File, int Same, int Told, IReadOnlyList<string> Others)
+public sealed record DamageReport(string File, int Same, int Explained, IReadOnlyList<string> Others)
 {
     public override string ToString() =>
-        $"{File,-34} {Same,4} the same player, {Told,3} told, {Others.Count - Told,3} neither"
+        $"{File,-34} {Same,4} the same player, {Explained,3} told, {Others.Count - Explained,3} neither"
             + string.Concat(Others.Take(5).Select(static other => $"\n    {other}"));
 }

@@ -4,12 +4,12 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <param name="Errors">Number of failed requests, and of responses with another player's data.</param>
-/// <param name="Middle">The median response time, in milliseconds.</param>
+/// <param name="Median">The median response time, in milliseconds.</param>
 /// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
-public sealed record LobbyLoadReport(int Answers, int Errors, double Middle, double P99)
+public sealed record LobbyLoadReport(int Answers, int Errors, double Median, double P99)
 {
     public override string ToString() =>
-        $"{Answers} answers, {Errors} errors; half within {Middle:0.00} ms, 99 % within {P99:0.00} ms";
+        $"{Answers} answers, {Errors} errors; half within {Median:0.00} ms, 99 % within {P99:0.00} ms";
 }
 
 /// <summary>Simulates many players, each with their own account, who send a request once a second.</summary>

@@ -8,10 +8,10 @@ using RoyaleMessages = SwingvaleBattleRoyale;
 /// <param name="Answers">Number of responses that didn't depend on other players.</param>
 /// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
 /// <param name="Faults">Warnings and errors from the servers' log.</param>
-public sealed record MatchLoadReport(int Matches, int Answers, double Middle, double P99, IReadOnlyList<string> Faults)
+public sealed record MatchLoadReport(int Matches, int Answers, double Median, double P99, IReadOnlyList<string> Faults)
 {
     public override string ToString() =>
-        $"{Matches} matches, {Answers} answers: half within {Middle:0.00} ms, 99 % within {P99:0.00} ms; {Faults.Count} faults"
+        $"{Matches} matches, {Answers} answers: half within {Median:0.00} ms, 99 % within {P99:0.00} ms; {Faults.Count} faults"
         + string.Concat(Faults.Take(5).Select(fault => $"\n  {fault}"));
 }
 
@@ -25,27 +25,27 @@ public static class MatchLoadTest
         var faults = new ServerErrorList();
         var tables = GameFiles.LoadTables();
         var parks = OwnParks(tables, matches - Royales);
-        var accounts = new OpenAccounts(tables);
+        var accounts = new UnlimitedAccounts(tables);
         using var duels = new DuelServer(Content(), accounts);
         using var royales = new RoyaleServer(Content(), accounts);
         var players = new List<Task<List<double>>>();
         foreach (var (place, park) in parks.Index())
         {
             var suid = place + 1;
-            players.Add(Play(new MatchPlayer<Duels.Protocol>(duels.Invite(suid)),
+            players.Add(Play(new MatchPlayer<Duels.Protocol>(duels.IssueLogin(suid)),
                 new Duels.AuthQ { AccountPass = "", Suid = suid, StadiumId = park }, static message =>
                     message is Duels.BattleMatch));
         }
         for (var suid = 10_000; suid < 10_000 + Royales * Seats; suid++)
         {
-            players.Add(Play(new MatchPlayer<RoyaleMessages.Protocol>(royales.Invite(suid)),
+            players.Add(Play(new MatchPlayer<RoyaleMessages.Protocol>(royales.IssueLogin(suid)),
                 new RoyaleMessages.AuthQ { AccountPass = "", Suid = suid, Type = BattleRoyaleType.Light },
                 static message => message is RoyaleMessages.BattleRoyaleStart));
         }
         var times = (await Task.WhenAll(players)).SelectMany(static player => player).Order().ToArray();
         return new(matches, times.Length, times[times.Length / 2], times[times.Length * 99 / 100], faults.Take());
 
-        MatchContent Content() => GameFiles.ForMatches(tables, TimeProvider.System, seed: 1, faults) with
+        MatchContent Content() => GameFiles.CreateMatchContent(tables, TimeProvider.System, seed: 1, faults) with
         {
             NetworkSettings = new() { MaxConnections = matches + (Royales * Seats) },
         };
@@ -71,7 +71,7 @@ public static class MatchLoadTest
     }
 
     /// <summary>Accounts that admit every player and store nothing.</summary>
-    sealed class OpenAccounts(TableManager tables) : IDuelAccounts, IRoyaleAccounts
+    sealed class UnlimitedAccounts(TableManager tables) : IDuelAccounts, IRoyaleAccounts
     {
         public Entrant? FindPlayer(string accountPass, long suid) => new(suid, new()
         {
@@ -81,13 +81,13 @@ public static class MatchLoadTest
             Batter = new() { BesBasicId = tables.BatterBasicTable.Container.Keys.First(), Level = 1 },
         }, new Dictionary<int, int>());
 
-        public Entrance? PayEntrance(long suid, int stadiumId) => new Entrance(suid, default);
+        public PaidEntranceFee? PayEntrance(long suid, int stadiumId) => new PaidEntranceFee(suid, default);
 
-        public void Refund(long suid, Entrance entrance)
+        public void Refund(long suid, PaidEntranceFee entrance)
         {
         }
 
-        public Result MayEnter(long suid, int stadiumId) => Result.OK;
+        public Result CheckEntry(long suid, int stadiumId) => Result.OK;
 
         public Duels.GameResultA Settle(long suid, DuelReport report) => new();
 

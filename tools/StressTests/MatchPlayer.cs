@@ -14,10 +14,10 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     readonly ConcurrentDictionary<Predicate<TProtocol>, TaskCompletionSource> awaited = [];
     readonly TaskCompletionSource connected = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly List<double> times = [];
-    readonly Invitation invitation;
+    readonly ConnectionDetails invitation;
     long playerId;
 
-    public MatchPlayer(Invitation invitation)
+    public MatchPlayer(ConnectionDetails invitation)
     {
         this.invitation = invitation;
         KeyChain.Set(KeyIndex.Common, invitation.Key);

@@ -6,7 +6,7 @@ static class MultiplayerTestRun
     {
         var (trials, faults, struck, played) = (0, 0, 0, 0);
         var table = Table().Where(trial => NameOf(trial).Contains(word, StringComparison.OrdinalIgnoreCase));
-        ManyGames.Play(table, atOnce, trial =>
+        ParallelGames.Play(table, atOnce, trial =>
         {
             using var play = new MultiplayerTest(trial.Mode, seed, trial.Events);
             play.Play();
@@ -19,36 +19,36 @@ static class MultiplayerTestRun
         Console.WriteLine($"{trials} matches, {played} with hits, {struck} events, {faults} faults");
         return faults;
 
-        string NameOf((GameMode Mode, (PlayerEvent Event, MatchMoment When)[] Events) trial) =>
+        string NameOf((GameMode Mode, (MatchDisruption Event, MatchPhase When)[] Events) trial) =>
             $"{trial.Mode} {seed} {string.Join(' ', trial.Events.Select(static each => $"{each.Event} {each.When}"))}";
     }
 
     /// <summary>Repeats a single match and prints its log.</summary>
-    /// <param name="events">A <see cref="PlayerEvent"/> and a <see cref="MatchMoment"/> for each player.</param>
+    /// <param name="events">A <see cref="MatchDisruption"/> and a <see cref="MatchPhase"/> for each player.</param>
     public static int Play(GameMode mode, int seed, IReadOnlyList<string> events)
     {
         using var trial = new MultiplayerTest(
             mode, seed,
-            [.. events.Chunk(2).Select(static pair => (Enum.Parse<PlayerEvent>(pair[0]), Enum.Parse<MatchMoment>(pair[1])))]);
+            [.. events.Chunk(2).Select(static pair => (Enum.Parse<MatchDisruption>(pair[0]), Enum.Parse<MatchPhase>(pair[1])))]);
         trial.Play();
         Console.WriteLine(string.Join('\n', trial.Log.Concat(trial.Faults)));
         return trial.Faults.Count;
     }
 
-    static IEnumerable<(GameMode Mode, (PlayerEvent Event, MatchMoment When)[] Events)> Table()
+    static IEnumerable<(GameMode Mode, (MatchDisruption Event, MatchPhase When)[] Events)> Table()
     {
         const int repetitions = 5;
-        var unharmed = (PlayerEvent.PlaysOn, MatchMoment.AtHome);
+        var unharmed = (MatchDisruption.None, MatchPhase.InLobby);
         foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => ModeRules.Of(mode).IsOnline))
         {
             var pairs =
-                from playerEvent in Enum.GetValues<PlayerEvent>()
-                where playerEvent != PlayerEvent.PlaysOn
-                from moment in Enum.GetValues<MatchMoment>()
-                where moment != MatchMoment.AtHome && (moment != MatchMoment.Rematch || mode == GameMode.PVP)
+                from playerEvent in Enum.GetValues<MatchDisruption>()
+                where playerEvent != MatchDisruption.None
+                from moment in Enum.GetValues<MatchPhase>()
+                where moment != MatchPhase.InLobby && (moment != MatchPhase.Rematch || mode == GameMode.PVP)
                 select (Event: playerEvent, When: moment);
             foreach (var some in pairs.GroupBy(static pair => pair.Event).SelectMany(group => group.Chunk(
-                mode == GameMode.Tournament && group.Key != PlayerEvent.ClosesTheServers ? repetitions : 1)))
+                mode == GameMode.Tournament && group.Key != MatchDisruption.ClosesTheServers ? repetitions : 1)))
             {
                 yield return (mode, mode == GameMode.BattleRoyale ? [.. some, unharmed, unharmed] : [.. some, unharmed]);
             }

@@ -5,7 +5,7 @@ using Server;
 
 /// <param name="Old">How often the old files were still used.</param>
 /// <param name="New">How often the new files were used.</param>
-public sealed record PatchCutReport(int Number, int Old, int New)
+public sealed record PatchKillReport(int Number, int Old, int New)
 {
     public override string ToString() =>
         $"{Number} games stopped during a patch: {Old} kept the old files, {New} had the new ones";
@@ -21,7 +21,7 @@ public static class PatchKillTest
     static string Key => GameFiles.Settings.Keys.Downloads;
 
     /// <exception cref="InvalidDataException">A game was left with a mixture of old and new files.</exception>
-    public static PatchCutReport Run(int cuts)
+    public static PatchKillReport Run(int cuts)
     {
         var folder = Directory.CreateTempSubdirectory("patches").FullName;
         var published = Path.Combine(folder, "server", BuildSettings.PlatformName, PatchWriter.SetName);
@@ -90,7 +90,7 @@ public static class PatchKillTest
 
     static void Patch(string patches, string installed, TimeSpan? cut)
     {
-        using var game = OwnProgram.Start(Command, patches, installed);
+        using var game = ProgramRestarter.Start(Command, patches, installed);
         game.StandardOutput.ReadLine();
         if (game.WaitForExit(cut ?? Timeout.InfiniteTimeSpan))
             return;

@@ -17,15 +17,15 @@ switch (args)
     case ["multiplayer", .. var rest]:
         return CodeOf(MultiplayerTestRun.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? ""));
     case ["two-games"]:
-        return CodeOf(TwoGames.Play());
-    case [TwoGames.Command, var gate, var start]:
-        TwoGames.BeGuest(gate, start);
+        return CodeOf(TwoGameTest.Play());
+    case [TwoGameTest.Command, var gate, var start]:
+        TwoGameTest.RunGuest(gate, start);
         return 0;
     case ["server-kills", .. var rest]:
         Console.WriteLine(await ServerKillTest.Run(Number(rest, 0, 200)));
         return 0;
     case ["database-damage", .. var rest]:
-        Console.WriteLine(PowerCuts.Run(Number(rest, 0, 10_000)));
+        Console.WriteLine(PowerCutTest.Run(Number(rest, 0, 10_000)));
         return 0;
     case ["request-faults", .. var rest]:
         var differences = RequestFaultTest.TryAll(Console.WriteLine, Number(rest, 0, 3));
@@ -34,12 +34,12 @@ switch (args)
     case ["file-damage", .. var rest]:
         var reports = FileDamageTest.Run(Number(rest, 0, 200), Number(rest, 1, 3));
         Console.WriteLine(string.Join('\n', reports));
-        return CodeOf(reports.Count(static report => report.Others.Count > report.Told));
+        return CodeOf(reports.Count(static report => report.Others.Count > report.Explained));
     case ["attacks", .. var rest]:
         Console.WriteLine(AttackTest.Run(TimeSpan.FromMinutes(Number(rest, 0, 60))));
         return 0;
-    case [Attacker.Command, var gate, .. var ports]:
-        await Attacker.Attack(gate, Array.ConvertAll(ports, int.Parse));
+    case [ServerAttacker.Command, var gate, .. var ports]:
+        await ServerAttacker.Attack(gate, Array.ConvertAll(ports, int.Parse));
         return 0;
     case ["patch-kills", .. var rest]:
         Console.WriteLine(PatchKillTest.Run(Number(rest, 0, 200)));

@@ -27,15 +27,15 @@ sealed class RealTimeGame : TestGame
     public void ComeIn(string name)
     {
         App.Scenes.Load("Title");
-        NewPlayerSetup.ComeIn(this, name, atMost: 60);
+        NewPlayerSetup.EnterLobby(this, name, atMost: 60);
     }
 
     public void EnterRoyale()
     {
         LobbyController.Current!.ChangePage(LobbyPage.BattleRoyaleSelect);
-        Play(() => App.Scenes.Get<BattleRoyaleSelectUI>() is { Owner.ActiveInTree: true });
+        Play(() => App.Scenes.Get<BattleRoyaleSelectUI>() is { Owner.IsActiveInTree: true });
         Run(seconds: 0.5f);
-        Click(App.Scenes.Get<BattleRoyaleSelectUI>()!.Items[0].BtnPlay);
+        Click(App.Scenes.Get<BattleRoyaleSelectUI>()!.Items[0].PlayButton);
         Play(() => InGame is { Playing: true }, atMost: 90);
     }
 

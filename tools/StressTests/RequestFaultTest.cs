@@ -11,9 +11,9 @@ public sealed class RequestFaultTest : IDisposable
     [
         ("answered", null, 0),
         ("refused", new InjectedFault.Refused(Result.UnknownError), 1),
-        ("lost", new InjectedFault.Lost(), MaxSendings),
-        ("sent twice", new InjectedFault.AnswerLost(), 1),
-        ("answer lost", new InjectedFault.AnswerLost(), MaxSendings),
+        ("lost", new InjectedFault.RequestLost(), MaxSendings),
+        ("sent twice", new InjectedFault.ResponseLost(), 1),
+        ("answer lost", new InjectedFault.ResponseLost(), MaxSendings),
     ];
 
     /// <summary>Number of times that a request is sent before it fails.</summary>
@@ -34,7 +34,7 @@ public sealed class RequestFaultTest : IDisposable
     {
         var found = new SortedDictionary<int, string[]>[faults.Length];
         var names = new string[requests.Length];
-        ManyGames.Play(Enumerable.Range(0, faults.Length), atOnce, fault =>
+        ParallelGames.Play(Enumerable.Range(0, faults.Length), atOnce, fault =>
         {
             using var changes = new RequestFaultTest();
             found[fault] = changes.Try(faults[fault], names);
@@ -56,8 +56,8 @@ public sealed class RequestFaultTest : IDisposable
     SortedDictionary<int, string[]> Try((string Name, InjectedFault? Mishap, int Times) fault, string[] names)
     {
         var found = new SortedDictionary<int, string[]>();
-        player.ComeIn();
-        player.FindGems(100_000);
+        player.EnterLobby();
+        player.AddGems(100_000);
         player.Change(static account => account.Wallet.Earn(Reason.Start, gold: 5_000_000));
         Reload();
         for (var index = 0; index < requests.Length; index++)
@@ -193,7 +193,7 @@ public sealed class RequestFaultTest : IDisposable
         static player =>
         {
             var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
-            player.WinTrophies(park);
+            player.SetMaxTrophies(park);
             player.Ask(new PvpStadiumGetReq());
             return new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" };
         },
@@ -243,7 +243,7 @@ public sealed class RequestFaultTest : IDisposable
         },
         static player =>
         {
-            player.ComeBackNextDay();
+            player.AllowNextAttendanceGift();
             return new AttendanceRewardGetReq();
         },
         static player =>

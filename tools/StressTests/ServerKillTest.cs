@@ -3,7 +3,7 @@ using Server;
 /// <param name="InTransaction">How often this happened during a transaction.</param>
 /// <param name="Purchases">Number of purchases in total. Each of them was recorded once.</param>
 /// <param name="Rescued">Number of orders that were paid before the player's game crashed, and delivered once after it.</param>
-public sealed record KillReport(int Number, int InTransaction, int Purchases, int Rescued)
+public sealed record ServerKillReport(int Number, int InTransaction, int Purchases, int Rescued)
 {
     public override string ToString() =>
         $"{Number} kills, {InTransaction} of them in a transaction; {Purchases} purchases, each booked once, {Rescued} of them "
@@ -19,11 +19,11 @@ public static class ServerKillTest
     const int LongestLife = 250;
 
     /// <exception cref="InvalidDataException">Data was lost or changed twice.</exception>
-    public static async Task<KillReport> Run(int kills)
+    public static async Task<ServerKillReport> Run(int kills)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));
-        var shoppers = Enumerable.Range(0, Players).Select(_ => new Shopper(GameFiles.Settings)).ToArray();
+        var shoppers = Enumerable.Range(0, Players).Select(_ => new SimulatedShopper(GameFiles.Settings)).ToArray();
         var (killed, inTransaction) = (0, 0);
         while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // at least one must interrupt a transaction
         {
@@ -48,7 +48,7 @@ public static class ServerKillTest
         return new(killed, inTransaction, shoppers.Sum(shopper => shopper.Purchases), shoppers.Sum(shopper => shopper.Rescued));
     }
 
-    static async Task WaitForPurchase(Shopper[] shoppers, Task[] shopping)
+    static async Task WaitForPurchase(SimulatedShopper[] shoppers, Task[] shopping)
     {
         var before = shoppers.Sum(shopper => shopper.Purchases);
         while (shoppers.Sum(shopper => shopper.Purchases) == before && !Array.Exists(shopping, task => task.IsFaulted))

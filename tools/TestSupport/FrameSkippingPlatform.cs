@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Skips the drawing of frames that aren't needed, so that a match takes seconds instead of minutes.</summary>
 public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 {
-    readonly ScreenPainter painter = new();
+    readonly FrameDrawList painter = new();
     int frame;
     bool hasDrawn;
 

@@ -20,12 +20,12 @@ public static class GameFiles
 
     public static BuildSettings Settings { get; } = BuildSettings.Read(Path.Combine(Folder, BuildSettings.FileName));
 
-    public static IAssetSource Assets { get; } = new FolderAssets(Folder);
+    public static IAssetSource Assets { get; } = new FolderAssetSource(Folder);
 
     public static IFonts Fonts { get; } = new MeasuredFonts(Assets);
 
     /// <summary>All tables with English texts. They are shared, so only change those from <see cref="LoadTables"/>.</summary>
-    public static TableManager Tables => TablesIn("EN");
+    public static TableManager Tables => GetTables("EN");
 
     /// <summary>Tables with fixed tuning values, for tests that shouldn't depend on the game's balance.</summary>
     public static TableManager MatchTables => matchTables.Value;
@@ -41,11 +41,11 @@ public static class GameFiles
     public static PitchCurves Curves => curves.Value;
 
     /// <param name="language">The short name of a language, such as "KR".</param>
-    public static TableManager TablesIn(string language) =>
+    public static TableManager GetTables(string language) =>
         tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
 
     /// <summary>Returns what a match server needs, with the same simulated opponents as in the game.</summary>
-    public static MatchContent ForMatches(TableManager tables, TimeProvider clock, int seed, ILogger log)
+    public static MatchContent CreateMatchContent(TableManager tables, TimeProvider clock, int seed, ILogger log)
     {
         var random = new Random(seed);
         return new(tables, Curves, clock, random, log)

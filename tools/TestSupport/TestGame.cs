@@ -5,7 +5,7 @@ using Engine;
 /// <summary>A reproducible game without a window that tests advance step by step. Logged errors become exceptions.</summary>
 public class TestGame : IDisposable
 {
-    public const float Frame = Pace.Usual;
+    public const float Frame = FrameTiming.Usual;
 
     /// <param name="tables">The tables, or null if the game loads its own or needs none.</param>
     public TestGame(AppOptions options, TableManager? tables)
@@ -18,12 +18,12 @@ public class TestGame : IDisposable
             App.SetService(tables);
         GameScenes.AddTo(App);
         foreach (var client in MatchClients.Instance.Clients)
-            client.ConnectLimit = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
+            client.ConnectTimeout = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
     }
 
     public App App { get; }
 
-    public Pace Pace { get; set; } = Pace.All[0];
+    public FrameTiming Pace { get; set; } = FrameTiming.All[0];
 
     /// <summary>The length of the next frame, in seconds.</summary>
     public float NextFrame => Pace.LengthOf(App.Time.Frame);

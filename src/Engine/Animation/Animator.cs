@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Plays the animation states of a controller. A state without a successor stays at its last frame.</summary>
-public sealed class Animator : Component, IAnimated
+public sealed class Animator : Component, IAnimatedComponent
 {
     AnimatorController? controller;
     float fadeLeft;
@@ -34,7 +34,7 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Number of states that have been started, including restarts of the same state.</summary>
     public int StartCount { get; private set; }
 
-    public bool Play(string state, float normalizedTime = 0) => Play(StateHash.OfState(state), normalizedTime);
+    public bool Play(string state, float normalizedTime = 0) => Play(AnimationStateHash.GetHash(state), normalizedTime);
 
     /// <summary>Starts a state. Returns false if the controller doesn't have it.</summary>
     public bool Play(int hash, float normalizedTime = 0)
@@ -56,7 +56,7 @@ public sealed class Animator : Component, IAnimated
     public void EndFade() => fadeLeft = 0;
 
     /// <summary>Blends into a state. The duration is a fraction of the new state's length.</summary>
-    public bool CrossFade(string state, float duration) => CrossFade(StateHash.OfState(state), duration);
+    public bool CrossFade(string state, float duration) => CrossFade(AnimationStateHash.GetHash(state), duration);
 
     public bool CrossFade(int hash, float duration)
     {
@@ -79,9 +79,9 @@ public sealed class Animator : Component, IAnimated
         Fire(state, before, Time);
         if (Current != state)
             return; // an event handler has started another state
-        var place = state.Loops && state.Length > 0 ? Time % state.Length : Math.Min(Time, state.Length);
+        var place = state.IsLooping && state.Length > 0 ? Time % state.Length : Math.Min(Time, state.Length);
         state.Tracks?.Invoke(Owner, (float)place);
-        if (state is { Loops: false, Next: { } next } && Time >= state.Length)
+        if (state is { IsLooping: false, Next: { } next } && Time >= state.Length)
             Play(next);
     }
 
@@ -108,10 +108,10 @@ public sealed class Animator : Component, IAnimated
         foreach (var clipEvent in state.Events)
         {
             double at = clipEvent.Time;
-            if (state.Loops && state.Length > 0 && at < from)
+            if (state.IsLooping && state.Length > 0 && at < from)
                 at += Math.Ceiling((from - at) / state.Length) * state.Length;
             if (at >= from && at < to)
-                IClipEvents.Send(Owner, clipEvent);
+                IAnimationEventHandler.Send(Owner, clipEvent);
             if (Current != state)
                 return;
         }

@@ -24,30 +24,30 @@ public sealed class AnimatorController
     public IReadOnlyCollection<AnimationState> States => states.Values;
 
     public AnimationState? Find(int hash) => states.GetValueOrDefault(hash);
-    public AnimationState? Find(string state) => Find(StateHash.OfState(state));
+    public AnimationState? Find(string state) => Find(AnimationStateHash.GetHash(state));
 }
 
 /// <summary>An animation state. It either plays a figure's clip or moves widgets.</summary>
 public sealed class AnimationState
 {
-    public AnimationState(string name, float length, bool loops = false, params ClipEvent[] events)
+    public AnimationState(string name, float length, bool loops = false, params AnimationEvent[] events)
     {
         Name = name;
-        Hash = StateHash.OfState(name);
+        Hash = AnimationStateHash.GetHash(name);
         Length = length;
-        Loops = loops;
+        IsLooping = loops;
         Events = events;
     }
 
-    public AnimationState(PoseClip clip, string? name = null)
-        : this(name ?? clip.Name, clip.Length, clip.Loops, clip.Events) => Clip = clip;
+    public AnimationState(SkeletalAnimationClip clip, string? name = null)
+        : this(name ?? clip.Name, clip.Length, clip.IsLooping, clip.Events) => Clip = clip;
 
     public string Name { get; }
     public int Hash { get; }
     public float Length { get; }
-    public bool Loops { get; }
-    public ClipEvent[] Events { get; }
-    public PoseClip? Clip { get; }
+    public bool IsLooping { get; }
+    public AnimationEvent[] Events { get; }
+    public SkeletalAnimationClip? Clip { get; }
 
     /// <summary>The state that starts when this one has ended. If null, the animation stays at its last frame.</summary>
     public string? Next { get; init; }
@@ -66,16 +66,16 @@ public sealed class AnimationState
 }
 
 /// <summary>Implemented by components that handle animation events of their object.</summary>
-public interface IClipEvents
+public interface IAnimationEventHandler
 {
-    void OnClipEvent(ClipEvent clipEvent);
+    void OnClipEvent(AnimationEvent clipEvent);
 
     /// <summary>Sends an event to all handlers on an object. It loops by index, because handlers may add components.</summary>
-    internal static void Send(SceneObject sceneObject, ClipEvent clipEvent)
+    internal static void Send(SceneObject sceneObject, AnimationEvent clipEvent)
     {
         for (var i = 0; i < sceneObject.Components.Count; i++)
         {
-            if (sceneObject.Components[i] is IClipEvents receiver)
+            if (sceneObject.Components[i] is IAnimationEventHandler receiver)
                 ExceptionGuard.TryRun((receiver, clipEvent), static it => it.receiver.OnClipEvent(it.clipEvent));
         }
     }

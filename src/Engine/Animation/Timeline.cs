@@ -8,7 +8,7 @@ public sealed record TimelineScript(float Length)
     public AnimationCue[] Acting { get; init; } = [];
     public MovementCue[] Moving { get; init; } = [];
     public CameraCue[] Camera { get; init; } = [];
-    public ClipEvent[] Events { get; init; } = [];
+    public AnimationEvent[] Events { get; init; } = [];
 }
 
 /// <summary>A cue that starts an actor's animation state, or only changes the speed if the state is empty.</summary>
@@ -41,7 +41,7 @@ public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float 
 }
 
 /// <summary>Plays a cutscene with the actors that are bound to it. No cue is skipped, even if a frame takes long.</summary>
-public sealed class Timeline : Component, IAnimated
+public sealed class Timeline : Component, IAnimatedComponent
 {
     readonly Dictionary<string, SceneObject> actors = [];
 
@@ -64,7 +64,7 @@ public sealed class Timeline : Component, IAnimated
     {
         IsPlaying = false;
         foreach (var actor in actors.Values)
-            actor.GetBelow<ModelVisual>()?.TurnBoneTo(null);
+            actor.GetInChildren<ModelVisual>()?.TurnBoneTo(null);
     }
 
     public void Animate(float seconds)
@@ -100,18 +100,18 @@ public sealed class Timeline : Component, IAnimated
         foreach (var clipEvent in script.Events)
         {
             if (clipEvent.Time > before && clipEvent.Time <= now)
-                IClipEvents.Send(Owner, clipEvent);
+                IAnimationEventHandler.Send(Owner, clipEvent);
         }
     }
 
     void StartAnimation(AnimationCue cue)
     {
-        if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetBelow<Animator>() is not { } animator)
+        if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetInChildren<Animator>() is not { } animator)
             return;
         animator.Speed = cue.Speed;
         if (cue.State.Length == 0)
             return;
-        actor.GetBelow<ModelVisual>()?.TurnBoneTo(cue.FacingBone is null ? null : Camera?.Owner, cue.FacingBone ?? "");
+        actor.GetInChildren<ModelVisual>()?.TurnBoneTo(cue.FacingBone is null ? null : Camera?.Owner, cue.FacingBone ?? "");
         if (cue.Fade > 0)
         {
             animator.CrossFade(cue.State, cue.Fade);

@@ -87,7 +87,7 @@ public sealed class Tween
 
     internal void Advance()
     {
-        if (!IsActive || !target.ActiveInTree)
+        if (!IsActive || !target.IsActiveInTree)
             return;
         var time = App.Current.Time;
         elapsed += InRealTime ? time.RealDelta : time.Delta;

@@ -24,7 +24,7 @@ public interface IAssetSource
     IEnumerable<string> Names { get; }
 }
 
-public sealed class NoAssets : IAssetSource
+public sealed class EmptyAssetSource : IAssetSource
 {
     public byte[]? Read(string path) => null;
     public bool Has(string path) => false;
@@ -32,11 +32,11 @@ public sealed class NoAssets : IAssetSource
 }
 
 /// <summary>Content files that are stored in a folder.</summary>
-public sealed class FolderAssets : IAssetSource
+public sealed class FolderAssetSource : IAssetSource
 {
     readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
 
-    public FolderAssets(string folder)
+    public FolderAssetSource(string folder)
     {
         if (!Directory.Exists(folder))
             return;

@@ -26,7 +26,7 @@ public sealed class App : IDisposable
         Triggers = new TriggerSystem();
         Cameras = new CameraSet();
         Input = new InputState(this);
-        Pointers = new Pointers();
+        PointerEvents = new PointerEventDispatcher();
         Sound = new SoundMixer(Platform.Sound);
         Assets = new AssetStore(options.Assets, Platform.Prepare);
         Screen = new ScreenSpace(Platform);
@@ -56,11 +56,11 @@ public sealed class App : IDisposable
     public TriggerSystem Triggers { get; }
     public CameraSet Cameras { get; }
     public InputState Input { get; }
-    public Pointers Pointers { get; }
+    public PointerEventDispatcher PointerEvents { get; }
     public SoundMixer Sound { get; }
     public AssetStore Assets { get; }
     public ScreenSpace Screen { get; }
-    public MainThreadQueue Queue { get; } = new();
+    public MainThreadQueue MainThreadQueue { get; } = new();
 
     /// <summary>Whether the game is being closed. Components are then destroyed without calling <c>OnDestroyed</c>.</summary>
     public bool IsQuitting => quitting;
@@ -100,7 +100,7 @@ public sealed class App : IDisposable
     public bool RemoveService<T>() where T : class => services.Remove(typeof(T));
 
     /// <summary>Runs an action on the game's thread in the next frame. Can be called from any thread.</summary>
-    public void Post(Action action) => Queue.Post(action);
+    public void Post(Action action) => MainThreadQueue.Post(action);
 
     /// <summary>Runs work on a background thread. Use <see cref="Post"/> to return results to the game's thread.</summary>
     public Task RunInBackground(Action work)
@@ -122,7 +122,7 @@ public sealed class App : IDisposable
         var beforeInput = Time.DeltaBeforeInput;
         RunPhysics(beforeInput);
         Input.Update();
-        Queue.RunAll();
+        MainThreadQueue.RunAll();
         Scenes.Step(static component => component.RunFrameStep());
         RunPhysics(Time.Delta - beforeInput);
         Coroutines.RunFrame();
@@ -198,7 +198,7 @@ public sealed record AppOptions
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public Random Random { get; init; } = Random.Shared;
     public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
-    public IAssetSource Assets { get; init; } = new NoAssets();
+    public IAssetSource Assets { get; init; } = new EmptyAssetSource();
 
     /// <summary>Whether background work runs on other threads. If not, it runs at once, so that tests are reproducible.</summary>
     public bool HasWorkers { get; init; } = true;

@@ -26,7 +26,7 @@ public abstract class Component
     public bool IsDestroyed { get; private set; }
 
     /// <summary>Whether the component gets physics and frame steps. Its coroutines also run while it is disabled.</summary>
-    public bool Enabled { get; set; } = true;
+    public bool IsEnabled { get; set; } = true;
 
     public bool IsShown => shown;
 
@@ -35,7 +35,7 @@ public abstract class Component
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
     /// <summary>Whether coroutines can run. The object must be visible and part of the running scene.</summary>
-    internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, ActiveInTree: true };
+    internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, IsActiveInTree: true };
 
     /// <summary>
     /// Called once, when the object is first shown. This usually happens before the code that creates the object can set its
@@ -61,14 +61,14 @@ public abstract class Component
     protected virtual void OnQuit() { }
 
     /// <summary>Starts a coroutine. The part before its first wait runs during this call.</summary>
-    /// <param name="isOnlyWay">
+    /// <param name="isCritical">
     /// Whether the player can't continue without this coroutine. If it fails, the game ends with an error report.
     /// </param>
-    public Coroutine StartCoroutine(IEnumerator<Wait> steps, bool isOnlyWay = false) =>
-        App.Coroutines.Start(this, steps, isOnlyWay);
+    public Coroutine StartCoroutine(IEnumerator<Wait> steps, bool isCritical = false) =>
+        App.Coroutines.Start(this, steps, isCritical);
 
     public void StopCoroutine(Coroutine? routine) => routine?.Stop();
-    public void StopAllCoroutines() => App.Coroutines.StopAllOf(this);
+    public void StopAllCoroutines() => App.Coroutines.StopAll(this);
 
     /// <summary>Runs an action after a delay in seconds of game time, unless the object is hidden first.</summary>
     public Coroutine After(float seconds, Action action) => StartCoroutine(Later(seconds, action));
@@ -111,7 +111,7 @@ public abstract class Component
         if (!shown)
             return;
         shown = false;
-        App.Coroutines.StopAllOf(this);
+        App.Coroutines.StopAll(this);
         ExceptionGuard.TryRun(this, static component => component.OnHidden());
     }
 
@@ -121,7 +121,7 @@ public abstract class Component
             return;
         RunHidden(); // a callback may have shown the component again while its tree was being hidden
         IsDestroyed = true;
-        App.Coroutines.StopAllOf(this);
+        App.Coroutines.StopAll(this);
         App.Scenes.OnComponentDestroyed();
         if (created && !App.IsQuitting)
             ExceptionGuard.TryRun(this, static component => component.OnDestroyed());
@@ -150,7 +150,7 @@ public abstract class Component
 
     bool PrepareStep()
     {
-        if (!shown || !Enabled || IsDestroyed)
+        if (!shown || !IsEnabled || IsDestroyed)
             return false;
         if (started)
             return true;

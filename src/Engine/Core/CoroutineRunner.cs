@@ -20,7 +20,7 @@ public sealed class CoroutineRunner(App app)
         return routine;
     }
 
-    public void StopAllOf(Component owner)
+    public void StopAll(Component owner)
     {
         foreach (var routine in routines)
         {

@@ -44,8 +44,8 @@ public partial class SceneObject
     /// <summary>The local rotation about x, y and z in degrees, applied in the order z, x, y.</summary>
     public Vector3 LocalEuler
     {
-        get => Angles.ToEuler(localRotation);
-        set => LocalRotation = Angles.FromEuler(value);
+        get => AngleMath.ToEuler(localRotation);
+        set => LocalRotation = AngleMath.FromEuler(value);
     }
 
     public Matrix4x4 WorldMatrix
@@ -54,7 +54,7 @@ public partial class SceneObject
         {
             if (!isMatrixStale)
                 return worldMatrix;
-            worldMatrix = Angles.CreateMatrix(localPosition, localRotation, localScale);
+            worldMatrix = AngleMath.CreateMatrix(localPosition, localRotation, localScale);
             if (Parent is not null)
                 worldMatrix *= Parent.WorldMatrix;
             isMatrixStale = false;
@@ -76,8 +76,8 @@ public partial class SceneObject
 
     public Vector3 Euler
     {
-        get => Angles.ToEuler(Rotation);
-        set => Rotation = Angles.FromEuler(value);
+        get => AngleMath.ToEuler(Rotation);
+        set => Rotation = AngleMath.FromEuler(value);
     }
 
     public Vector3 Scale => Parent is null ? localScale : Parent.Scale * localScale;
@@ -91,10 +91,10 @@ public partial class SceneObject
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
-    public void LookAt(Vector3 target) => Rotation = Angles.LookAlong(target - Position, Vector3.UnitY);
+    public void LookAt(Vector3 target) => Rotation = AngleMath.LookAlong(target - Position, Vector3.UnitY);
 
     /// <summary>Rotates the object about its own axes, by angles in degrees.</summary>
-    public void Turn(Vector3 degrees) => LocalRotation = Quaternion.Normalize(localRotation * Angles.FromEuler(degrees));
+    public void Turn(Vector3 degrees) => LocalRotation = Quaternion.Normalize(localRotation * AngleMath.FromEuler(degrees));
 
     (Vector3 Position, Quaternion Rotation, Vector3 Scale) World
     {
@@ -103,7 +103,7 @@ public partial class SceneObject
         {
             Position = value.Position;
             Rotation = value.Rotation;
-            LocalScale = Parent is null ? value.Scale : Angles.Divide(value.Scale, Parent.Scale);
+            LocalScale = Parent is null ? value.Scale : AngleMath.Divide(value.Scale, Parent.Scale);
         }
     }
 

@@ -27,11 +27,11 @@ public partial class SceneObject(string name)
     /// <summary>Whether the object is kept when a new scene is loaded. Only used for root objects.</summary>
     public bool SurvivesSceneChange { get; set; }
 
-    public bool ActiveSelf => activeSelf;
-    public bool ActiveInTree => activeSelf && (Parent?.ActiveInTree ?? true);
+    public bool IsActiveSelf => activeSelf;
+    public bool IsActiveInTree => activeSelf && (Parent?.IsActiveInTree ?? true);
 
     /// <summary>Returns whether this object is the root of the given tree or one of its descendants.</summary>
-    public bool IsWithin(SceneObject tree) => this == tree || Parent?.IsWithin(tree) == true;
+    public bool IsInside(SceneObject tree) => this == tree || Parent?.IsInside(tree) == true;
 
     public Template? Template { get; internal set; }
 
@@ -39,13 +39,13 @@ public partial class SceneObject(string name)
     {
         if (activeSelf == active || IsDestroyed)
             return;
-        var wasShown = IsInScene && ActiveInTree;
+        var wasShown = IsInScene && IsActiveInTree;
         if (wasShown)
             HideTree();
         activeSelf = active;
         if (wasShown)
             HideRemaining();
-        else if (IsInScene && ActiveInTree)
+        else if (IsInScene && IsActiveInTree)
             ShowTree();
     }
 
@@ -59,7 +59,7 @@ public partial class SceneObject(string name)
         if (!IsInScene)
             return component;
         App.Current.Scenes.Register(component);
-        if (!ActiveInTree)
+        if (!IsActiveInTree)
             return component;
         component.RunCreated();
         component.RunShown();
@@ -82,20 +82,20 @@ public partial class SceneObject(string name)
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>Returns the first match in this tree, depth first and including hidden objects, or null.</summary>
-    public T? GetBelow<T>() where T : class
+    public T? GetInChildren<T>() where T : class
     {
         if (Get<T>() is { } own)
             return own;
         foreach (var child in children)
         {
-            if (child.GetBelow<T>() is { } found)
+            if (child.GetInChildren<T>() is { } found)
                 return found;
         }
 
         return null;
     }
 
-    public IEnumerable<T> AllBelow<T>() where T : class
+    public IEnumerable<T> GetAllInChildren<T>() where T : class
     {
         foreach (var component in components)
         {
@@ -107,13 +107,13 @@ public partial class SceneObject(string name)
             yield return self;
         foreach (var child in children)
         {
-            foreach (var found in child.AllBelow<T>())
+            foreach (var found in child.GetAllInChildren<T>())
                 yield return found;
         }
     }
 
     /// <summary>Returns the first component or object of a type on the way from this object to the root, or null.</summary>
-    public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
+    public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
     /// <summary>Returns a child by its name, or a descendant by a path such as "Body/Hand". Null if there is none.</summary>
     public SceneObject? Find(string path)
@@ -130,13 +130,13 @@ public partial class SceneObject(string name)
     }
 
     /// <summary>Returns the first object with this name, depth first and including hidden objects, or null.</summary>
-    public SceneObject? FindBelow(string name)
+    public SceneObject? FindInChildren(string name)
     {
         if (Name == name)
             return this;
         foreach (var child in children)
         {
-            if (child.FindBelow(name) is { } found)
+            if (child.FindInChildren(name) is { } found)
                 return found;
         }
         return null;
@@ -154,7 +154,7 @@ public partial class SceneObject(string name)
     {
         if (parent == Parent && (IsInScene || parent is null))
             return;
-        var wasShown = IsInScene && ActiveInTree;
+        var wasShown = IsInScene && IsActiveInTree;
         var place = keepWorldPlace && IsInScene ? World : default;
         LeaveParent();
         Parent = parent;
@@ -167,18 +167,18 @@ public partial class SceneObject(string name)
         var entersScene = parent?.IsInScene ?? IsInScene;
         if (entersScene && !IsInScene)
             Enter();
-        else if (wasShown && !ActiveInTree)
+        else if (wasShown && !IsActiveInTree)
             HideTree();
-        else if (IsInScene && !wasShown && ActiveInTree)
+        else if (IsInScene && !wasShown && IsActiveInTree)
             ShowTree();
         OnParentChanged();
     }
 
-    public void SetLayerBelow(int layer)
+    public void SetLayerInChildren(int layer)
     {
         Layer = layer;
         foreach (var child in children)
-            child.SetLayerBelow(layer);
+            child.SetLayerInChildren(layer);
     }
 
     public void MoveToFront() => MoveAmongSiblings(toFront: true);
@@ -193,7 +193,7 @@ public partial class SceneObject(string name)
     {
         if (IsDestroyed)
             return;
-        if (IsInScene && ActiveInTree)
+        if (IsInScene && IsActiveInTree)
             HideTree();
         if (Parent is null)
             App.Current.Scenes.Leave(this);
@@ -214,7 +214,7 @@ public partial class SceneObject(string name)
     internal void Enter()
     {
         RegisterTree();
-        if (ActiveInTree)
+        if (IsActiveInTree)
             ShowTree();
     }
 
@@ -287,7 +287,7 @@ public partial class SceneObject(string name)
     public override string ToString() => Name;
 }
 
-public static class AliveExtensions
+public static class SceneObjectExtensions
 {
     /// <summary>Returns false for null and for destroyed objects, including those of an earlier scene.</summary>
     public static bool Alive([NotNullWhen(true)] this SceneObject? instance) => instance is { IsDestroyed: false };

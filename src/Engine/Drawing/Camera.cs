@@ -14,7 +14,7 @@ public sealed class Camera : Component
     /// <summary>The vertical field of view in degrees, including what narrow pictures show above and below.</summary>
     public float ActualFieldOfView => MinAspect <= Aspect
         ? FieldOfView
-        : 2 * Angles.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * Angles.ToRadians / 2) * MinAspect / Aspect);
+        : 2 * AngleMath.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * AngleMath.ToRadians / 2) * MinAspect / Aspect);
 
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 600;
@@ -31,14 +31,14 @@ public sealed class Camera : Component
     public bool IsSecondary { get; set; }
 
     internal bool WasPainted { get; set; }
-    public Backdrop? Backdrop { get; set; }
+    public SkyGradient? SkyGradient { get; set; }
     public Light Light { get; set; } = Light.Day;
     public View View { get; } = new();
 
     public void ShowLayer(int layer, bool shown) =>
         LayerMask = shown ? LayerMask | (1u << layer) : LayerMask & ~(1u << layer);
 
-    public bool Sees(int layer) => (LayerMask & (1u << layer)) != 0;
+    public bool CanSee(int layer) => (LayerMask & (1u << layer)) != 0;
 
     /// <summary>The aspect ratio (width / height) of the picture that the camera draws.</summary>
     public float Aspect
@@ -57,25 +57,25 @@ public sealed class Camera : Component
     public Vector3 ToScreen(Vector3 world)
     {
         var local = Vector3.Transform(world - Owner.Position, Quaternion.Inverse(Owner.Rotation));
-        var height = HeightAt(local.Z);
+        var height = GetHeightAt(local.Z);
         if (height == 0)
             return new Vector3(0.5f, 0.5f, local.Z);
         return new Vector3(0.5f + local.X / (height * Aspect), 0.5f + local.Y / height, local.Z);
     }
 
     /// <summary>Returns the height of the visible area at a distance from the camera, in world units.</summary>
-    public float HeightAt(float distance) => HeightAt(distance, ActualFieldOfView);
+    public float GetHeightAt(float distance) => GetHeightAt(distance, ActualFieldOfView);
 
-    public float WidthAt(float distance) => HeightAt(distance) * Aspect;
+    public float GetWidthAt(float distance) => GetHeightAt(distance) * Aspect;
 
     /// <summary>
     /// Returns the height of the visible area at a distance, without what narrow pictures show above and below it. Objects that
     /// are sized by it don't grow in a tall window.
     /// </summary>
-    public float MiddleHeightAt(float distance) => HeightAt(distance, FieldOfView);
+    public float GetMiddleHeightAt(float distance) => GetHeightAt(distance, FieldOfView);
 
-    float HeightAt(float distance, float angle) =>
-        OrthographicHeight > 0 ? OrthographicHeight : 2 * MathF.Tan(angle * Angles.ToRadians / 2) * distance;
+    float GetHeightAt(float distance, float angle) =>
+        OrthographicHeight > 0 ? OrthographicHeight : 2 * MathF.Tan(angle * AngleMath.ToRadians / 2) * distance;
 
     protected override void OnShown() => App.Cameras.Add(this);
     protected override void OnHidden() => App.Cameras.Remove(this);

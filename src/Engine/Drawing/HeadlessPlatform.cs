@@ -7,8 +7,8 @@ public sealed class HeadlessPlatform : IPlatform
 {
     public Vector2 WindowSize { get; set; } = new(1600, 900);
     public Vector2 Cutout { get; set; }
-    public ISoundOutput Sound { get; init; } = new SilentOutput();
-    public IFonts Fonts { get; init; } = new PlainFonts();
+    public ISoundOutput Sound { get; init; } = new SilentSoundOutput();
+    public IFonts Fonts { get; init; } = new FixedWidthFonts();
     public float WorldScale { get; set; } = 1;
     public bool HasShadows { get; set; } = true;
     public bool HasSmoothEdges { get; set; }
@@ -21,7 +21,7 @@ public sealed class HeadlessPlatform : IPlatform
     /// Whether to collect each frame's contents. Turning this off saves a third of the work, but also disables clicks.
     /// </summary>
     public bool Paints { get; init; } = true;
-    public ScreenPainter Painter { get; } = new();
+    public FrameDrawList Painter { get; } = new();
 
     public void ReadInput(InputState input) { }
     public void Prepare(Picture picture) { }
@@ -37,7 +37,7 @@ public sealed class HeadlessPlatform : IPlatform
     public void Close() => IsClosed = true;
 
     /// <summary>Fonts with fixed letter widths, for tests that don't check texts.</summary>
-    sealed class PlainFonts : IFonts
+    sealed class FixedWidthFonts : IFonts
     {
         public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.75f : 1.4f;
         public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline) =>
@@ -46,7 +46,7 @@ public sealed class HeadlessPlatform : IPlatform
 }
 
 /// <summary>A sound output that plays nothing. Clips still take their normal time.</summary>
-public sealed class SilentOutput : ISoundOutput
+public sealed class SilentSoundOutput : ISoundOutput
 {
     sealed class Source
     {
@@ -58,11 +58,12 @@ public sealed class SilentOutput : ISoundOutput
 
     readonly Dictionary<int, Source> sources = [];
 
-    public bool Play(int voice, SoundClip clip, in Playback playback)
+    public bool Play(int voice, SoundClip clip, in PlaybackSettings playback)
     {
         if (!sources.TryGetValue(voice, out var source))
             sources[voice] = source = new Source();
-        (source.Position, source.Length, source.Loops, source.IsPaused) = (playback.From, clip.Seconds, playback.Loops, false);
+        (source.Position, source.Length, source.Loops, source.IsPaused) =
+            (playback.From, clip.Seconds, playback.IsLooping, false);
         return true;
     }
 

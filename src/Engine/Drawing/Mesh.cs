@@ -48,7 +48,7 @@ public enum Shading
 }
 
 /// <summary>A mesh to draw, with its position and appearance. Matrices use row vectors, as in System.Numerics.</summary>
-public struct MeshDraw
+public struct MeshDrawCall
 {
     public Mesh Mesh;
     public Matrix4x4 WorldMatrix;

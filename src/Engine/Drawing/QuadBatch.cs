@@ -25,7 +25,7 @@ public struct QuadVertex
 }
 
 /// <summary>Consecutive quads with the same picture, mode, clipping and blending, which are drawn together.</summary>
-public struct QuadRun
+public struct QuadDrawCall
 {
     /// <summary>The picture, or null for letters and for areas in a single colour.</summary>
     public Picture? Picture;
@@ -47,7 +47,7 @@ public struct QuadRun
 public sealed class QuadBatch
 {
     QuadVertex[] vertices = new QuadVertex[4096];
-    QuadRun[] runs = new QuadRun[64];
+    QuadDrawCall[] runs = new QuadDrawCall[64];
 
     public int QuadCount { get; private set; }
     public int RunCount { get; private set; }
@@ -56,7 +56,7 @@ public sealed class QuadBatch
     /// <summary>Returns the four vertices of a quad: lower left, lower right, upper right, upper left.</summary>
     public Span<QuadVertex> Corners(int quad) => vertices.AsSpan(quad * 4, 4);
 
-    public ReadOnlySpan<QuadRun> Runs => runs.AsSpan(0, RunCount);
+    public ReadOnlySpan<QuadDrawCall> Runs => runs.AsSpan(0, RunCount);
 
     /// <summary>Each drawn widget with its first quad, in drawing order. Only filled if a list is assigned.</summary>
     public List<(Widget Widget, int FirstQuad)>? Owners { get; set; }
@@ -85,7 +85,7 @@ public sealed class QuadBatch
         }
         if (RunCount == runs.Length)
             Array.Resize(ref runs, runs.Length * 2);
-        runs[RunCount++] = new QuadRun
+        runs[RunCount++] = new QuadDrawCall
         {
             Picture = picture,
             Mode = mode,

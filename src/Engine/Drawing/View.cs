@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Everything that a camera shows in one frame. The camera reuses its view for the next frame.</summary>
 public sealed class View
 {
-    MeshDraw[] meshes = new MeshDraw[256];
+    MeshDrawCall[] meshes = new MeshDrawCall[256];
 
     public Matrix4x4 CameraMatrix { get; set; } = Matrix4x4.Identity;
 
@@ -22,12 +22,12 @@ public sealed class View
     public Picture? Target { get; set; }
 
     /// <summary>A colour gradient that fills the picture first. If null, the view is drawn over the existing contents.</summary>
-    public Backdrop? Backdrop { get; set; }
+    public SkyGradient? SkyGradient { get; set; }
 
     public Light Light { get; set; } = Light.Day;
     public QuadBatch Quads { get; } = new();
     public int MeshCount { get; private set; }
-    public Span<MeshDraw> Meshes => meshes.AsSpan(0, MeshCount);
+    public Span<MeshDrawCall> Meshes => meshes.AsSpan(0, MeshCount);
 
     public void Clear()
     {
@@ -35,7 +35,7 @@ public sealed class View
         Quads.Clear();
     }
 
-    public ref MeshDraw AddMesh()
+    public ref MeshDrawCall AddMesh()
     {
         if (MeshCount == meshes.Length)
             Array.Resize(ref meshes, meshes.Length * 2);
@@ -44,7 +44,7 @@ public sealed class View
 }
 
 /// <param name="Middle">The colour of the sky slightly above the horizon. If null, it is mixed from the other two.</param>
-public sealed record Backdrop(Color Top, Color Horizon, Color? Middle = null);
+public sealed record SkyGradient(Color Top, Color Horizon, Color? Middle = null);
 
 /// <summary>The sunlight and the haze in a scene.</summary>
 /// <param name="Direction">The direction from the ground to the sun.</param>

@@ -22,7 +22,7 @@ public sealed class MeshVisual : Visual
     protected internal override void DrawInto(View view, Camera camera)
     {
         ref var draw = ref view.AddMesh();
-        draw = new MeshDraw
+        draw = new MeshDrawCall
         {
             Mesh = Mesh,
             WorldMatrix = Owner.WorldMatrix,

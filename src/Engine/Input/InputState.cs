@@ -94,18 +94,18 @@ public sealed class InputState(App app)
     /// <summary>Real time in seconds since the last input or the last call of <see cref="ResetIdleTime"/>.</summary>
     public float IdleTime { get; private set; }
 
-    public bool BackPressed => WentDown(Key.Escape);
-    public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
+    public bool IsBackPressed => WasPressed(Key.Escape);
+    public bool HasTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
     /// <summary>Returns the position of the last touch that is held down, or the centre.</summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;
 
-    public bool IsDown(Key key) => pressed.Contains(key);
+    public bool IsHeld(Key key) => pressed.Contains(key);
 
-    public bool IsDown(int touch) => Find(touch) is { HasEnded: false };
+    public bool IsHeld(int touch) => Find(touch) is { HasEnded: false };
 
-    public bool WentDown(Key key)
+    public bool WasPressed(Key key)
     {
         foreach (var keyboardEvent in keyboardEvents)
         {
@@ -187,7 +187,7 @@ public sealed class InputState(App app)
         }
         keyboardEvents.Clear();
         ProcessEvents();
-        app.Pointers.Update(touches, app.Time);
+        app.PointerEvents.Update(touches, app.Time);
     }
 
     /// <summary>
@@ -222,7 +222,7 @@ public sealed class InputState(App app)
         if (waiting > 0)
             return true;
         if (next.Keyboard is { } keyboardEvent) // Escape may close the window for which other keys are meant
-            return keyboardEvents.Count > 0 && (keyboardEvent.Key == Key.Escape || BackPressed);
+            return keyboardEvents.Count > 0 && (keyboardEvent.Key == Key.Escape || IsBackPressed);
         return keyboardEvents.Count > 0 // the game handles touches before keys
             || (Find(next.Id) is { } touch && (touch.HasEnded || touch.Phase == TouchPhase.Began || HasClickedOther(touch)));
     }
@@ -292,7 +292,7 @@ public sealed class InputState(App app)
         Position = next.Position,
         StartedAt = next.Position,
         EarliestStart = next.After,
-        Target = app.Pointers.Under(next.Position),
+        Target = app.PointerEvents.FindUnder(next.Position),
     });
 }
 

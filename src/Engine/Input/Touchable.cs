@@ -43,14 +43,14 @@ public sealed class Touchable : Component, ITouchable
     /// <summary>The position at which the last click ended, on the screen plane.</summary>
     public Vector2 ClickedAt { get; private set; }
 
-    public bool IsHovered => Enabled && App.Pointers.UnderMouse(App) == Owner;
+    public bool IsHovered => IsEnabled && App.PointerEvents.FindUnderMouse(App) == Owner;
 
     SceneObject ITouchable.Object => Owner;
     int ITouchable.TouchOrder => Widget.PaintOrder;
     double ITouchable.FirstDrawnAt { get; set; }
 
     public bool IsUnder(Vector2 point) =>
-        Enabled && App.Time.RealNow < PassesTouchesFrom && Widget.PaintOrder >= 0
+        IsEnabled && App.Time.RealNow < PassesTouchesFrom && Widget.PaintOrder >= 0
         && Widget.Covers(point, Margin) && !IsClippedAt(point) && PassesTouchAt?.Invoke(point) != true;
 
     void ITouchable.PressChanged(bool pressed)
@@ -68,7 +68,7 @@ public sealed class Touchable : Component, ITouchable
 
     void ITouchable.Clicked(Touch touch)
     {
-        var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
+        var isDouble = pressedAt - lastClick < PointerEventDispatcher.DoubleClickTime;
         lastClick = App.Time.RealNow; // also after a drag, because worn mouse buttons click again when they are released
         if (ScrollerAbove() is { IsDragging: true })
             return;
@@ -80,15 +80,15 @@ public sealed class Touchable : Component, ITouchable
         Clicked?.Invoke();
     }
 
-    protected override void OnShown() => App.Pointers.Add(this);
+    protected override void OnShown() => App.PointerEvents.Add(this);
 
     protected override void OnHidden()
     {
-        App.Pointers.Remove(this);
+        App.PointerEvents.Remove(this);
         IsPressed = false;
     }
 
-    IScroller? ScrollerAbove() => Owner.Parent?.GetAbove<IScroller>();
+    IScrollHandler? ScrollerAbove() => Owner.Parent?.GetInParents<IScrollHandler>();
 
     bool IsClippedAt(Vector2 point)
     {
@@ -96,7 +96,7 @@ public sealed class Touchable : Component, ITouchable
         {
             if (!panel.Clips)
                 continue;
-            var box = panel.ClipBox();
+            var box = panel.GetClipBox();
             if (point.X < box.X || point.X > box.Z || point.Y < box.Y || point.Y > box.W)
                 return true;
         }
@@ -105,7 +105,7 @@ public sealed class Touchable : Component, ITouchable
 }
 
 /// <summary>Scrolls when a widget inside it is dragged.</summary>
-public interface IScroller
+public interface IScrollHandler
 {
     /// <summary>Whether a touch is currently dragging the contents. It then doesn't count as a click.</summary>
     bool IsDragging { get; }

@@ -8,7 +8,7 @@ public sealed class Model(string name)
     public string Name { get; } = name;
     public required Mesh[] Meshes { get; init; }
     public Skeleton? Skeleton { get; init; }
-    public PoseClip[] Clips { get; init; } = [];
+    public SkeletalAnimationClip[] Clips { get; init; } = [];
 
     /// <summary>The path of the model whose clips are used, or empty if this model has its own.</summary>
     public string ClipsFrom { get; init; } = "";
@@ -49,12 +49,12 @@ public record struct BoneTransform(Vector3 Position, Quaternion Rotation, Vector
 /// An animation clip for a skeleton. It stores how far all bones differ from the rest pose, so that figures with different
 /// proportions can share clips.
 /// </summary>
-public sealed class PoseClip
+public sealed class SkeletalAnimationClip
 {
     public required string Name { get; init; }
     public required float Length { get; init; }
-    public bool Loops { get; init; }
-    public ClipEvent[] Events { get; init; } = [];
+    public bool IsLooping { get; init; }
+    public AnimationEvent[] Events { get; init; } = [];
 
     /// <summary>The values of all bones for each frame in turn. The last frame is at <see cref="Length"/>.</summary>
     public required BoneTransform[] Frames { get; init; }
@@ -74,4 +74,4 @@ public sealed class PoseClip
 }
 
 /// <summary>An event in an animation clip, with a name and an optional text or number for its handler.</summary>
-public sealed record ClipEvent(float Time, string Call, string Text = "", int Number = 0);
+public sealed record AnimationEvent(float Time, string Call, string Text = "", int Number = 0);

@@ -39,7 +39,7 @@ public static class ModelFile
     }
 
     /// <param name="findClips">Returns the clips of another model, for models that share them.</param>
-    public static Model Read(string name, byte[] bytes, Func<string, PoseClip[]> findClips)
+    public static Model Read(string name, byte[] bytes, Func<string, SkeletalAnimationClip[]> findClips)
     {
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
         try
@@ -144,11 +144,11 @@ public static class ModelFile
         return skeleton;
     }
 
-    static void Write(BinaryWriter writer, PoseClip clip)
+    static void Write(BinaryWriter writer, SkeletalAnimationClip clip)
     {
         writer.Write(clip.Name);
         writer.Write(clip.Length);
-        writer.Write(clip.Loops);
+        writer.Write(clip.IsLooping);
         writer.Write(clip.FrameCount);
         WriteAll(writer, clip.Frames);
         writer.Write(clip.Events.Length);
@@ -161,14 +161,14 @@ public static class ModelFile
         }
     }
 
-    static PoseClip ReadClip(BinaryReader reader) => new()
+    static SkeletalAnimationClip ReadClip(BinaryReader reader) => new()
     {
         Name = reader.ReadString(),
         Length = reader.ReadSingle(),
-        Loops = reader.ReadBoolean(),
+        IsLooping = reader.ReadBoolean(),
         FrameCount = reader.ReadInt32(),
         Frames = ReadAll<BoneTransform>(reader),
-        Events = ReadList(reader, static r => new ClipEvent(r.ReadSingle(), r.ReadString(), r.ReadString(), r.ReadInt32())),
+        Events = ReadList(reader, static r => new AnimationEvent(r.ReadSingle(), r.ReadString(), r.ReadString(), r.ReadInt32())),
     };
 
     static Anchor ReadAnchor(BinaryReader reader) =>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Draws a model. The animator on the same object moves the bones, which can carry other objects.</summary>
-public sealed class ModelVisual : Visual, IAnimated
+public sealed class ModelVisual : Visual, IAnimatedComponent
 {
     readonly List<(SceneObject Object, int Bone, Matrix4x4 Offset)> attachments = [];
     Model model = null!;
@@ -91,7 +91,7 @@ public sealed class ModelVisual : Visual, IAnimated
         foreach (var mesh in model.Meshes)
         {
             ref var draw = ref view.AddMesh();
-            draw = new MeshDraw
+            draw = new MeshDrawCall
             {
                 Mesh = mesh,
                 WorldMatrix = Owner.WorldMatrix,
@@ -103,7 +103,8 @@ public sealed class ModelVisual : Visual, IAnimated
         }
     }
 
-    static float Wrap(PoseClip clip, double time) => (float)(clip.Loops && clip.Length > 0 ? time % clip.Length : time);
+    static float Wrap(SkeletalAnimationClip clip, double time) =>
+        (float)(clip.IsLooping && clip.Length > 0 ? time % clip.Length : time);
 
     void UpdateBones()
     {
@@ -113,7 +114,7 @@ public sealed class ModelVisual : Visual, IAnimated
         {
             ref readonly var rest = ref skeleton.Rest[i];
             ref readonly var moved = ref pose[i];
-            var own = Angles.CreateMatrix(
+            var own = AngleMath.CreateMatrix(
                 rest.Position + moved.Position, rest.Rotation * moved.Rotation, rest.Scale * moved.Scale);
             boneMatrices[i] = own
                 * (skeleton.Parents[i] < 0 ? Matrix4x4.CreateTranslation(SkeletonOffset) : boneMatrices[skeleton.Parents[i]]);

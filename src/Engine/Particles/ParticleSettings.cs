@@ -50,7 +50,7 @@ public sealed record ParticleSettings
     public float FadeShare { get; init; } = 0.4f;
 
     /// <summary>Whether particles shrink instead of fading out. Fading sprites with an outline look grey and dirty.</summary>
-    public bool Shrinks { get; init; }
+    public bool IsShrinking { get; init; }
 
     /// <summary>Whether particles grow upwards from their position. Otherwise, dust would sink into the ground.</summary>
     public bool IsBottomAnchored { get; init; }

@@ -5,25 +5,25 @@ namespace Engine;
 /// <summary>Shows particles in the world, facing each camera. The effect starts each time the object is shown.</summary>
 public sealed class ParticleVisual : Visual
 {
-    ParticleCloud? cloud;
+    ParticleSystem? cloud;
 
     public required ParticleSettings Settings { get; init; }
 
-    public ParticleCloud Cloud => cloud ??= new ParticleCloud(Settings, App.EffectRandom);
+    public ParticleSystem Particles => cloud ??= new ParticleSystem(Settings, App.EffectRandom);
 
-    public void Play() => Cloud.Start(Owner.Position);
+    public void Play() => Particles.Start(Owner.Position);
 
     protected override void OnShown() => Play();
-    protected override void OnHidden() => Cloud.Clear();
+    protected override void OnHidden() => Particles.Clear();
 
     protected override void OnFrame()
     {
-        if (!Cloud.IsOver)
-            Cloud.Update(App.Time.Delta, Owner.Position);
+        if (!Particles.IsOver)
+            Particles.Update(App.Time.Delta, Owner.Position);
     }
 
     protected internal override void DrawInto(View view, Camera camera) =>
-        Cloud.Draw(view.Quads, camera.Owner.Right, camera.Owner.Up);
+        Particles.Draw(view.Quads, camera.Owner.Right, camera.Owner.Up);
 }
 
 /// <summary>
@@ -32,39 +32,39 @@ public sealed class ParticleVisual : Visual
 /// </summary>
 public sealed class ParticleWidget : Widget
 {
-    readonly Ticker ticker;
+    readonly ParticleUpdater ticker;
 
     public ParticleWidget(string name, ParticleSettings settings, float x = 0, float y = 0) : base(name, x, y)
     {
-        Cloud = new ParticleCloud(settings, App.Current.EffectRandom);
-        ticker = Attach(new Ticker(this));
+        Particles = new ParticleSystem(settings, App.Current.EffectRandom);
+        ticker = Attach(new ParticleUpdater(this));
     }
 
-    public ParticleCloud Cloud { get; }
+    public ParticleSystem Particles { get; }
 
     public Action? Ended { set => ticker.Ended = value; }
 
     public void Play()
     {
-        Cloud.Rescale(App.Current.Screen.Scale);
-        Cloud.Start(new Vector3(ScreenPosition, 0));
+        Particles.Rescale(App.Current.Screen.Scale);
+        Particles.Start(new Vector3(ScreenPosition, 0));
     }
 
-    protected internal override void Paint(in WidgetCanvas canvas) => canvas.Draw(Cloud);
+    protected internal override void Paint(in WidgetCanvas canvas) => canvas.Draw(Particles);
 
-    sealed class Ticker(ParticleWidget widget) : Component
+    sealed class ParticleUpdater(ParticleWidget widget) : Component
     {
         public Action? Ended { get; set; }
 
-        protected override void OnHidden() => widget.Cloud.Clear();
+        protected override void OnHidden() => widget.Particles.Clear();
 
         protected override void OnFrame()
         {
-            if (widget.Cloud.IsOver)
+            if (widget.Particles.IsOver)
                 return;
-            widget.Cloud.Rescale(App.Screen.Scale); // the window may have been resized
-            widget.Cloud.Update(App.Time.Delta, new Vector3(widget.ScreenPosition, 0));
-            if (widget.Cloud.IsOver)
+            widget.Particles.Rescale(App.Screen.Scale); // the window may have been resized
+            widget.Particles.Update(App.Time.Delta, new Vector3(widget.ScreenPosition, 0));
+            if (widget.Particles.IsOver)
                 Ended?.Invoke();
         }
     }

@@ -8,7 +8,7 @@ public sealed class SceneRunner(App app)
 {
     readonly List<Component> components = [];
     readonly List<Component> stepping = [];
-    readonly List<IAnimated> animated = [];
+    readonly List<IAnimatedComponent> animated = [];
     readonly List<Visual> visuals = [];
     readonly List<SceneObject> roots = [];
     readonly List<(SceneObject Object, double DueAt)> pendingDestroys = [];
@@ -17,8 +17,8 @@ public sealed class SceneRunner(App app)
     SceneObject? screenRoot;
     bool hasDestroyed;
 
-    public BuilderCatalog Templates { get; } = new();
-    public BuilderCatalog Builders { get; } = new();
+    public BuilderMethodRegistry Templates { get; } = new();
+    public BuilderMethodRegistry Builders { get; } = new();
     public ReadOnlyListView<SceneObject> Roots => new(roots);
 
     /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
@@ -37,10 +37,10 @@ public sealed class SceneRunner(App app)
     /// <summary>
     /// Searches an assembly in advance, so that <see cref="AddBuilders"/> is fast. Can be called on any thread.
     /// </summary>
-    public static void FindBuilders(Assembly assembly)
+    public static void FindBuilderMethods(Assembly assembly)
     {
-        _ = BuilderCatalog.AttributedMethods<TemplateAttribute>.In(assembly);
-        _ = BuilderCatalog.AttributedMethods<SceneAttribute>.In(assembly);
+        _ = BuilderMethodRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
+        _ = BuilderMethodRegistry.AttributedMethods<SceneAttribute>.In(assembly);
     }
 
     public void AddBuilders(Assembly assembly)
@@ -93,8 +93,8 @@ public sealed class SceneRunner(App app)
     {
         foreach (var root in roots)
         {
-            var found = root.FindBelow(name);
-            if (found is not null && (includeHidden || found.ActiveInTree))
+            var found = root.FindInChildren(name);
+            if (found is not null && (includeHidden || found.IsActiveInTree))
                 return found;
         }
         return null;
@@ -117,7 +117,7 @@ public sealed class SceneRunner(App app)
         components.Add(component);
         if (component.HasSteps)
             stepping.Add(component);
-        if (component is IAnimated animation)
+        if (component is IAnimatedComponent animation)
             animated.Add(animation);
         if (component is Visual visual)
             visuals.Add(visual);
@@ -154,7 +154,7 @@ public sealed class SceneRunner(App app)
         var count = animated.Count;
         for (var i = 0; i < count; i++)
         {
-            if (animated[i] is { IsShown: true, Enabled: true })
+            if (animated[i] is { IsShown: true, IsEnabled: true })
                 ExceptionGuard.TryRun(animated[i], static moved => moved.Animate(App.Current.Time.Delta));
         }
     }
@@ -203,10 +203,10 @@ public sealed class SceneRunner(App app)
 }
 
 /// <summary>A component that is animated after the late steps, such as an animator. The oldest one is the first.</summary>
-public interface IAnimated
+public interface IAnimatedComponent
 {
     bool IsShown { get; }
-    bool Enabled { get; }
+    bool IsEnabled { get; }
     bool IsDestroyed { get; }
     void Animate(float seconds);
 }

@@ -28,7 +28,7 @@ public sealed record Template(string Name, Func<SceneObject> Builder)
     public T Create<T>(SceneObject? parent = null, bool active = true) where T : class
     {
         var made = Create(parent, active);
-        return made.GetBelow<T>() ?? throw new InvalidOperationException($"Template \"{Name}\" has no {typeof(T).Name}.");
+        return made.GetInChildren<T>() ?? throw new InvalidOperationException($"Template \"{Name}\" has no {typeof(T).Name}.");
     }
 }
 

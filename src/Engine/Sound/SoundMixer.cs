@@ -12,9 +12,9 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 /// <summary>The settings with which a clip is played.</summary>
 /// <param name="From">The position in seconds at which the clip starts. If it loops, repetitions start at 0.</param>
 /// <param name="Pitch">1 is the original pitch. Higher values also play faster.</param>
-public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1)
+public readonly record struct PlaybackSettings(float Volume = 1, bool IsLooping = false, float From = 0, float Pitch = 1)
 {
-    public bool IsOneShot => !Loops && From == 0;
+    public bool IsOneShot => !IsLooping && From == 0;
 }
 
 /// <summary>A sound source that plays one clip at a time.</summary>
@@ -30,7 +30,7 @@ public sealed class Voice
     }
 
     internal int Number { get; }
-    internal bool Loops { get; private set; }
+    internal bool IsLooping { get; private set; }
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -52,9 +52,9 @@ public sealed class Voice
     /// <summary>The current position in the clip, in seconds. In a loop, each repetition starts at 0.</summary>
     public float Position => mixer.Output.PositionOf(Number);
 
-    public void Play(SoundClip clip, in Playback playback)
+    public void Play(SoundClip clip, in PlaybackSettings playback)
     {
-        (volume, Loops) = (playback.Volume, playback.Loops);
+        (volume, IsLooping) = (playback.Volume, playback.IsLooping);
         IsPaused = false;
         Clip = mixer.Output.Play(Number, clip, playback) ? clip : null;
     }
@@ -103,7 +103,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
         Output.SetMuted(paused);
         foreach (var voice in voices)
         {
-            if (voice is { Loops: true, IsPaused: false })
+            if (voice is { IsLooping: true, IsPaused: false })
                 Output.SetPaused(voice.Number, paused);
         }
     }

@@ -13,8 +13,8 @@ public sealed class MirroredFile(string path)
 
     public void Write(IReadOnlyCollection<string> lines)
     {
-        SafeFile.WriteLines(path, [ChecksumPrefix + ChecksumOf(lines), .. lines]);
-        SafeFile.WriteLines(SecondPath, [ChecksumPrefix + ChecksumOf(lines), .. lines]);
+        AtomicFile.WriteLines(path, [ChecksumPrefix + ChecksumOf(lines), .. lines]);
+        AtomicFile.WriteLines(SecondPath, [ChecksumPrefix + ChecksumOf(lines), .. lines]);
     }
 
     /// <param name="isDamaged">
@@ -32,18 +32,18 @@ public sealed class MirroredFile(string path)
         isDamaged = false;
         if (!File.Exists(path) && !File.Exists(SecondPath))
             return [];
-        var first = SafeFile.ReadLines(path);
+        var first = AtomicFile.ReadLines(path);
         if (IsIntact(first))
             return first.Skip(1);
         isDamaged = true;
-        var second = SafeFile.ReadLines(SecondPath);
+        var second = AtomicFile.ReadLines(SecondPath);
         if (first is null && second is null)
             throw new UnauthorizedAccessException($"{path} can't be read.");
         if (second is null && first is [var head, ..] && !head.StartsWith(ChecksumPrefix, StringComparison.Ordinal))
             return first; // an earlier version wrote a single file without a checksum
         Log.Warn($"{path} is damaged. Its second copy {(IsIntact(second) ? "is used instead" : "is damaged, too")}.");
         if (first is [_, ..])
-            SafeFile.Write(path + ".damaged", SafeFile.Read(path));
+            AtomicFile.Write(path + ".damaged", AtomicFile.Read(path));
         return IsIntact(second) ? second.Skip(1) : [.. second ?? [], .. first ?? []];
     }
 

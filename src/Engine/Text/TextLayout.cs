@@ -7,7 +7,7 @@ namespace Engine;
 public enum TextAlign { Centre, Left, Right }
 
 /// <summary>A letter in a text layout. X is its distance from the beginning of the line.</summary>
-readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Color);
+readonly record struct PositionedLetter(int CodePoint, float X, int Line, Color? Color);
 
 /// <summary>
 /// Breaks a text into lines and calculates the position of each letter, even without a window. Texts can contain colours, as in
@@ -21,15 +21,15 @@ sealed class TextLayout
     /// <summary>Factor by which Chinese lines can become wider in order to end with a phrase.</summary>
     const float PhraseWidthFactor = 1.3f;
 
-    enum Unit { Letter, JapaneseWord, Phrase }
+    enum LineBreakUnit { Letter, JapaneseWord, Phrase }
 
-    readonly List<PlacedLetter> letters = [];
+    readonly List<PositionedLetter> letters = [];
     readonly List<float> widths = [];
 
     /// <summary>The units between which lines currently break. Japanese words are only broken if nothing else helps.</summary>
-    Unit breakUnit;
+    LineBreakUnit breakUnit;
 
-    public List<PlacedLetter> Letters => letters;
+    public List<PositionedLetter> Letters => letters;
     public IReadOnlyList<float> LineWidths => widths;
 
     /// <summary>The font size that was used. It is below the style's size if the text had to shrink.</summary>
@@ -72,12 +72,12 @@ sealed class TextLayout
 
     void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
-        breakUnit = maxLines > 1 && LineBreaks.HasKana(text) ? Unit.JapaneseWord : Unit.Letter;
+        breakUnit = maxLines > 1 && CjkLineBreaker.HasKana(text) ? LineBreakUnit.JapaneseWord : LineBreakUnit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
-        KeepsWords = Fits || breakUnit == Unit.Letter;
+        KeepsWords = Fits || breakUnit == LineBreakUnit.Letter;
         if (KeepsWords)
             return;
-        breakUnit = Unit.Letter;
+        breakUnit = LineBreakUnit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
     }
 
@@ -118,7 +118,7 @@ sealed class TextLayout
         while (letters.Count > 0 && letters[^1].X + Advance(letters[^1].CodePoint) > room)
             letters.RemoveAt(letters.Count - 1);
         var end = letters.Count == 0 ? 0 : letters[^1].X + Advance(letters[^1].CodePoint);
-        letters.Add(new PlacedLetter(dots, end, 0, Color: null));
+        letters.Add(new PositionedLetter(dots, end, 0, Color: null));
         widths[0] = Width = end + Advance(dots);
         Fits = true;
 
@@ -137,14 +137,14 @@ sealed class TextLayout
         if (!bySentence)
             Place(text, style, spacing, fonts, maxWidth);
         var evenWidth = Narrow(text, style, spacing, fonts, bySentence);
-        if (breakUnit != Unit.Letter || !LineBreaks.HasKanji(text))
+        if (breakUnit != LineBreakUnit.Letter || !CjkLineBreaker.HasKanji(text))
             return;
-        breakUnit = Unit.Phrase;
+        breakUnit = LineBreakUnit.Phrase;
         var phraseWidth = MathF.Min(evenWidth * PhraseWidthFactor, maxWidth);
         Place(text, style, spacing, fonts, phraseWidth, bySentence);
         if (widths.Count == lines && Width <= phraseWidth)
             Narrow(text, style, spacing, fonts, bySentence);
-        breakUnit = Unit.Letter;
+        breakUnit = LineBreakUnit.Letter;
         if (widths.Count != lines || Width > phraseWidth)
             Place(text, style, spacing, fonts, evenWidth, bySentence);
     }
@@ -187,7 +187,7 @@ sealed class TextLayout
         {
             if (text[i] == '[' && style.HasColors && ReadMarkup(text, ref i, ref color))
                 continue;
-            var endsSentence = bySentence && LineBreaks.AfterSentence(text, i);
+            var endsSentence = bySentence && CjkLineBreaker.IsSentenceEnd(text, i);
             if (text[i] == '\n' || (endsSentence && text[i] == ' '))
             {
                 BeginLine();
@@ -196,7 +196,7 @@ sealed class TextLayout
             if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done)
                 continue;
             i += length - 1;
-            if (rune.Value == LineBreaks.ZeroWidthSpace)
+            if (rune.Value == CjkLineBreaker.ZeroWidthSpace)
             {
                 (firstOfWord, wordStart) = (letters.Count, x);
                 continue;
@@ -205,7 +205,7 @@ sealed class TextLayout
             advance = advance > 0 ? (advance + spacing) * Size : 0; // combining marks have no width
             if (MayBreakAt(rune.Value, following: i + 1 < text.Length ? text[i + 1] : 0))
                 (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
-            letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
+            letters.Add(new PositionedLetter(rune.Value, x, widths.Count, color));
             x += advance;
             if (breakAt <= 0 || x <= breakAt || rune.Value == ' ' || wordStart <= 0)
             {
@@ -260,12 +260,12 @@ sealed class TextLayout
     {
         var before = LetterBack(1);
         if (next == ' ')
-            return breakUnit != Unit.Phrase && !LineBreaks.JoinsNumber(before, following);
+            return breakUnit != LineBreakUnit.Phrase && !CjkLineBreaker.IsPartOfNumber(before, following);
         return breakUnit switch
         {
-            Unit.JapaneseWord => LineBreaks.BetweenJapaneseWords(LetterBack(2), before, next),
-            Unit.Phrase => LineBreaks.BetweenPhrases(before, next),
-            _ => LineBreaks.BetweenLetters(LetterBack(2), before, next, following),
+            LineBreakUnit.JapaneseWord => CjkLineBreaker.CanBreakBetweenJapaneseWords(LetterBack(2), before, next),
+            LineBreakUnit.Phrase => CjkLineBreaker.CanBreakBetweenPhrases(before, next),
+            _ => CjkLineBreaker.CanBreakBetweenLetters(LetterBack(2), before, next, following),
         };
     }
 

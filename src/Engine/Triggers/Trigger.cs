@@ -6,11 +6,11 @@ namespace Engine;
 public sealed class Trigger : Component
 {
     /// <summary>Half the size of the box, in the object's local space.</summary>
-    public Vector3 Extent { get; set; } = new(0.5f);
+    public Vector3 HalfSize { get; set; } = new(0.5f);
 
     /// <summary>
     /// The radius of the capsule, or 0 for a box. The capsule reaches up and down by this radius plus the y value of
-    /// <see cref="Extent"/>. Its ends are tested as if they were flat.
+    /// <see cref="HalfSize"/>. Its ends are tested as if they were flat.
     /// </summary>
     public float Radius { get; set; }
 
@@ -35,12 +35,12 @@ public sealed class Trigger : Component
             var path = b[axis] - a[axis];
             if (MathF.Abs(path) < 1e-9f)
             {
-                if (MathF.Abs(a[axis]) > Extent[axis])
+                if (MathF.Abs(a[axis]) > HalfSize[axis])
                     return null;
                 continue;
             }
-            var first = (-Extent[axis] - a[axis]) / path;
-            var second = (Extent[axis] - a[axis]) / path;
+            var first = (-HalfSize[axis] - a[axis]) / path;
+            var second = (HalfSize[axis] - a[axis]) / path;
             enter = MathF.Max(enter, MathF.Min(first, second));
             leave = MathF.Min(leave, MathF.Max(first, second));
         }
@@ -66,7 +66,7 @@ public sealed class Trigger : Component
             if (share is < 0 or > 1)
                 return null;
         }
-        return MathF.Abs(a.Y + path.Y * share) <= Extent.Y + Radius ? share : null;
+        return MathF.Abs(a.Y + path.Y * share) <= HalfSize.Y + Radius ? share : null;
     }
 }
 

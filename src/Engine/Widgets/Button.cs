@@ -22,8 +22,8 @@ public sealed class Button : Widget
     /// <summary>Whether the button reacts to the mouse and to touches. If not, these reach the widget behind it.</summary>
     public bool IsEnabled
     {
-        get => Touch.Enabled;
-        set => Touch.Enabled = value;
+        get => Touch.IsEnabled;
+        set => Touch.IsEnabled = value;
     }
 
     /// <summary>Whether the action isn't available. Clicks then call <see cref="Refused"/>, which informs the player.</summary>

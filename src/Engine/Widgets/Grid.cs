@@ -20,7 +20,7 @@ public sealed class Grid : Component
         var shown = 0;
         foreach (var child in Owner.Children)
         {
-            if (child is { ActiveSelf: true, IsDestroyed: false })
+            if (child is { IsActiveSelf: true, IsDestroyed: false })
                 shown++;
         }
 
@@ -28,7 +28,7 @@ public sealed class Grid : Component
         var index = 0;
         foreach (var child in Owner.Children)
         {
-            if (child is not { ActiveSelf: true, IsDestroyed: false })
+            if (child is not { IsActiveSelf: true, IsDestroyed: false })
                 continue;
             var (row, column) = (index / perRow, index % perRow);
             var inRow = Math.Min(perRow, shown - row * perRow);
@@ -42,7 +42,7 @@ public sealed class Grid : Component
 }
 
 /// <summary>Arranges the visible children of an object below one another in each frame, using the height of each.</summary>
-public sealed class Stack : Component
+public sealed class VerticalStack : Component
 {
     /// <summary>Total height of all children in the last layout.</summary>
     public float Height { get; private set; }
@@ -53,7 +53,7 @@ public sealed class Stack : Component
         var y = 0f;
         foreach (var child in Owner.Children)
         {
-            if (child is not Widget { ActiveSelf: true, IsDestroyed: false } widget)
+            if (child is not Widget { IsActiveSelf: true, IsDestroyed: false } widget)
                 continue;
             var place = widget.LocalPosition with { Y = y - widget.Height * (1 - widget.Pivot.Y) };
             if (widget.LocalPosition != place)

@@ -35,7 +35,7 @@ public class Image : Widget
     /// <summary>The part of the picture to show: left, top, right and bottom edge, from 0 to 1.</summary>
     public Vector4 PictureBox { get; set; } = new(0, 0, 1, 1);
 
-    public bool MirrorX { get; set; }
+    public bool IsMirrored { get; set; }
 
     /// <summary>Whether the picture is cut out as a disc, like a profile photo.</summary>
     public bool IsRound { get; set; }
@@ -87,7 +87,7 @@ public class Image : Widget
 
     void PaintPart(in WidgetCanvas canvas, Vector4 box, Vector4 uv)
     {
-        if (MirrorX)
+        if (IsMirrored)
             (uv.X, uv.Z) = (uv.Z, uv.X);
         if (IsRound || Corner > 0)
             canvas.Rounded(box, uv, IsRound ? (box.Z - box.X) / 2 : Corner, Color);

@@ -8,11 +8,11 @@ public sealed class Label : Widget
     readonly record struct PrintedLetter(Vector4 Box, Vector4 Uv, Color Color);
 
     /// <summary>The properties, apart from the layout, that require new quads for the letters when they change.</summary>
-    readonly record struct Look(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion, int Sharpness);
+    readonly record struct LabelAppearance(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion, int Sharpness);
 
     readonly TextLayout layout = new();
     readonly List<PrintedLetter> printedLetters = [];
-    Look? printedLook;
+    LabelAppearance? printedLook;
     TextStyle style;
     string? text;
     char[] letters = [];
@@ -116,7 +116,7 @@ public sealed class Label : Widget
         if (Letters.IsEmpty)
             return;
         var layout = Layout;
-        var look = new Look(Pivot, Align, Color, App.Current.Platform.Fonts.Version, SharpnessAt(canvas.Enlargement));
+        var look = new LabelAppearance(Pivot, Align, Color, App.Current.Platform.Fonts.Version, SharpnessAt(canvas.Enlargement));
         if (look != printedLook)
         {
             printedLook = look;

@@ -42,7 +42,7 @@ public sealed class ModelView : Widget
         {
             OrthographicHeight = viewHeight,
             LayerMask = 1u << layer,
-            Backdrop = new Backdrop(Color.Clear, Color.Clear),
+            SkyGradient = new SkyGradient(Color.Clear, Color.Clear),
             Far = StageDistance,
         };
 
@@ -56,7 +56,7 @@ public sealed class ModelView : Widget
 
         protected override void OnCreated()
         {
-            slot = App.Service<StageSlots>().Take();
+            slot = App.Service<StagePositionPool>().Take();
             App.Scenes.Enter(view.Stage);
             view.Stage.SurvivesSceneChange = true;
             view.Stage.LocalPosition = FirstStage + new Vector3(slot * 50, 0, 0);
@@ -69,17 +69,17 @@ public sealed class ModelView : Widget
         protected override void OnShown() => view.Stage.Show();
         protected override void OnHidden() => view.Stage.Hide();
 
-        protected override void OnDestroyed() => App.Service<StageSlots>().Release(slot);
+        protected override void OnDestroyed() => App.Service<StagePositionPool>().Release(slot);
 
         /// <summary>Moves new models to the view's layer, including those that were added in this frame.</summary>
-        protected override void OnLateFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);
+        protected override void OnLateFrame() => view.Stage.SetLayerInChildren(view.Stage.Layer);
     }
 
     /// <summary>
     /// Assigns a separate position in the world to each stage. Positions are reused, because hundreds of stages come and go
     /// during a game.
     /// </summary>
-    sealed class StageSlots
+    sealed class StagePositionPool
     {
         readonly List<bool> taken = [];
 

@@ -15,7 +15,7 @@ public sealed class Panel : Widget
     public bool Clips { get; set; }
 
     /// <summary>Returns the left, bottom, right and top edge of the clipping area on the screen plane.</summary>
-    internal Vector4 ClipBox()
+    internal Vector4 GetClipBox()
     {
         var box = Box;
         var low = ScreenSpace.FromWorld(ToWorld(new Vector3(box.X, box.Y, 0)));

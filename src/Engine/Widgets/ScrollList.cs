@@ -12,7 +12,7 @@ public sealed class ScrollList : Widget
     {
         Frame = AddChild(new Panel("Frame", 0, 0, width, height, depth) { Clips = true });
         Content = Frame.AddChild(new ScrollContent("Content"));
-        Spring = Content.Attach(new Spring());
+        Movement = Content.Attach(new SmoothMovement());
         IsHorizontal = isHorizontal;
         Attach(new Touchable());
         Attach(new Scroller(this));
@@ -21,7 +21,7 @@ public sealed class ScrollList : Widget
 
     public Panel Frame { get; }
     public Widget Content { get; }
-    public Spring Spring { get; }
+    public SmoothMovement Movement { get; }
     public bool IsHorizontal { get; }
     public bool CanScroll { get; set; } = true;
 
@@ -40,19 +40,19 @@ public sealed class ScrollList : Widget
         get => OffsetOf(Content.LocalPosition);
         set
         {
-            Spring.Stop();
+            Movement.Stop();
             Content.LocalPosition = PlaceAt(value);
         }
     }
 
     /// <summary>The scroll position at which the current movement will end.</summary>
-    public float TargetOffset => Spring.IsMoving ? OffsetOf(Spring.Target) : Offset;
+    public float TargetOffset => Movement.IsMoving ? OffsetOf(Movement.Target) : Offset;
 
     public float MaxOffset => SnapDistance > 0
         ? MathF.Max(0, ContentLength - SnapDistance)
         : MathF.Max(0, ContentLength - (IsHorizontal ? Width : Height));
 
-    public void ScrollTo(float offset) => Spring.MoveTo(PlaceAt(Math.Clamp(offset, 0, MaxOffset)));
+    public void ScrollTo(float offset) => Movement.MoveTo(PlaceAt(Math.Clamp(offset, 0, MaxOffset)));
 
     /// <summary>Scrolls an item of a centring list to the middle. The index is clamped to the existing items.</summary>
     public void CentreOn(int item, bool atOnce = false)
@@ -64,7 +64,7 @@ public sealed class ScrollList : Widget
             Centred?.Invoke(item);
             return;
         }
-        Spring.Arrived = () => Centred?.Invoke(item);
+        Movement.Arrived = () => Centred?.Invoke(item);
         ScrollTo(item * SnapDistance);
     }
 
@@ -80,7 +80,7 @@ public sealed class ScrollList : Widget
 
     float OffsetOf(Vector3 place) => IsHorizontal ? Start.X - place.X : place.Y - Start.Y;
 
-    sealed class Scroller(ScrollList list) : Component, IScroller
+    sealed class Scroller(ScrollList list) : Component, IScrollHandler
     {
         const float DragThreshold = 12;
         const float WheelStep = 90;
@@ -133,7 +133,7 @@ public sealed class ScrollList : Widget
                 ReturnToLimits();
                 return;
             }
-            if (App.Input.IsDown(dragging))
+            if (App.Input.IsHeld(dragging))
             {
                 if (App.Time.HaveFramesPassed(1, since: measuredAt)) // at high frame rates, the mouse doesn't move in every frame
                     MeasureSpeed();
@@ -158,7 +158,7 @@ public sealed class ScrollList : Widget
         void ReturnToLimits()
         {
             var isOutside = list.Offset < -Tolerance || list.Offset > list.MaxOffset + Tolerance;
-            if (isOutside && !list.Spring.IsMoving)
+            if (isOutside && !list.Movement.IsMoving)
                 list.ScrollTo(list.Offset);
         }
 
@@ -180,7 +180,7 @@ public sealed class ScrollList : Widget
         }
 
         /// <summary>Returns whether the mouse could drag the list, which isn't covered or blocked by a tutorial.</summary>
-        bool IsUnderMouse() => App.Pointers.UnderMouse(App)?.IsWithin(list) == true;
+        bool IsUnderMouse() => App.PointerEvents.FindUnderMouse(App)?.IsInside(list) == true;
 
         /// <summary>
         /// Scrolls with the mouse wheel. In a centring list, each notch moves the list by one item, and the small fractions that

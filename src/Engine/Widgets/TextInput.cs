@@ -126,7 +126,7 @@ public sealed class TextInput : Component
     /// Whether another widget covers the field, which then ignores keys. Otherwise, Enter on a message could also confirm a
     /// purchase below it.
     /// </summary>
-    public bool IsCovered => App.Pointers.Under(Widget.ScreenPosition) is { } top && top != Owner;
+    public bool IsCovered => App.PointerEvents.FindUnder(Widget.ScreenPosition) is { } top && top != Owner;
 
     void Handle(in KeyboardEvent keyboardEvent)
     {

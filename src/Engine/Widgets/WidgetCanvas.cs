@@ -79,7 +79,7 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
     }
 
     /// <summary>Draws particles. Their positions are on the screen plane and not relative to the widget.</summary>
-    public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
+    public void Draw(ParticleSystem cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
 
     Vector3 ToScreen(Vector2 vector) => right * vector.X + up * vector.Y;
 

@@ -51,7 +51,7 @@ public sealed class WidgetPainter
 
     void AddTree(SceneObject sceneObject, int panelDepth, int raised, in Entry from)
     {
-        if (!sceneObject.ActiveSelf || sceneObject.IsDestroyed)
+        if (!sceneObject.IsActiveSelf || sceneObject.IsDestroyed)
             return;
         var above = from;
         if (sceneObject is Widget widget)
@@ -65,7 +65,7 @@ public sealed class WidgetPainter
                 raised += panel.Raised;
                 panelDepth = panel.Depth + raised;
                 if (panel.Clips)
-                    Clip(ref above, panel.ClipBox());
+                    Clip(ref above, panel.GetClipBox());
             }
             above.Widget = widget;
             Add(above, panelDepth, widget is Panel ? int.MinValue / 2 : widget.Depth);

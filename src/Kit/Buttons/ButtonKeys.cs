@@ -10,19 +10,19 @@ public sealed class ButtonKeys : Component
 
     protected override void OnFrame()
     {
-        if (App.Input.WentDown(Key.Enter))
-            Click(Array.Find(Enter, static button => button.ActiveInTree));
-        else if (App.Input.WentDown(Key.Escape))
+        if (App.Input.WasPressed(Key.Enter))
+            Click(Array.Find(Enter, static button => button.IsActiveInTree));
+        else if (App.Input.WasPressed(Key.Escape))
             Click(Escape);
     }
 
     /// <summary>Simulates a click with the mouse, so the same protection against accidental clicks applies.</summary>
     void Click(Button? button)
     {
-        if (button is not { ActiveInTree: true } || App.Input.IsDown(InputState.Mouse))
+        if (button is not { IsActiveInTree: true } || App.Input.IsHeld(InputState.Mouse))
             return;
         var position = button.ScreenPosition;
-        if (App.Pointers.Under(position) != button)
+        if (App.PointerEvents.FindUnder(position) != button)
             return; // another window is in front
         App.Input.Report(InputState.Mouse, TouchPhase.Began, position);
         App.Input.Report(InputState.Mouse, TouchPhase.Ended, position);

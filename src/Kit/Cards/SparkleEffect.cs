@@ -17,7 +17,7 @@ public sealed class SparkleEffect : Component
             GradeType.Allstar => AllStarSparks,
             _ => 0,
         };
-        Enabled = count > 0;
+        IsEnabled = count > 0;
         for (var i = 0; i < Sparks.Length; i++)
             Sparks[i].SetActive(i < count);
         Sparkle();
@@ -36,7 +36,7 @@ public sealed class SparkleEffect : Component
 
     void Sparkle()
     {
-        for (var i = 0; i < Sparks.Length && Sparks[i].ActiveSelf; i++)
+        for (var i = 0; i < Sparks.Length && Sparks[i].IsActiveSelf; i++)
         {
             var passed = ((float)(App.Time.RealNow % Period) + i * Period / Sparks.Length) % Period / FlashTime;
             Sparks[i].LocalScale = new Vector3(passed < 1 ? MathF.Sin(passed * MathF.PI) : 0);

@@ -11,20 +11,20 @@ public abstract class GOPool<T> : Component where T : Component
 
     /// <summary>Called for each new copy of a template.</summary>
     /// <param name="isExtended">Whether the copy was created because the cache was empty.</param>
-    public delegate void WakeUp(T copy, int cacheIndex, bool isExtended);
+    public delegate void InitializeCopy(T copy, int cacheIndex, bool isExtended);
 
-    sealed class Cache(Template template, WakeUp? onAwake)
+    sealed class Cache(Template template, InitializeCopy? onAwake)
     {
         public bool IsNeeded;
         public readonly Template Template = template;
-        public readonly WakeUp? OnAwake = onAwake;
+        public readonly InitializeCopy? OnAwake = onAwake;
 
         public readonly Stack<T> Idle = new();
     }
 
     /// <summary>Creates copies of a template until its cache contains the given number, and marks the cache as needed.</summary>
     /// <returns>The index of the cache. If a copy can't be created, this is -1, and the cache isn't marked as needed.</returns>
-    public int Fill(Template template, int count, WakeUp? onAwake = null)
+    public int Fill(Template template, int count, InitializeCopy? onAwake = null)
     {
         var index = FindCacheIndex(template);
         if (index < 0)

@@ -35,5 +35,5 @@ public static class GameTables
     static TableSource GameFiles => Source(App.Current.Assets.FindBytes);
 
     static TableSource Source(Func<string, byte[]?> read) =>
-        new(path => read(path + TableSource.FileEnding), GameConfig.Settings.Keys.Tables);
+        new(path => read(path + TableSource.FileExtension), GameConfig.Settings.Keys.Tables);
 }

@@ -15,7 +15,7 @@ public static class LanguageSettings
         get
         {
             var stored = (Language)Store.GetInt(Key);
-            return SupportedLanguage.Of(stored) is null ? OfDevice(CultureInfo.CurrentUICulture) : stored;
+            return SupportedLanguage.Of(stored) is null ? GetDeviceLanguage(CultureInfo.CurrentUICulture) : stored;
         }
         set
         {
@@ -49,7 +49,7 @@ public static class LanguageSettings
     public static bool IsShortName(string text) => SysMessageTable.Languages.Contains(text);
 
     /// <summary>Returns the language of a device, or English if the game doesn't support it.</summary>
-    public static Language OfDevice(CultureInfo culture) =>
+    public static Language GetDeviceLanguage(CultureInfo culture) =>
         SupportedLanguage.All.FirstOrDefault(supported => supported.IsoCode == culture.TwoLetterISOLanguageName
             && (supported.Language != Language.ChineseTraditional || IsTraditional(culture)))?.Language ?? Language.English;
 

@@ -20,7 +20,7 @@ public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
     }
 
     /// <summary>Whether all files were installed with the game, and not only those for the title screen.</summary>
-    public bool HasAllFiles => builtIn.Names.Any(static file => !Bundles.IsInFirstSet(file));
+    public bool HasAllFiles => builtIn.Names.Any(static file => !BundleNames.IsNeededForTitle(file));
 
     public IEnumerable<string> Names =>
         assetbundles.Values.SelectMany(bundle => bundle.Names).Concat(builtIn.Names).Distinct(StringComparer.OrdinalIgnoreCase);

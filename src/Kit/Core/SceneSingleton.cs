@@ -21,7 +21,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
                 app.Scenes.Enter(holder);
                 holder.Attach(instance);
             }
-            else if (app.Scenes.Roots.SelectMany(static root => root.AllBelow<T>()).Skip(1).Any())
+            else if (app.Scenes.Roots.SelectMany(static root => root.GetAllInChildren<T>()).Skip(1).Any())
             {
                 Log.Error($"[SceneSingleton] duplicated: {typeof(T).Name}");
             }

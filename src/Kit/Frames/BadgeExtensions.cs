@@ -26,7 +26,7 @@ public static class BadgeExtensions
         {
             var badge = (Image)label.Parent!;
             var sprite = kind switch { BadgeKind.Claim => "badge_coral", BadgeKind.Upgrade => "badge_mint", _ => "badge_sun" };
-            if (badge.ActiveSelf == text.Length > 0 && label.Text == text && badge.SpriteName == sprite)
+            if (badge.IsActiveSelf == text.Length > 0 && label.Text == text && badge.SpriteName == sprite)
                 return;
             badge.SetActive(text.Length > 0);
             badge.SpriteName = sprite;

@@ -12,13 +12,13 @@ public sealed class HorizontalStack : Component
     public float Gap { get; init; } = 10;
     public TextAlign Align { get; init; }
 
-    public void Lay()
+    public void Arrange()
     {
         var total = -Gap;
         var hash = new HashCode();
         foreach (var child in Widget.Children)
         {
-            if (!child.ActiveSelf)
+            if (!child.IsActiveSelf)
                 continue;
             var width = WidthOf(child);
             total += width + Gap;
@@ -37,7 +37,7 @@ public sealed class HorizontalStack : Component
         };
         foreach (var child in Widget.Children)
         {
-            if (!child.ActiveSelf || child is not Widget widget)
+            if (!child.IsActiveSelf || child is not Widget widget)
                 continue;
             var childWidth = WidthOf(widget) * scale;
             widget.LocalPosition = widget.LocalPosition with { X = x + childWidth * widget.Pivot.X };
@@ -49,10 +49,10 @@ public sealed class HorizontalStack : Component
     protected override void OnShown()
     {
         layoutHash = null;
-        Lay(); // the widget is drawn before the first OnLateFrame
+        Arrange(); // the widget is drawn before the first OnLateFrame
     }
 
-    protected override void OnLateFrame() => Lay();
+    protected override void OnLateFrame() => Arrange();
 
     static float WidthOf(SceneObject child) => child switch
     {

@@ -22,7 +22,7 @@ public sealed class PopupFrame
     /// <summary>Size of the host's picture, and how far the host extends above the popup.</summary>
     const float HostSize = 350, HostRise = 328;
     const float RibbonMargin = 150;
-    readonly PopupEntrance entrance;
+    readonly PopupOpenAnimation entrance;
     Image? host;
 
     public PopupFrame(
@@ -38,7 +38,7 @@ public sealed class PopupFrame
         Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
         Close.SetActive(hasClose);
         Close.Clicked = Root.Destroy;
-        entrance = Root.Attach(new PopupEntrance { Box = Box });
+        entrance = Root.Attach(new PopupOpenAnimation { Box = Box });
     }
 
     public Panel Root { get; }
@@ -55,7 +55,7 @@ public sealed class PopupFrame
     public string Sound { set => entrance.Sound = value; }
 
     /// <summary>Whether to hide the popup below, whose edges could otherwise be visible behind this one.</summary>
-    public bool IsPopupBelowHidden { set => entrance.HidesPopupBelow = value; }
+    public bool IsPopupBelowHidden { set => entrance.IsPopupBelowHidden = value; }
 
     /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>
     /// <param name="name">The name of the host's picture. Some pictures show a certain pose.</param>
@@ -80,14 +80,14 @@ public sealed class PopupFrame
 
     /// <summary>Returns the frontmost part of a popup. Some popups show a second frame next to their own.</summary>
     public static SceneObject GetFrontFrame(SceneObject popup) =>
-        popup.Children.LastOrDefault(static part => part.ActiveSelf && TitleOf(part) is not null) ?? popup;
+        popup.Children.LastOrDefault(static part => part.IsActiveSelf && FindTitle(part) is not null) ?? popup;
 
     /// <summary>Returns the title ribbon of a popup, or null if the popup doesn't use this frame.</summary>
-    public static Widget? TitleOf(SceneObject popup) => popup.Find("Box/Title") as Widget;
+    public static Widget? FindTitle(SceneObject popup) => popup.Find("Box/Title") as Widget;
 
     /// <summary>Returns the close button of a popup, or null if it has none.</summary>
-    public static Button? CloseOf(SceneObject popup) =>
-        popup.Find("Box/Close") is Button { ActiveSelf: true } close ? close : null;
+    public static Button? FindCloseButton(SceneObject popup) =>
+        popup.Find("Box/Close") is Button { IsActiveSelf: true } close ? close : null;
 
     /// <summary>Removes height from the popup after one of its parts has shrunk, and closes the gap.</summary>
     /// <param name="spare">The height to remove. A negative value increases the height.</param>
@@ -124,7 +124,7 @@ public sealed class PopupFrame
 }
 
 /// <summary>Plays the sound of a popup that opens, and makes it grow slightly beyond its size and back.</summary>
-public sealed class PopupEntrance : Component
+public sealed class PopupOpenAnimation : Component
 {
     const float GrowTime = 0.15f, SettleTime = 0.07f;
     Widget? popupBelow;
@@ -132,13 +132,13 @@ public sealed class PopupEntrance : Component
     public required Widget Box { get; init; }
 
     public string Sound { get; set; } = MenuSounds.PopupOpens;
-    public bool HidesPopupBelow { get; set; }
+    public bool IsPopupBelowHidden { get; set; }
 
     protected override void OnCreated()
     {
         AudioManager.Instance.PlaySFX(Sound);
-        if (HidesPopupBelow)
-            popupBelow = UIManager.Instance.GetCurrentPopup()?.Get<PopupEntrance>()?.Box;
+        if (IsPopupBelowHidden)
+            popupBelow = UIManager.Instance.GetCurrentPopup()?.Get<PopupOpenAnimation>()?.Box;
     }
 
     protected override void OnShown()

@@ -14,15 +14,15 @@ public sealed class Gauge : Component
     /// <summary>The suffix of the bar's sprites: "S", "M", "L" or "XL".</summary>
     public required string Size { get; init; }
 
-    public Label? Figures { get; init; }
+    public Label? AmountLabel { get; init; }
 
     /// <summary>The colour of the bar. If null, the bar is mint when it is full, and sky blue otherwise.</summary>
     public string? Color { get; set; }
 
     public void Set(long have, long need, bool animated = false)
     {
-        if (Figures is not null)
-            Figures.Text = $"{have:n0}/{need:n0}";
+        if (AmountLabel is not null)
+            AmountLabel.Text = $"{have:n0}/{need:n0}";
         Front.SpriteName = $"gauge_{Color ?? (have >= need ? "mint" : "sky")}_{Size}";
         Fill(need <= 0 ? 1 : have / (float)need, animated);
     }
@@ -32,7 +32,7 @@ public sealed class Gauge : Component
     {
         var width = right - left;
         Widget.LocalPosition = Widget.LocalPosition with { X = (left + right) / 2 };
-        Figures?.Width += width - Widget.Width;
+        AmountLabel?.Width += width - Widget.Width;
         Widget.Width = Back.Width = Bar.FullWidth = width;
         Front.LocalPosition = new Vector3(-width / 2, 0, 0);
     }

@@ -16,7 +16,7 @@ public sealed class DropdownToggle : Component
 
     public void Toggle()
     {
-        if (Menu.ActiveSelf)
+        if (Menu.IsActiveSelf)
             Menu.FadeOut();
         else
             Menu.Appear();
@@ -28,11 +28,11 @@ public sealed class DropdownToggle : Component
 
     protected override void OnFrame()
     {
-        if (!Menu.ActiveSelf)
+        if (!Menu.IsActiveSelf)
             return;
         foreach (var touch in App.Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Began && touch.Target?.IsWithin(Owner) != true)
+            if (touch.Phase == TouchPhase.Began && touch.Target?.IsInside(Owner) != true)
                 Menu.FadeOut();
         }
     }

@@ -66,12 +66,12 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
     SpriteImage? Find(char character)
     {
         if (!sprites.TryGetValue(character, out var sprite))
-            sprites[character] = sprite = App.Current.Assets.FindSprite(image.Replace("$", NameOf(character)));
+            sprites[character] = sprite = App.Current.Assets.FindSprite(image.Replace("$", GetSpriteName(character)));
         return sprite;
     }
 
     /// <summary>Returns the name of a character in sprite names.</summary>
-    public static string NameOf(char character) => character switch
+    public static string GetSpriteName(char character) => character switch
     {
         '+' => "_plus",
         '-' => "_minus",

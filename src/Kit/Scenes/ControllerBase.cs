@@ -28,7 +28,7 @@ public abstract class ControllerBase : Component
     /// <summary>Handles the back key: closes the top popup or goes back. Ignored while the screen is fading.</summary>
     public virtual void OnClickBack()
     {
-        if (ControllerManager.Instance.Cover.IsLoading || !ScreenFadeManager.Instance.IsFadeEnd || IsBackKeyIgnored)
+        if (ControllerManager.Instance.Transition.IsLoading || !ScreenFadeManager.Instance.IsFadeEnd || IsBackKeyIgnored)
             return;
         if (UIManager.Instance.GetCurrentPopup() is { } popup)
             popup.Get<PopupBase>()?.GoBack();
@@ -52,12 +52,12 @@ public abstract class ControllerBase : Component
         var manager = ControllerManager.Instance;
         manager.SceneStarting();
         manager.SetController(this);
-        manager.Cover.SceneCreated(this);
+        manager.Transition.SceneCreated(this);
     }
 
     protected override void OnFrame()
     {
-        if (App.Input.BackPressed)
+        if (App.Input.IsBackPressed)
             OnClickBack();
     }
 }

@@ -21,13 +21,13 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>Called when a scene starts, to create the objects that all scenes share.</summary>
     public Action SceneStarting { get; set; } = static () => { };
 
-    public ISceneCover Cover { get; set; } = new NoCover();
+    public ISceneTransition Transition { get; set; } = new NoSceneTransition();
 
     /// <summary>Whether the requested scene has been loaded.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
     /// <summary>Whether the game is returning to the title screen. No other scene can be requested then.</summary>
-    public bool IsStartingOver => ReserveState == GameState.Title && !IsSceneLoad;
+    public bool IsReturningToTitle => ReserveState == GameState.Title && !IsSceneLoad;
 
     /// <summary>Raised when the previous scene has ended, so that surviving objects can discard its data.</summary>
     public event Action? SceneEnded;
@@ -39,7 +39,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// </summary>
     public void ChangeState(GameState state)
     {
-        if (state != ReserveState && !IsStartingOver)
+        if (state != ReserveState && !IsReturningToTitle)
             StartChange(state);
     }
 
@@ -53,7 +53,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     void StartChange(GameState state)
     {
         (PrevState, ReserveState) = (CurrentState, state);
-        Cover.FadeOutAndIn(LoadScene, FadeTime, FadeTime);
+        Transition.FadeOutAndIn(LoadScene, FadeTime, FadeTime);
     }
 
     /// <summary>Called by the controller of a new scene. Ends the previous scene.</summary>
@@ -81,12 +81,12 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
         var scenes = App.Current.Scenes;
         if (PrevState != GameState.Title && ReserveState != GameState.Title)
         {
-            Cover.StartLoading();
+            Transition.StartLoading();
             scenes.LoadLater(ReserveState.ToString());
         }
         else
         {
-            Cover.SkipLoading();
+            Transition.SkipLoading();
             scenes.Load(ReserveState.ToString());
         }
     }

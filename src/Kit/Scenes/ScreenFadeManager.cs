@@ -16,9 +16,9 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     /// <summary>Called when the screen has faded in. It can also be set while a sequence is running.</summary>
     public Action? AfterFadeInCallback { private get; set; }
 
-    public bool IsFadeEnd => !fadeImage.ActiveSelf;
+    public bool IsFadeEnd => !fadeImage.IsActiveSelf;
 
-    float Darkness => fadeImage.ActiveSelf ? fadeImage.Alpha : 0;
+    float Darkness => fadeImage.IsActiveSelf ? fadeImage.Alpha : 0;
 
     protected override void Initialize()
     {
@@ -37,7 +37,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     {
         Stop();
         AfterFadeInCallback = afterFadeIn;
-        mainRoutine = StartCoroutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isOnlyWay: true);
+        mainRoutine = StartCoroutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isCritical: true);
     }
 
     /// <param name="isExclusive">Whether to cancel a running sequence instead of letting it continue after this fade.</param>

@@ -6,7 +6,7 @@ public sealed class OpaqueScreen : Component
     Camera[] covered = [];
 
     /// <summary>Only cameras that exist now are switched off. The screen may add its own later.</summary>
-    protected override void OnCreated() => covered = [.. App.Cameras.All.Where(static camera => camera.Enabled)];
+    protected override void OnCreated() => covered = [.. App.Cameras.All.Where(static camera => camera.IsEnabled)];
 
     protected override void OnShown() => SetCamerasEnabled(false);
 
@@ -15,6 +15,6 @@ public sealed class OpaqueScreen : Component
     void SetCamerasEnabled(bool isEnabled)
     {
         foreach (var camera in covered)
-            camera.Enabled = isEnabled;
+            camera.IsEnabled = isEnabled;
     }
 }

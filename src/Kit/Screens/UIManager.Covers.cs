@@ -15,7 +15,7 @@ public partial class UIManager
     {
         Show(ref touchCover, "UI/Prefabs/TouchCover", cover);
         if (cover)
-            touchCover!.GetBelow<Touchable>()!.PassesTouchesFrom = App.Time.RealNow + seconds;
+            touchCover!.GetInChildren<Touchable>()!.PassesTouchesFrom = App.Time.RealNow + seconds;
     }
 
     void Show(ref SceneObject? cover, string path, bool show)

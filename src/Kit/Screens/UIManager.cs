@@ -78,7 +78,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     }
 
     public T? Create<T>(UIPanelName layer, string path, bool withBack = true) where T : class =>
-        Create(layer, path, withBack)?.GetBelow<T>();
+        Create(layer, path, withBack)?.GetInChildren<T>();
 
     public SceneObject? GetCurrentPopup()
     {
@@ -98,7 +98,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         ResetObj(popupObj);
         foreach (var popup in popupObj)
         {
-            if (popup.GetBelow<T>() is { } found && filter?.Invoke(found) is not false)
+            if (popup.GetInChildren<T>() is { } found && filter?.Invoke(found) is not false)
                 return found;
         }
 

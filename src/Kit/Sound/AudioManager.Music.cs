@@ -275,7 +275,7 @@ public sealed partial class AudioManager
     }
 
     /// <summary>Plays a sound. If it is a jingle or fanfare, the music becomes silent or quieter.</summary>
-    void PlayForeground(Voice source, SoundClip clip, in Playback playback)
+    void PlayForeground(Voice source, SoundClip clip, in PlaybackSettings playback)
     {
         var musicVolume = SoundMixingRules.GetMusicVolume(clip.Name);
         if (musicVolume == 0)

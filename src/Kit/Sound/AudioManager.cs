@@ -121,7 +121,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlayAudience(SoundClip? clip, float volumeScale)
     {
         if (!sfxMute && clip is not null)
-            audienceSource.Play(clip, new(sfxVolume * volumeScale, Loops: true));
+            audienceSource.Play(clip, new(sfxVolume * volumeScale, IsLooping: true));
     }
 
     public void SetAudienceVolume(float volumeScale) => audienceSource.Volume = sfxVolume * volumeScale;
@@ -176,7 +176,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         if (sfxMute)
             yield break;
         var source = FreeSource();
-        source.Play(clip, new(sfxVolume * volumeScale, Loops: true, Pitch: PitchOf(clip)));
+        source.Play(clip, new(sfxVolume * volumeScale, IsLooping: true, Pitch: PitchOf(clip)));
         yield return Wait.Seconds(time);
         if (source.Clip == clip)
             source.Stop();

@@ -10,25 +10,25 @@ public static class Style
     /// <summary>Relative size of button captions that need two lines, so that they don't touch the edges.</summary>
     const float TwoLines = 0.7f;
 
-    public static readonly TextStyle Cheer = Lined(76) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
-    public static readonly TextStyle Title = Lined(52) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
-    public static readonly TextStyle Head = Lined(34) with { Drop = 0.09f };
-    public static readonly TextStyle HeadInk = Heavy(34, Palette.Ink);
+    public static readonly TextStyle Celebration = Outlined(76) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
+    public static readonly TextStyle Title = Outlined(52) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
+    public static readonly TextStyle Head = Outlined(34) with { Drop = 0.09f };
+    public static readonly TextStyle HeadDark = Bold(34, Palette.Ink);
 
-    public static readonly TextStyle ButtonL = Lined(44) with { Drop = 0.09f, MultilineScale = TwoLines };
-    public static readonly TextStyle ButtonM = Lined(29) with { Drop = 0.09f, MultilineScale = TwoLines };
-    public static readonly TextStyle ButtonS = Lined(21) with { Drop = 0.09f, MultilineScale = TwoLines };
-    public static readonly TextStyle ButtonInkL = Heavy(44, Palette.Ink) with { MultilineScale = TwoLines };
-    public static readonly TextStyle ButtonInkM = Heavy(29, Palette.Ink) with { MultilineScale = TwoLines };
-    public static readonly TextStyle ButtonInkS = Heavy(21, Palette.Ink) with { MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonLarge = Outlined(44) with { Drop = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonMedium = Outlined(29) with { Drop = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonSmall = Outlined(21) with { Drop = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonDarkLarge = Bold(44, Palette.Ink) with { MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonDarkMedium = Bold(29, Palette.Ink) with { MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonDarkSmall = Bold(21, Palette.Ink) with { MultilineScale = TwoLines };
 
-    public static readonly TextStyle Label = Heavy(22, Palette.Ink);
-    public static readonly TextStyle LabelLight = Heavy(22, Color.White);
-    public static readonly TextStyle LabelLined = Lined(22);
+    public static readonly TextStyle Label = Bold(22, Palette.Ink);
+    public static readonly TextStyle LabelLight = Bold(22, Color.White);
+    public static readonly TextStyle LabelOutlined = Outlined(22);
 
-    public static readonly TextStyle Note = Heavy(18, Palette.OpponentShade);
-    public static readonly TextStyle NoteLight = Heavy(18, Color.White);
-    public static readonly TextStyle NoteLined = Lined(18);
+    public static readonly TextStyle Note = Bold(18, Palette.OpponentShade);
+    public static readonly TextStyle NoteLight = Bold(18, Color.White);
+    public static readonly TextStyle NoteOutlined = Outlined(18);
 
     public static readonly TextStyle Text = new(19, Palette.Ink);
     public static readonly TextStyle TextLight = new(19, Palette.Cream);
@@ -43,13 +43,13 @@ public static class Style
         style with { MinScale = smallestShare, HasEllipsis = true };
 
     /// <summary>Returns the style in another colour. White text gets a dark outline, and all other colours have none.</summary>
-    public static TextStyle In(this TextStyle style, Color color) =>
+    public static TextStyle WithColor(this TextStyle style, Color color) =>
         style with { Color = color, Outline = color == Color.White ? Palette.Ink : Color.Clear };
 
     /// <summary>Returns a style with bold capitals and no outline.</summary>
-    public static TextStyle Heavy(float size, Color color) =>
+    public static TextStyle Bold(float size, Color color) =>
         new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.45f };
 
     /// <summary>Returns a style with bold white capitals and a dark outline, which is readable on any background.</summary>
-    public static TextStyle Lined(float size) => Heavy(size, Color.White) with { Outline = Palette.Ink };
+    public static TextStyle Outlined(float size) => Bold(size, Color.White) with { Outline = Palette.Ink };
 }

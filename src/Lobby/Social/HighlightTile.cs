@@ -6,7 +6,7 @@ public sealed class HighlightTile : Component
 {
     public required Image Picture { get; init; }
     public required Label Value { get; init; }
-    public required Label Caption { get; init; }
+    public required Label CaptionLabel { get; init; }
 
     public Image Back => (Image)Owner;
 
@@ -17,9 +17,9 @@ public sealed class HighlightTile : Component
         Picture.Size = new Vector2(size);
         Picture.LocalPosition = new Vector3(0, 40, 0);
         Value.Hide();
-        Caption.Show(text);
-        Caption.Style = Caption.Style with { Size = 20, LineHeight = 1.5f };
-        Caption.LocalPosition = new Vector3(0, -54, 0);
+        CaptionLabel.Show(text);
+        CaptionLabel.Style = CaptionLabel.Style with { Size = 20, LineHeight = 1.5f };
+        CaptionLabel.LocalPosition = new Vector3(0, -54, 0);
     }
 
     /// <summary>Shows a large picture with a name below it.</summary>
@@ -30,7 +30,7 @@ public sealed class HighlightTile : Component
         Picture.LocalPosition = new Vector3(0, 24, 0);
         Value.Text = name;
         Value.LocalPosition = new Vector3(0, -68, 0);
-        Caption.Hide();
+        CaptionLabel.Hide();
     }
 
     public void Widen(float width)
@@ -38,11 +38,11 @@ public sealed class HighlightTile : Component
         const float shortLine = 170; // keeps short captions centred below the value
         Back.Width = width;
         Value.Width = width - 34;
-        Caption.Width = Value.ActiveSelf ? MathF.Min(Value.Width, shortLine) : Value.Width;
+        CaptionLabel.Width = Value.IsActiveSelf ? MathF.Min(Value.Width, shortLine) : Value.Width;
     }
 }
 
-public static class KitHighlightTiles
+public static class HighlightTileExtensions
 {
     extension(SceneObject parent)
     {
@@ -53,10 +53,10 @@ public static class KitHighlightTiles
             return tile.Attach(new HighlightTile
             {
                 Picture = tile.Sprite("Picture", "", 0, 50, 120, 103),
-                Value = tile.Label("Value", 0, -14, width - 32, Style.Heavy(26, Palette.Ink) with { MinScale = 0.6f }),
-                Caption = tile.Label(
+                Value = tile.Label("Value", 0, -14, width - 32, Style.Bold(26, Palette.Ink) with { MinScale = 0.6f }),
+                CaptionLabel = tile.Label(
                     "Caption", 0, -61, width - 34,
-                    Style.Heavy(16, Palette.OpponentShade)
+                    Style.Bold(16, Palette.OpponentShade)
                         with
                     { MinScale = 0.8f, MinSingleLineScale = 0.95f, LineHeight = 1.35f },
                     "", lines: 2),

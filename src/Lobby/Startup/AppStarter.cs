@@ -3,14 +3,14 @@ using Engine;
 /// <summary>Creates the objects that exist as long as the game runs. Called by the first scene.</summary>
 public static class AppStarter
 {
-    sealed class Started;
+    sealed class StartupCompleted;
 
     public static void AppStart()
     {
         var app = App.Current;
-        if (app.ServiceOrNull<Started>() is not null)
+        if (app.ServiceOrNull<StartupCompleted>() is not null)
             return;
-        app.SetService(new Started());
+        app.SetService(new StartupCompleted());
 
         Make(static () => SaveData.Instance);
         Make(static () => UIManager.Instance);

@@ -10,7 +10,8 @@ public static class GameScenes
         [typeof(GameScenes).Assembly, typeof(InGameManager).Assembly, typeof(Global).Assembly, typeof(UIManager).Assembly];
 
     /// <summary>Finds the scenes on a background thread, while the main thread is busy.</summary>
-    public static void FindBuildersInBackground() => Task.Run(() => Array.ForEach(SceneAssemblies, SceneRunner.FindBuilders));
+    public static void FindBuildersInBackground() =>
+        Task.Run(() => Array.ForEach(SceneAssemblies, SceneRunner.FindBuilderMethods));
 
     public static void AddTo(App app)
     {

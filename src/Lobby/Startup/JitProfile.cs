@@ -22,7 +22,7 @@ public sealed class JitProfile(string path) : IDisposable
         {
             if (isDisposed || previous is not null)
                 return;
-            previous = SafeFile.Read(path) ?? [];
+            previous = AtomicFile.Read(path) ?? [];
             ProfileOptimization.SetProfileRoot(Path.GetDirectoryName(path)!);
             ProfileOptimization.StartProfile(Path.GetFileName(path));
         }

@@ -80,19 +80,19 @@ public sealed class BatterView : Component
             Clear();
             return;
         }
-        Show(batter, CharacterManager.GearOf(card), clip);
+        Show(batter, CharacterManager.GetGear(card), clip);
         Style = batter.Style;
     }
 
     /// <summary>Updates the figure when the card has changed. For the same batter, the current animation continues.</summary>
-    public void Renew(UserBatterCard? card)
+    public void Refresh(UserBatterCard? card)
     {
         if (card?.GetBasic() is not { } batter || batter != shown || !hitter.Alive())
         {
             Show(card);
             return;
         }
-        CharacterLoader.Dress(batter, CharacterManager.GearOf(card), hitter);
+        CharacterLoader.EquipAll(batter, CharacterManager.GetGear(card), hitter);
         UpdateOutline();
     }
 
@@ -181,14 +181,14 @@ public sealed class BatterView : Component
     {
         if (!hitter.Alive())
             return;
-        foreach (var figure in hitter.Owner.AllBelow<ModelVisual>())
+        foreach (var figure in hitter.Owner.GetAllInChildren<ModelVisual>())
             figure.Outline = Math.Clamp(OutlineWidth / size, MinOutlineWidth, MaxOutlineWidth);
         if (IsEmptyHanded)
             hitter.Bat?.Hide();
     }
 }
 
-public static class KitBatters
+public static class BatterViewExtensions
 {
     extension(SceneObject parent)
     {
@@ -207,7 +207,7 @@ public static class KitBatters
 
         /// <summary>Adds a widget that shows 3D models in the resolution of the window.</summary>
         public ModelView ModelView(string name, float x, float y, float width, float height, float unitsPerMetre) =>
-            parent.AddChild(new ModelView(name, LayerNumber.Screens, x, y, width, height, height / unitsPerMetre)
+            parent.AddChild(new ModelView(name, LayerNumber.MenuFigures, x, y, width, height, height / unitsPerMetre)
             {
                 Sharpness = Math.Clamp(App.Current.Platform.WindowSize.Y / ScreenSpace.Height, 0.5f, 2),
             });

@@ -18,7 +18,7 @@ public sealed class BatterZoom : Component
 
     protected override void OnFrame()
     {
-        if (App.Input.Wheel != 0 && App.Pointers.UnderMouse(App) == Owner)
+        if (App.Input.Wheel != 0 && App.PointerEvents.FindUnderMouse(App) == Owner)
             Batter.Zoom *= MathF.Pow(ZoomPerNotch, App.Input.Wheel);
         PinchUpdate();
         Stage.Alpha = Math.Clamp(1 - (Batter.Zoom - 1) / StageFadeRange, 0, 1);

@@ -15,13 +15,13 @@ public static class CharacterLoader
             return null;
         }
         var hitter = template.Create().Get<Hitter>()!;
-        Dress(batter, gear, hitter);
+        EquipAll(batter, gear, hitter);
         hitter.InitHand(rightHanded: batter.BatterPoseType != (int)BatterPoseType.Left_Batter);
         return hitter;
     }
 
     /// <summary>Puts on all visible equipment, and takes off everything that isn't in the list.</summary>
-    public static void Dress(BatterBasic batter, IEnumerable<EquipmentBasic> gear, Hitter hitter)
+    public static void EquipAll(BatterBasic batter, IEnumerable<EquipmentBasic> gear, Hitter hitter)
     {
         var worn = gear.ToLookup(item => (EquipType)item.EquipType);
         foreach (var type in (ReadOnlySpan<EquipType>)[EquipType.Hat, EquipType.Bat, EquipType.Goggles])

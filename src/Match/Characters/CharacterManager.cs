@@ -82,12 +82,12 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     static Hitter? MakeHitter(PVPUserInfo player, string name, int layer)
     {
         var card = player.UserSlimData?.BatterCard;
-        var hitter = card?.GetBasic() is { } basic ? CharacterLoader.LoadHitter(basic, GearOf(card)) : null;
+        var hitter = card?.GetBasic() is { } basic ? CharacterLoader.LoadHitter(basic, GetGear(card)) : null;
         SetNameAndLayer(hitter, name, layer);
         return hitter;
     }
 
-    public static IEnumerable<EquipmentBasic> GearOf(UserBatterCard card) =>
+    public static IEnumerable<EquipmentBasic> GetGear(UserBatterCard card) =>
         from worn in card.EquipmentCards
         where worn is not null
         let basic = Tables.EquipmentBasicTable.Item(worn.EquipBasicId)
@@ -99,7 +99,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         if (figure is null)
             return;
         figure.Owner.Name = name;
-        figure.Owner.SetLayerBelow(layer);
+        figure.Owner.SetLayerInChildren(layer);
     }
 
     static void Destroy(Component? figure)

@@ -28,12 +28,13 @@ public static class CharacterModels
         ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 
     /// <summary>Returns the clips of a model. Figures of the same body type share them.</summary>
-    public static PoseClip[] ClipsOf(Model model) => model.ClipsFrom.Length == 0 ? model.Clips : Find(model.ClipsFrom).Clips;
+    public static SkeletalAnimationClip[] GetClips(Model model) =>
+        model.ClipsFrom.Length == 0 ? model.Clips : Find(model.ClipsFrom).Clips;
 
     /// <param name="waits">The clip with which this figure waits, instead of <see cref="Waiting"/>.</param>
     public static AnimatorController Controller(string name, Model model, string first, string waits = Waiting)
     {
-        var clips = ClipsOf(model);
+        var clips = GetClips(model);
         var blendTime = waits == Waiting ? BlendTime : LongBlendTime;
         return new(name, clips.Where(clip => clip.Name == waits || !clip.Name.StartsWith(Waiting, StringComparison.Ordinal))
             .Select(clip => (Clip: clip, Name: clip.Name == waits ? Waiting : clip.Name))
@@ -56,9 +57,9 @@ public static class CharacterModels
     /// Returns the clip that is played after another one, so that figures never freeze. Some gestures continue in a loop, such as
     /// "Lobby_Victory" with "Lobby_Victory_On". All others lead back to the waiting pose or the stance.
     /// </summary>
-    static PoseClip? FollowerOf(PoseClip clip, PoseClip[] clips)
+    static SkeletalAnimationClip? FollowerOf(SkeletalAnimationClip clip, SkeletalAnimationClip[] clips)
     {
-        if (clip.Loops || clip.Name == "Swing_Ready")
+        if (clip.IsLooping || clip.Name == "Swing_Ready")
             return null;
         if (IsSwing(clip.Name))
             return Named(clip.Name.StartsWith("Swing_Miss_", StringComparison.Ordinal) ? "Swing_Miss_Return" : "Swing_Return");
@@ -66,7 +67,7 @@ public static class CharacterModels
             return Named("Stand_01") ?? Named("Stand");
         return Named(clip.Name + "_On") ?? Named(Waiting);
 
-        PoseClip? Named(string name) => Array.Find(clips, other => other.Name == name);
+        SkeletalAnimationClip? Named(string name) => Array.Find(clips, other => other.Name == name);
     }
 
     /// <summary>Adds an empty object that moves with a joint. Other objects can be attached to it.</summary>

@@ -21,7 +21,7 @@ static class HitterLayout
             new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
         // The dust appears beside the heel, because the shoe would hide it behind the heel.
-        root.Attach(new FootEffects { ModelVisual = figure, Way = new Vector3(0.75f, 0, 0.65f) });
+        root.Attach(new FootEffects { ModelVisual = figure, DustDirection = new Vector3(0.75f, 0, 0.65f) });
         var grip = CharacterModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
@@ -45,12 +45,12 @@ static class HitterLayout
         var bat = new SceneObject(item);
         var shape = bat.AddChild(Gear(item, batter));
         shape.LocalEuler = batTurn;
-        shape.Attach(new SwingTrail { Tip = new Vector3(0, BarrelEnd, 0), Inner = new Vector3(0, BarrelStart, 0) });
+        shape.Attach(new SwingTrail { OuterEnd = new Vector3(0, BarrelEnd, 0), InnerEnd = new Vector3(0, BarrelStart, 0) });
         return bat;
     }
 
     /// <summary>Returns the position of the middle of the barrel, where a good hit meets the ball.</summary>
-    public static Vector3 SweetSpot(SceneObject bat) => bat.Children[0].ToWorld(new(0, (BarrelStart + BarrelEnd) / 2, 0));
+    public static Vector3 GetSweetSpot(SceneObject bat) => bat.Children[0].ToWorld(new(0, (BarrelStart + BarrelEnd) / 2, 0));
 
     [Template("Character/Equip/HitterHat/{item}_{batter}")]
     static SceneObject Hat(string item, string batter) => Gear(item, batter);

@@ -13,5 +13,5 @@ public static class LayerNumber
     public const int MainCameraEffect = 9;
 
     /// <summary>The figures on menu screens.</summary>
-    public const int Screens = 10;
+    public const int MenuFigures = 10;
 }

@@ -24,7 +24,7 @@ static class PitcherLayout
             ShadowGround = Ground,
         });
         var animator = root.Attach(new Animator { Controller = CharacterModels.Controller(pitcher, model, "Stand") });
-        root.Attach(new FootEffects { ModelVisual = figure, Ground = Ground, Way = new Vector3(0.9f, 0, -0.4f) });
+        root.Attach(new FootEffects { ModelVisual = figure, Ground = Ground, DustDirection = new Vector3(0.9f, 0, -0.4f) });
         root.Attach(new Pitcher
         {
             Anim = animator,

@@ -46,7 +46,7 @@ public sealed class CoachBubble : Component
     public required Label Words { get; init; }
 
     /// <summary>A heading or a short instruction in larger letters above the text. It is the first of several lines.</summary>
-    public required Label Task { get; init; }
+    public required Label TaskLabel { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
     public required Widget Tail { get; init; }
@@ -59,8 +59,8 @@ public sealed class CoachBubble : Component
     {
         instruction = next;
         var lines = next.FullText.Split('\n', 2);
-        Task.SetActive(lines.Length > 1);
-        (Task.Text, Words.Text) = (lines[0], lines[^1]);
+        TaskLabel.SetActive(lines.Length > 1);
+        (TaskLabel.Text, Words.Text) = (lines[0], lines[^1]);
         Next.SetActive(next.Next is not null);
         Next.Caption.Show( // if the exercise can be skipped, the other button repeats it
             IsInPlay && next.Skip is not null ? SysMessageType.Practice_Again : SysMessageType.Common_Next);
@@ -75,7 +75,7 @@ public sealed class CoachBubble : Component
     {
         var (right, floor) = (UIManager.Instance.CUSTOM_WIDTH / 2f, -UIManager.Instance.CustomHeight / 2);
         var side = IsInPlay ? Match.MyInfo.IsRightSideFree ? 1 : -1 : SideOf(place, right);
-        var isPanel = IsInPlay && (Next.ActiveSelf || Skip.ActiveSelf);
+        var isPanel = IsInPlay && (Next.IsActiveSelf || Skip.IsActiveSelf);
         Portrait.SetActive(isPanel);
         Coach.SetActive(!isPanel);
         Tail.SetActive(!isPanel);
@@ -143,12 +143,12 @@ public sealed class CoachBubble : Component
     /// <summary>Fits the bubble to its content. Buttons are below the text. In the panel, the coach is beside both.</summary>
     void Fit(float maxWidth)
     {
-        var isPanel = Portrait.ActiveSelf;
+        var isPanel = Portrait.IsActiveSelf;
         var before = PadX + (isPanel ? PortraitWidth + BesidePortrait : 0);
-        Task.Width = Words.Width = maxWidth - before - PadX;
+        TaskLabel.Width = Words.Width = maxWidth - before - PadX;
         var textSize = Words.PrintedSize;
-        var taskSize = Task.ActiveSelf ? Task.PrintedSize + new Vector2(0, TaskGap) : default;
-        var buttons = (Next.ActiveSelf ? 1 : 0) + (Skip.ActiveSelf ? 1 : 0);
+        var taskSize = TaskLabel.IsActiveSelf ? TaskLabel.PrintedSize + new Vector2(0, TaskGap) : default;
+        var buttons = (Next.IsActiveSelf ? 1 : 0) + (Skip.IsActiveSelf ? 1 : 0);
         var row = buttons > 0 ? ButtonRow : 0;
         var head = instruction?.Part > 0 ? TitleRoom : 0;
         var inner = MathF.Max(taskSize.Y + textSize.Y + row, isPanel ? PortraitHeight : 0);
@@ -156,10 +156,10 @@ public sealed class CoachBubble : Component
             MathF.Max(MathF.Max(taskSize.X, textSize.X), buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX,
             inner + head + PadY * 2);
         var (right, top) = (Back.Width / 2, Back.Height / 2);
-        Task.LocalPosition = new(before - right, top - PadY - head - (taskSize.Y - TaskGap) / 2, 0);
+        TaskLabel.LocalPosition = new(before - right, top - PadY - head - (taskSize.Y - TaskGap) / 2, 0);
         Words.LocalPosition = new(before - right, top - PadY - head - taskSize.Y - textSize.Y / 2, 0);
         Next.LocalPosition = new(right - PadX - Next.Width / 2, PadY + Next.Height / 2 - top, 0);
-        Skip.LocalPosition = Next.LocalPosition - new Vector3(Next.ActiveSelf ? Next.Width + ButtonGap : 0, 0, 0);
+        Skip.LocalPosition = Next.LocalPosition - new Vector3(Next.IsActiveSelf ? Next.Width + ButtonGap : 0, 0, 0);
         Part.Parent!.LocalPosition = new(PadX + 30 - right, top, 0);
         Portrait.LocalPosition = new(PadX + PortraitWidth / 2 - right, -head / 2, 0);
     }

@@ -5,5 +5,6 @@ public static class ReadingTime
 
     const char FirstAsianLetter = '\u1100';
 
-    public static float Of(string text) => Glance + text.Sum(static letter => letter < FirstAsianLetter ? PerLetter : PerAsianLetter);
+    public static float Of(string text) =>
+        Glance + text.Sum(static letter => letter < FirstAsianLetter ? PerLetter : PerAsianLetter);
 }

@@ -91,7 +91,7 @@ public sealed class TutorialHighlight : Component
         var change = App.Time.RealDelta / ShadeTime;
         darkness = Math.Clamp(darkness + (hasInstruction && !isResting ? change : -change), 0, 1);
         // The field must be bright for batting.
-        Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.ActiveSelf ? PlayShade : 0);
+        Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.IsActiveSelf ? PlayShade : 0);
         Shade.SetActive(darkness > 0);
     }
 
@@ -100,7 +100,7 @@ public sealed class TutorialHighlight : Component
     {
         Place = instruction?.Highlighted is { } widget && widget.Alive() ? PlaceOf(widget) : default;
         var room = IsInMenu ? 0 : FrameRoom;
-        var hole = Frame.ActiveSelf ? Widen(Place, room - Rim) : default;
+        var hole = Frame.IsActiveSelf ? Widen(Place, room - Rim) : default;
         Cover(Shades[0], new(-Far, hole.W, Far, Far));
         Cover(Shades[1], new(-Far, -Far, Far, hole.Y));
         Cover(Shades[2], new(-Far, hole.Y, hole.X, hole.W));

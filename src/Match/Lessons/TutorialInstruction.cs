@@ -23,7 +23,9 @@ public sealed record TutorialInstruction(SysMessageType Words)
 
     public Action? Skip { get; init; }
 
-    /// <summary>Whether the step continues by itself when there was enough time to read the text. A click continues earlier.</summary>
+    /// <summary>
+    /// Whether the step continues by itself when there was enough time to read the text. A click continues earlier.
+    /// </summary>
     public bool IsTimed { get; init; }
 
     /// <summary>The number of the exercise in the practice match, from 1 to 4, or 0 for none.</summary>

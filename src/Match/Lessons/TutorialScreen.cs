@@ -28,7 +28,7 @@ public sealed class TutorialScreen : Component
     public bool IsReady => Instruction is not null && !isLeaving && !IsCovered && App.Time.RealNow >= readyAt;
 
     /// <summary>Whether the screen is covered by a popup that doesn't belong to the current step.</summary>
-    bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Instruction?.Open?.IsWithin(top) != true;
+    bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Instruction?.Open?.IsInside(top) != true;
 
     bool IsFree => Instruction is null && (Bubble.IsInPlay || App.Time.RealNow >= readyAt + HoldTime);
 
@@ -63,18 +63,18 @@ public sealed class TutorialScreen : Component
         Content.Hide();
     }
 
-    protected override void OnShown() => App.Pointers.Filter = AcceptsTouch;
+    protected override void OnShown() => App.PointerEvents.Filter = AcceptsTouch;
 
     protected override void OnHidden()
     {
-        if (App.Pointers.Filter == AcceptsTouch)
-            App.Pointers.Filter = null;
+        if (App.PointerEvents.Filter == AcceptsTouch)
+            App.PointerEvents.Filter = null;
     }
 
     /// <summary>Continues on a click anywhere if there is only a text to read, unless the click closes a popup.</summary>
     protected override void OnFrame()
     {
-        if (!Content.ActiveSelf || Instruction is not { Next: { } next, Skip: null, Open: null } instruction)
+        if (!Content.IsActiveSelf || Instruction is not { Next: { } next, Skip: null, Open: null } instruction)
             return;
         timeToRead -= App.Time.RealDelta;
         if (IsReady && (IsClicked || (instruction.IsTimed && timeToRead <= 0)))
@@ -88,7 +88,7 @@ public sealed class TutorialScreen : Component
         {
             foreach (var touch in App.Input.Touches)
             {
-                if (touch.Phase == TouchPhase.Ended && touch.Target?.IsWithin(Owner) != false)
+                if (touch.Phase == TouchPhase.Ended && touch.Target?.IsInside(Owner) != false)
                     return true;
             }
             return false;
@@ -98,8 +98,8 @@ public sealed class TutorialScreen : Component
     protected override void OnLateFrame()
     {
         Content.SetActive(Instruction is not null && !IsCovered);
-        Highlight.Darken(Content.ActiveSelf);
-        if (!Content.ActiveSelf)
+        Highlight.Darken(Content.IsActiveSelf);
+        if (!Content.IsActiveSelf)
             return;
         Highlight.Follow();
         Bubble.Follow(Highlight.Place);
@@ -107,8 +107,8 @@ public sealed class TutorialScreen : Component
 
     /// <summary>Returns whether an object accepts touches. Objects in front of the coach always do.</summary>
     bool AcceptsTouch(SceneObject touched) =>
-        IsFree || IsCovered || (Content.ActiveSelf && ((Widget)touched).PaintOrder > Bubble.Back.PaintOrder)
-        || (IsReady && Instruction!.Open is { } open && touched.IsWithin(open));
+        IsFree || IsCovered || (Content.IsActiveSelf && ((Widget)touched).PaintOrder > Bubble.Back.PaintOrder)
+        || (IsReady && Instruction!.Open is { } open && touched.IsInside(open));
 
     void Leave(Action? then)
     {

@@ -24,10 +24,10 @@ static class TutorialScreenLayout
         return pointer.Attach(new TutorialHighlight
         {
             Shade = shade,
-            Shades = [.. Enumerable.Range(0, 4).Select(i => shade.Sprite($"{i}", "white").Tinted(Palette.Ink))],
+            Shades = [.. Enumerable.Range(0, 4).Select(i => shade.Sprite($"{i}", "white").WithColor(Palette.Ink))],
             Frame = frame,
-            Lines = [.. Enumerable.Range(0, 4).Select(i => frame.Sprite($"{i}", "box_line_white").Tinted(Palette.Sun))],
-            Ring = pointer.Sprite("Ring", "ring").Tinted(Palette.Sun),
+            Lines = [.. Enumerable.Range(0, 4).Select(i => frame.Sprite($"{i}", "box_line_white").WithColor(Palette.Sun))],
+            Ring = pointer.Sprite("Ring", "ring").WithColor(Palette.Sun),
             Arrow = arrow,
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
@@ -37,7 +37,7 @@ static class TutorialScreenLayout
     {
         var speech = content.Group("Speech");
         const float width = CoachBubble.CoachWidth, height = CoachBubble.CoachHeight, rim = 14;
-        var coach = speech.Tile("Coach", 0, height / 2, width, height);
+        var coach = speech.SmallPanel("Coach", 0, height / 2, width, height);
         coach.CoachInPark(0, 0, width - rim, height - rim, coachSize: height - 24);
         var bubble = speech.Sprite("Bubble", "bubble_cream");
         var portrait = bubble.CoachInPark(
@@ -51,11 +51,11 @@ static class TutorialScreenLayout
             Words = bubble.Label(
                 "Words", 0, 0, 400, Style.Message with { Size = 25, LineHeight = 1.35f, MinScale = 0.7f }, "",
                 TextAlign.Left, lines: 5),
-            Task = bubble.Label(
-                "Task", 0, 0, 400, Style.Heavy(31, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left, lines: 2),
+            TaskLabel = bubble.Label(
+                "Task", 0, 0, 400, Style.Bold(31, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left, lines: 2),
             Next = bubble.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
             Skip = bubble.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
-            Part = bubble.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),
+            Part = bubble.FramedLabel("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Bold(19, Palette.Sun)),
         });
     }
 }

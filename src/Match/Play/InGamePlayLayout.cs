@@ -30,7 +30,7 @@ public static class InGamePlayLayout
             BallScore = root.Attach(new NewBallScore()),
             Booster = root.Attach(new Booster()),
             HitFeedback = root.Attach(new HitFeedback()),
-            Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ScuffleClock()) }),
+            Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ChallengeTimer()) }),
             Ending = root.Attach(new MatchEnding()),
         });
         root.AddChild(SkillObjectLayout.Build());
@@ -61,8 +61,8 @@ public static class InGamePlayLayout
         var zone = root.AddChild(new SceneObject("StrikeZone"));
         return zone.Attach(new StrikeZone
         {
-            GlueMark = zone.AddChild(new SceneObject("Glue")).Attach(SkillEffects.Hanging("honey_frame")).Owner,
-            IceMark = zone.AddChild(new SceneObject("Ice")).Attach(SkillEffects.Hanging("frost_frame")).Owner,
+            GlueMark = zone.AddChild(new SceneObject("Glue")).Attach(SkillEffects.CreateZonePicture("honey_frame")).Owner,
+            IceMark = zone.AddChild(new SceneObject("Ice")).Attach(SkillEffects.CreateZonePicture("frost_frame")).Owner,
         });
     }
 
@@ -74,7 +74,7 @@ public static class InGamePlayLayout
         {
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
             // The shadow is created before the effects, so that dust is drawn over it.
-            Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new GroundMark()).Owner,
+            Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
             Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IsEven = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
             TriggerTarget = ball.Attach(new TriggerTarget()),

@@ -2,7 +2,7 @@ using Swingvale;
 
 /// <summary>
 /// Shows what other players do. During a match, this is the HUD. Before and after it,
-/// it is the current screen, which registers itself in <see cref="IPlayClient.View"/>.
+/// it is the current screen, which registers itself in <see cref="IMultiplayerClient.View"/>.
 /// </summary>
 public interface IOpponentView
 {

@@ -33,13 +33,13 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>Connects to a server and logs in as soon as the connection is established.</summary>
     public void Connect(string host, int port, TProtocol login)
     {
-        FirstMessage = (Write(login), KeyOf(login.Id));
+        FirstMessage = (Write(login), GetKey(login.Id));
         Connect(host, port);
     }
 
     public void Send(TProtocol message)
     {
-        var key = KeyOf(message.Id);
+        var key = GetKey(message.Id);
         if (key == KeyIndex.Common && KeyChain.Get(key) is null)
         {
             Log.Error($"{message.GetType().Name} contains account data and isn't sent without a key.");
@@ -81,7 +81,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         Send<IAliveQ>();
     }
 
-    protected abstract KeyIndex KeyOf(int id);
+    protected abstract KeyIndex GetKey(int id);
 
     /// <summary>Whether unknown messages are ignored. Otherwise, they end the connection.</summary>
     protected virtual bool CanIgnoreUnknownMessages => false;
@@ -107,7 +107,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
             return true; // an empty message
         if (message is null || !MessageFormatter<TProtocol>.HasValidId(message))
             return CanIgnoreUnknownMessages;
-        if (KeyChain.Get(key) is null && KeyOf(message.Id) != KeyIndex.None)
+        if (KeyChain.Get(key) is null && GetKey(message.Id) != KeyIndex.None)
         {
             Log.Warn($"{message.GetType().Name} was received unencrypted and is ignored.");
             return true;

@@ -22,7 +22,7 @@ readonly record struct CameraProjection(Matrix4x4 ToClip, Vector3 Eye, float Asp
         ? Eye - 1000 * Vector3.Normalize(new Vector3(ToClip.M13, ToClip.M23, ToClip.M33))
         : Eye;
 
-    public bool Sees(Vector3 centre, float radius)
+    public bool CanSee(Vector3 centre, float radius)
     {
         var m = ToClip;
         var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
@@ -48,7 +48,7 @@ readonly record struct CameraProjection(Matrix4x4 ToClip, Vector3 Eye, float Asp
                 0, 0, 2 / (far - near), 0,
                 0, 0, -(far + near) / (far - near), 1);
         }
-        var zoom = 1 / MathF.Tan(view.FieldOfView * Angles.ToRadians / 2);
+        var zoom = 1 / MathF.Tan(view.FieldOfView * AngleMath.ToRadians / 2);
         return new Matrix4x4(
             zoom / aspect, 0, 0, 0,
             0, -zoom, 0, 0,

@@ -10,7 +10,7 @@ namespace Native;
 /// frame rate in the lobby. The picture is divided into tiles, and each tile has a hash of all quads on it.
 /// </summary>
 /// <param name="versionOf">Returns a number that changes whenever the pixels of a run's picture change.</param>
-sealed class DirtyRegions(Func<QuadRun, int> versionOf)
+sealed class DirtyRegions(Func<QuadDrawCall, int> versionOf)
 {
     /// <summary>Size of a tile in pixels. Drivers for software rendering use tiles of the same size.</summary>
     const int Tile = 64;
@@ -18,24 +18,24 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     /// <summary>Maximum number of changed areas, because many small ones take longer to draw than a few large ones.</summary>
     const int MaxBoxes = 6;
 
-    readonly List<PixelBox> boxes = [];
-    readonly List<PixelBox> covered = [];
-    PixelBox[] quadBoxes = new PixelBox[1024];
+    readonly List<PixelRectangle> boxes = [];
+    readonly List<PixelRectangle> covered = [];
+    PixelRectangle[] quadBoxes = new PixelRectangle[1024];
     ulong[] quadHashes = new ulong[1024];
     ulong[] tiles = [];
     ulong[] previousTiles = [];
-    PixelBox[] filled = [];
+    PixelRectangle[] filled = [];
     int count;
     Vector2 size;
     bool isValid;
 
-    public PixelBox GetBox(int quad) => quadBoxes[quad];
+    public PixelRectangle GetBox(int quad) => quadBoxes[quad];
 
     /// <summary>The number of quads at the start of the list that haven't changed since the last frame.</summary>
     public int UnchangedCount { get; private set; }
 
     /// <summary>Returns areas that contain all quads. They don't overlap.</summary>
-    public List<PixelBox> FindCovered()
+    public List<PixelRectangle> FindCovered()
     {
         covered.Clear();
         Array.Clear(filled);
@@ -57,13 +57,14 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     /// <summary>Marks all of the picture as changed, because something else has been drawn into it.</summary>
     public void Invalidate() => isValid = false;
 
-    public List<PixelBox> Find(QuadBatch quads, Vector2 size)
+    public List<PixelRectangle> Find(QuadBatch quads, Vector2 size)
     {
         var (columns, rows) = (((int)size.X + Tile - 1) / Tile, ((int)size.Y + Tile - 1) / Tile);
         if (size != this.size)
         {
             (this.size, isValid) = (size, false);
-            (tiles, previousTiles, filled) = (new ulong[columns * rows], new ulong[columns * rows], new PixelBox[columns * rows]);
+            (tiles, previousTiles, filled) =
+                (new ulong[columns * rows], new ulong[columns * rows], new PixelRectangle[columns * rows]);
         }
         (tiles, previousTiles) = (previousTiles, tiles);
         Array.Clear(tiles);
@@ -74,10 +75,10 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
             Array.Resize(ref quadHashes, quadBoxes.Length);
         }
         UnchangedCount = isValid ? int.MaxValue : 0;
-        var whole = PixelBox.Whole(size);
+        var whole = PixelRectangle.Whole(size);
         foreach (ref readonly var run in quads.Runs)
         {
-            var clip = run.IsClipped ? PixelBox.Of(run.Clip, size).Cut(whole) : whole;
+            var clip = run.IsClipped ? PixelRectangle.Of(run.Clip, size).Cut(whole) : whole;
             var kind = (ulong)(uint)HashCode.Combine(run.Picture, run.Mode, run.IsAdditive, clip, versionOf(run));
             for (var i = run.FirstQuad; i < run.FirstQuad + run.Count; i++)
             {
@@ -102,12 +103,12 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     }
 
     /// <summary>Returns the area of a quad with one more pixel on each side, because smoothed edges may touch it.</summary>
-    static PixelBox BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
+    static PixelRectangle BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
     {
         var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);
         var low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
         var high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
-        var box = PixelBox.Of(new Vector4(low.X, low.Y, high.X, high.Y), size);
+        var box = PixelRectangle.Of(new Vector4(low.X, low.Y, high.X, high.Y), size);
         return new(box.Left - 1, box.Top - 1, box.Right + 1, box.Bottom + 1);
     }
 
@@ -122,7 +123,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static ulong Mix(ulong mixed, ulong word) => (BitOperations.RotateLeft(mixed, 5) ^ word) * 0x9E3779B97F4A7C15;
 
-    void AddToTiles(PixelBox box, ulong hash, int columns)
+    void AddToTiles(PixelRectangle box, ulong hash, int columns)
     {
         if (box.IsEmpty)
             return;
@@ -136,7 +137,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
         }
     }
 
-    void Fill(PixelBox box, int columns)
+    void Fill(PixelRectangle box, int columns)
     {
         if (box.IsEmpty)
             return;
@@ -152,7 +153,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     }
 
     /// <summary>Collects the areas of all changed tiles. Areas that are close to each other are joined.</summary>
-    void Gather(int columns, int rows, PixelBox whole)
+    void Gather(int columns, int rows, PixelRectangle whole)
     {
         for (var row = 0; row < rows; row++)
         {
@@ -164,7 +165,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
                 var first = column;
                 while (column + 1 < columns && tiles[at + 1] != previousTiles[at + 1])
                     (column, at) = (column + 1, at + 1);
-                Add(new PixelBox(first * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile).Cut(whole));
+                Add(new PixelRectangle(first * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile).Cut(whole));
             }
         }
         while (boxes.Count > MaxBoxes)
@@ -173,7 +174,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     }
 
     /// <summary>Adds an area, or joins it to another one if the result contains few unchanged pixels.</summary>
-    void Add(PixelBox box)
+    void Add(PixelRectangle box)
     {
         for (var i = 0; i < boxes.Count; i++)
         {
@@ -217,5 +218,5 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
         }
     }
 
-    static int Waste(PixelBox a, PixelBox b) => a.Join(b).Area - a.Area - b.Area;
+    static int Waste(PixelRectangle a, PixelRectangle b) => a.Join(b).Area - a.Area - b.Area;
 }

@@ -36,22 +36,23 @@ sealed unsafe class MeshBuffer : IDisposable
         Id = id;
         this.mesh = mesh;
         IndexCount = mesh.Indices.Length;
-        shadow = mesh.Bones is null || mesh.IsDecal ? null : Task.Run(() => ShadowShape.Of(mesh));
-        attributes = Gl.NewVertexArray();
-        Gl.BindVertexArray(attributes);
-        vertices = Gl.NewBuffer();
-        Gl.Fill<Vertex>(Gl.ArrayBuffer, vertices, Pack(mesh), Gl.StaticDraw);
-        indices = Gl.NewBuffer();
-        Gl.Fill<ushort>(
-            Gl.ElementBuffer, indices, mesh.IsFace ? FaceHalves.Sort(mesh, out rightHalf) : mesh.Indices, Gl.StaticDraw);
-        Attribute(0, 3, Gl.Float, false, 0);
-        Attribute(1, 4, Gl.Byte, true, 12);
-        Attribute(2, 4, Gl.UnsignedByte, true, 16);
-        Attribute(3, 4, Gl.UnsignedByte, true, 20);
+        shadow = mesh.Bones is null || mesh.IsDecal ? null : Task.Run(() => ShadowMeshSimplifier.Of(mesh));
+        attributes = OpenGl.NewVertexArray();
+        OpenGl.BindVertexArray(attributes);
+        vertices = OpenGl.NewBuffer();
+        OpenGl.Fill<Vertex>(OpenGl.ArrayBuffer, vertices, Pack(mesh), OpenGl.StaticDraw);
+        indices = OpenGl.NewBuffer();
+        OpenGl.Fill<ushort>(
+            OpenGl.ElementBuffer, indices, mesh.IsFace ? FaceProfileCulling.Sort(mesh, out rightHalf) : mesh.Indices,
+            OpenGl.StaticDraw);
+        Attribute(0, 3, OpenGl.Float, false, 0);
+        Attribute(1, 4, OpenGl.Byte, true, 12);
+        Attribute(2, 4, OpenGl.UnsignedByte, true, 16);
+        Attribute(3, 4, OpenGl.UnsignedByte, true, 20);
         for (uint i = MeshInstance.FirstAttributeLocation; i < MeshInstance.FirstAttributeLocation + 4; i++)
         {
-            Gl.EnableAttribute(i);
-            Gl.AttributeDivisor(i, 1);
+            OpenGl.EnableAttribute(i);
+            OpenGl.AttributeDivisor(i, 1);
         }
     }
 
@@ -61,36 +62,37 @@ sealed unsafe class MeshBuffer : IDisposable
 
     public void Bind(uint instanceBuffer, int firstInstance)
     {
-        Gl.BindVertexArray(attributes);
-        Gl.BindBuffer(Gl.ArrayBuffer, instanceBuffer);
+        OpenGl.BindVertexArray(attributes);
+        OpenGl.BindBuffer(OpenGl.ArrayBuffer, instanceBuffer);
         var start = (nint)firstInstance * sizeof(MeshInstance);
         for (uint row = 0; row < 3; row++)
         {
-            Gl.AttributePointer(
-                MeshInstance.FirstAttributeLocation + row, 4, Gl.Float, 0, sizeof(MeshInstance), start + (nint)row * 16);
+            OpenGl.AttributePointer(
+                MeshInstance.FirstAttributeLocation + row, 4, OpenGl.Float, 0, sizeof(MeshInstance), start + (nint)row * 16);
         }
 
-        Gl.AttributePointer(MeshInstance.FirstAttributeLocation + 3, 2, Gl.Float, 0, sizeof(MeshInstance), start + 48);
+        OpenGl.AttributePointer(MeshInstance.FirstAttributeLocation + 3, 2, OpenGl.Float, 0, sizeof(MeshInstance), start + 48);
     }
 
     /// <summary>Replaces the positions and normals by those that were moved by the figure's bones.</summary>
     public void BindSkinned(uint skinnedBuffer, int firstVertex)
     {
-        Gl.BindBuffer(Gl.ArrayBuffer, skinnedBuffer);
-        var start = (nint)firstVertex * sizeof(Skinner.Vertex);
-        Gl.AttributePointer(0, 3, Gl.Float, 0, sizeof(Skinner.Vertex), start);
-        Gl.AttributePointer(1, 3, Gl.Float, 0, sizeof(Skinner.Vertex), start + sizeof(Vector4));
+        OpenGl.BindBuffer(OpenGl.ArrayBuffer, skinnedBuffer);
+        var start = (nint)firstVertex * sizeof(MeshSkinner.Vertex);
+        OpenGl.AttributePointer(0, 3, OpenGl.Float, 0, sizeof(MeshSkinner.Vertex), start);
+        OpenGl.AttributePointer(1, 3, OpenGl.Float, 0, sizeof(MeshSkinner.Vertex), start + sizeof(Vector4));
     }
 
-    public void Draw(int instanceCount, FaceHalf half)
+    public void Draw(int instanceCount, VisibleFaceHalf half)
     {
         var (first, end) = half switch
         {
-            FaceHalf.Left => (0, rightHalf),
-            FaceHalf.Right => (rightHalf, IndexCount),
+            VisibleFaceHalf.Left => (0, rightHalf),
+            VisibleFaceHalf.Right => (rightHalf, IndexCount),
             _ => (0, IndexCount),
         };
-        Gl.DrawElementsInstanced(Gl.Triangles, end - first, Gl.UnsignedShort, (nint)first * sizeof(ushort), instanceCount);
+        OpenGl.DrawElementsInstanced(
+            OpenGl.Triangles, end - first, OpenGl.UnsignedShort, (nint)first * sizeof(ushort), instanceCount);
     }
 
     /// <summary>Draws the shadow of the mesh. A new figure has none until its triangles have been calculated.</summary>
@@ -98,29 +100,29 @@ sealed unsafe class MeshBuffer : IDisposable
     {
         if (shadowCount is null && shadow is { IsCompleted: false })
             return;
-        Gl.DrawElementsInstanced(
-            Gl.Triangles, shadowCount ??= AddShadow(shadow?.Result ?? ShadowShape.Of(mesh)), Gl.UnsignedShort,
+        OpenGl.DrawElementsInstanced(
+            OpenGl.Triangles, shadowCount ??= AddShadow(shadow?.Result ?? ShadowMeshSimplifier.Of(mesh)), OpenGl.UnsignedShort,
             (nint)IndexCount * sizeof(ushort), instanceCount);
     }
 
     public void Dispose()
     {
         var (array, first, second) = (attributes, vertices, indices);
-        Gl.DeleteVertexArrays(1, &array);
-        Gl.DeleteBuffers(1, &first);
-        Gl.DeleteBuffers(1, &second);
+        OpenGl.DeleteVertexArrays(1, &array);
+        OpenGl.DeleteBuffers(1, &first);
+        OpenGl.DeleteBuffers(1, &second);
     }
 
     int AddShadow(ushort[] shape)
     {
-        Gl.Fill<ushort>(Gl.ElementBuffer, indices, [.. mesh.Indices, .. shape], Gl.StaticDraw);
+        OpenGl.Fill<ushort>(OpenGl.ElementBuffer, indices, [.. mesh.Indices, .. shape], OpenGl.StaticDraw);
         return shape.Length;
     }
 
     static void Attribute(uint location, int count, uint type, bool unit, int offset)
     {
-        Gl.EnableAttribute(location);
-        Gl.AttributePointer(location, count, type, unit ? (byte)1 : (byte)0, sizeof(Vertex), offset);
+        OpenGl.EnableAttribute(location);
+        OpenGl.AttributePointer(location, count, type, unit ? (byte)1 : (byte)0, sizeof(Vertex), offset);
     }
 
     static Vertex[] Pack(Mesh mesh)
@@ -155,7 +157,7 @@ struct MeshInstance
     public float Outline;
     public float ShadowGround;
 
-    public MeshInstance(in MeshDraw draw)
+    public MeshInstance(in MeshDrawCall draw)
     {
         var place = draw.WorldMatrix;
         X = new Vector4(place.M11, place.M21, place.M31, place.M41);

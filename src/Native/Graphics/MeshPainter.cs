@@ -24,30 +24,30 @@ sealed unsafe class MeshPainter : IDisposable
     const uint ViewBinding = 0;
 
     readonly MeshCache meshes = new();
-    readonly MeshSorter sorter;
-    readonly Skinner skinner = new();
+    readonly MeshBatcher sorter;
+    readonly MeshSkinner skinner = new();
     readonly ShaderProgram[] programs = [.. Enum.GetValues<Pass>().Select(Load)];
-    readonly uint viewBuffer = Gl.NewBuffer();
-    readonly uint instanceBuffer = Gl.NewBuffer();
-    readonly uint skinnedBuffer = Gl.NewBuffer();
+    readonly uint viewBuffer = OpenGl.NewBuffer();
+    readonly uint instanceBuffer = OpenGl.NewBuffer();
+    readonly uint skinnedBuffer = OpenGl.NewBuffer();
 
-    public MeshPainter() => sorter = new MeshSorter(meshes, skinner);
+    public MeshPainter() => sorter = new MeshBatcher(meshes, skinner);
 
     public bool HasShadows { get; set; } = true;
 
     /// <summary>The part of the picture that the last view has drawn on.</summary>
-    public CoveredArea Covered { get; private set; }
+    public OpaqueArea Covered { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();
 
-    public void Draw(View view, in CameraProjection projection, MeshPart part = MeshPart.All)
+    public void Draw(View view, in CameraProjection projection, MeshSelection part = MeshSelection.All)
     {
         sorter.Sort(view, projection, part);
-        Covered = view.Backdrop is { Top.A: 0, Horizon.A: 0 } ? sorter.Covered : CoveredArea.All;
-        Gl.Enable(Gl.DepthTest);
-        Gl.DepthFunction(Gl.LessOrEqual);
-        Gl.DepthMask(1);
-        Gl.Disable(Gl.Blend);
+        Covered = view.SkyGradient is { Top.A: 0, Horizon.A: 0 } ? sorter.Covered : OpaqueArea.All;
+        OpenGl.Enable(OpenGl.DepthTest);
+        OpenGl.DepthFunction(OpenGl.LessOrEqual);
+        OpenGl.DepthMask(1);
+        OpenGl.Disable(OpenGl.Blend);
         if (sorter.Groups.Length > 0)
             SendValues(view, projection);
 
@@ -61,7 +61,7 @@ sealed unsafe class MeshPainter : IDisposable
     {
         meshes.Dispose();
         var buffers = stackalloc uint[] { viewBuffer, instanceBuffer, skinnedBuffer };
-        Gl.DeleteBuffers(3, buffers);
+        OpenGl.DeleteBuffers(3, buffers);
     }
 
     void SendValues(View view, in CameraProjection projection)
@@ -78,19 +78,19 @@ sealed unsafe class MeshPainter : IDisposable
             ShadeTint = light.ShadeTint.ToUnit(),
             Pixel = new Vector4(2 / (ScreenSpace.Height * projection.Aspect), 2 / ScreenSpace.Height, 0, 0),
         };
-        Gl.Fill(Gl.UniformBuffer, viewBuffer, new ReadOnlySpan<ViewValues>(in values), Gl.StreamDraw);
-        Gl.BindBufferRange(Gl.UniformBuffer, ViewBinding, viewBuffer, 0, sizeof(ViewValues));
-        Gl.Fill(Gl.ArrayBuffer, instanceBuffer, sorter.Instances, Gl.StreamDraw);
-        Gl.Fill(Gl.ArrayBuffer, skinnedBuffer, skinner.Vertices, Gl.StreamDraw);
+        OpenGl.Fill(OpenGl.UniformBuffer, viewBuffer, new ReadOnlySpan<ViewValues>(in values), OpenGl.StreamDraw);
+        OpenGl.BindBufferRange(OpenGl.UniformBuffer, ViewBinding, viewBuffer, 0, sizeof(ViewValues));
+        OpenGl.Fill(OpenGl.ArrayBuffer, instanceBuffer, sorter.Instances, OpenGl.StreamDraw);
+        OpenGl.Fill(OpenGl.ArrayBuffer, skinnedBuffer, skinner.Vertices, OpenGl.StreamDraw);
     }
 
     void DrawSurfaces()
     {
-        Gl.Enable(Gl.CullFace);
-        Gl.CullSide(Gl.Back);
+        OpenGl.Enable(OpenGl.CullFace);
+        OpenGl.CullSide(OpenGl.Back);
         foreach (ref readonly var group in sorter.Groups)
         {
-            Gl.FrontFace(group.IsMirrored ? Gl.CounterClockwise : Gl.Clockwise);
+            OpenGl.FrontFace(group.IsMirrored ? OpenGl.CounterClockwise : OpenGl.Clockwise);
             Draw(group, group.Shading == Shading.Toon ? Pass.Toon : Pass.Baked);
         }
     }
@@ -98,12 +98,12 @@ sealed unsafe class MeshPainter : IDisposable
     /// <summary>Draws the outlines: the back sides of slightly enlarged meshes, of which only the rim is visible.</summary>
     void DrawOutlines()
     {
-        Gl.CullSide(Gl.Front);
+        OpenGl.CullSide(OpenGl.Front);
         foreach (ref readonly var group in sorter.Groups)
         {
             if (!group.HasOutline)
                 continue;
-            Gl.FrontFace(group.IsMirrored ? Gl.CounterClockwise : Gl.Clockwise);
+            OpenGl.FrontFace(group.IsMirrored ? OpenGl.CounterClockwise : OpenGl.Clockwise);
             Draw(group, Pass.Outline);
         }
     }
@@ -114,26 +114,26 @@ sealed unsafe class MeshPainter : IDisposable
     /// </summary>
     void DrawShadows()
     {
-        Gl.Enable(Gl.Blend);
-        Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
-        Gl.DepthMask(0);
-        Gl.Disable(Gl.CullFace);
-        Gl.Enable(Gl.StencilTest);
-        Gl.StencilFunction(Gl.Equal, 0, 0xFF);
-        Gl.StencilOperation(Gl.Keep, Gl.Keep, Gl.Increase);
-        Gl.Enable(Gl.PolygonOffsetFill);
-        Gl.PolygonOffset(-2, -8);
+        OpenGl.Enable(OpenGl.Blend);
+        OpenGl.BlendFunction(OpenGl.One, OpenGl.OneMinusSourceAlpha);
+        OpenGl.DepthMask(0);
+        OpenGl.Disable(OpenGl.CullFace);
+        OpenGl.Enable(OpenGl.StencilTest);
+        OpenGl.StencilFunction(OpenGl.Equal, 0, 0xFF);
+        OpenGl.StencilOperation(OpenGl.Keep, OpenGl.Keep, OpenGl.Increase);
+        OpenGl.Enable(OpenGl.PolygonOffsetFill);
+        OpenGl.PolygonOffset(-2, -8);
         foreach (ref readonly var group in sorter.Groups)
         {
             if (group.HasShadow)
                 Draw(group, Pass.Shadow);
         }
 
-        Gl.Disable(Gl.PolygonOffsetFill);
-        Gl.Disable(Gl.StencilTest);
+        OpenGl.Disable(OpenGl.PolygonOffsetFill);
+        OpenGl.Disable(OpenGl.StencilTest);
     }
 
-    void Draw(in MeshGroup group, Pass pass)
+    void Draw(in MeshBatch group, Pass pass)
     {
         programs[(int)pass].Use();
         group.Buffer.Bind(instanceBuffer, group.FirstInstance);

@@ -12,17 +12,18 @@ sealed unsafe class PictureUpload
     {
         this.picture = picture;
         levelCount = picture.LevelCount;
-        Texture = Gl.NewTexture();
-        Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmaps);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, levelCount - 1);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Texture = OpenGl.NewTexture();
+        OpenGl.BindTexture(OpenGl.Texture2D, Texture);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.MagFilter, OpenGl.Linear);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.MinFilter, OpenGl.LinearMipmaps);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.MaxLevel, levelCount - 1);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.WrapS, OpenGl.ClampToEdge);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.WrapT, OpenGl.ClampToEdge);
         for (var i = 0; i < levelCount; i++) // BGRA is the fastest format for software rendering
         {
-            Gl.TextureImage(
-                Gl.Texture2D, i, (int)Gl.Rgba, picture.Width >> i, picture.Height >> i, 0, Gl.Bgra, Gl.UnsignedByte, null);
+            OpenGl.TextureImage(
+                OpenGl.Texture2D, i, (int)OpenGl.Rgba, picture.Width >> i, picture.Height >> i, 0, OpenGl.Bgra,
+                OpenGl.UnsignedByte, null);
         }
     }
 
@@ -36,13 +37,17 @@ sealed unsafe class PictureUpload
     public int Continue(int pixels = int.MaxValue)
     {
         var limit = pixels;
-        Gl.BindTexture(Gl.Texture2D, Texture);
+        OpenGl.BindTexture(OpenGl.Texture2D, Texture);
         while (pixels > 0 && !IsDone)
         {
             var (width, height) = (picture.Width >> level, picture.Height >> level);
             var rows = Math.Min(height - row, Math.Max(1, pixels / width));
             fixed (uint* first = picture[level])
-                Gl.TexturePart(Gl.Texture2D, level, 0, row, width, rows, Gl.Rgba, Gl.UnsignedByte, first + row * width);
+            {
+                OpenGl.TexturePart(
+                    OpenGl.Texture2D, level, 0, row, width, rows, OpenGl.Rgba, OpenGl.UnsignedByte, first + row * width);
+            }
+
             pixels -= rows * width;
             row += rows;
             if (row == height)

@@ -18,10 +18,10 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
         if (quads.QuadCount == 0)
             return;
         Load(quads);
-        Gl.Enable(Gl.Blend);
-        Gl.Disable(Gl.CullFace);
-        Gl.Enable(Gl.DepthTest);
-        Gl.DepthMask(0);
+        OpenGl.Enable(OpenGl.Blend);
+        OpenGl.Disable(OpenGl.CullFace);
+        OpenGl.Enable(OpenGl.DepthTest);
+        OpenGl.DepthMask(0);
         foreach (ref readonly var run in quads.Runs)
             Draw(run, projection.ToClip, isShrunk: true, run.FirstQuad, run.Count);
     }
@@ -33,17 +33,17 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
         // texture may be wider than the picture.
         var end = other.Width == main.Width ? other.UsedWidth : other.UsedWidth * (1 - 0.5f / other.Width);
         buffer.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
-        Gl.Disable(Gl.DepthTest);
-        Gl.Disable(Gl.CullFace);
-        Gl.Disable(Gl.Blend);
+        OpenGl.Disable(OpenGl.DepthTest);
+        OpenGl.Disable(OpenGl.CullFace);
+        OpenGl.Disable(OpenGl.Blend);
         plain.Use(Matrix4x4.Identity);
-        Gl.BindTexture(Gl.Texture2D, other.Texture);
+        OpenGl.BindTexture(OpenGl.Texture2D, other.Texture);
         buffer.Draw(0, 1);
-        Gl.Enable(Gl.Blend);
+        OpenGl.Enable(OpenGl.Blend);
     }
 
     /// <summary>Draws parts of a transparent picture over the same parts of another picture of the same size.</summary>
-    public void DrawOverlay(RenderTarget overlay, List<PixelBox> parts, RenderTarget main)
+    public void DrawOverlay(RenderTarget overlay, List<PixelRectangle> parts, RenderTarget main)
     {
         if (parts.Count == 0)
             return;
@@ -57,14 +57,14 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
             vertices[i * 4 + 2] = Corner(part.Right, part.Bottom);
             vertices[i * 4 + 3] = Corner(part.Left, part.Bottom);
         }
-        Gl.Disable(Gl.DepthTest);
-        Gl.Disable(Gl.CullFace);
-        Gl.Enable(Gl.Blend);
-        Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
+        OpenGl.Disable(OpenGl.DepthTest);
+        OpenGl.Disable(OpenGl.CullFace);
+        OpenGl.Enable(OpenGl.Blend);
+        OpenGl.BlendFunction(OpenGl.One, OpenGl.OneMinusSourceAlpha);
         plain.Use(Matrix4x4.Identity);
-        Gl.BindTexture(Gl.Texture2D, overlay.Texture);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Nearest);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Nearest);
+        OpenGl.BindTexture(OpenGl.Texture2D, overlay.Texture);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.MinFilter, OpenGl.Nearest);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.MagFilter, OpenGl.Nearest);
         buffer.Load(vertices.AsSpan(0, parts.Count * 4));
         buffer.Draw(0, parts.Count);
 
@@ -75,7 +75,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
     public void Load(QuadBatch quads) => buffer.Load(quads.Vertices);
 
     /// <summary>Draws a run of the loaded batch, or only some of its quads.</summary>
-    public void Draw(in QuadRun run, in Matrix4x4 toClip, bool isShrunk, int first, int count)
+    public void Draw(in QuadDrawCall run, in Matrix4x4 toClip, bool isShrunk, int first, int count)
     {
         if (count == 0)
             return;
@@ -83,13 +83,13 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
         (run.Mode == QuadMode.Grey ? grey : isLetter || run.Picture is not null ? plain : colour)
             .Use(toClip, isLetter ? glyphs.Stretch : 1);
         if (isLetter)
-            Gl.BindTexture(Gl.Texture2D, glyphs.Texture);
+            OpenGl.BindTexture(OpenGl.Texture2D, glyphs.Texture);
         else if (run.Picture is not null)
             textures.Use(run.Picture, isShrunk);
         if (run.IsAdditive) // adding light doesn't change the opacity of the picture
-            Gl.BlendFunctions(Gl.One, Gl.One, Gl.Zero, Gl.One);
+            OpenGl.BlendFunctions(OpenGl.One, OpenGl.One, OpenGl.Zero, OpenGl.One);
         else
-            Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
+            OpenGl.BlendFunction(OpenGl.One, OpenGl.OneMinusSourceAlpha);
         buffer.Draw(first, count);
     }
 
@@ -122,7 +122,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
             if (currentStretch == verticalStretch)
                 return;
             currentStretch = verticalStretch;
-            Gl.Uniform4(stretch, 1, verticalStretch, 1, 1);
+            OpenGl.Uniform4(stretch, 1, verticalStretch, 1, 1);
         }
     }
 }

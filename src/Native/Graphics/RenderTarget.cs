@@ -22,19 +22,19 @@ sealed unsafe class RenderTarget : IDisposable
     {
         (Width, Height, Samples, isOwn) = (width, height, samples, texture == 0);
         this.rowLength = Math.Max(width, rowLength);
-        Texture = isOwn ? Gl.NewTexture(this.rowLength, height) : texture;
-        Frame = Gl.NewFramebuffer();
-        Gl.BindFramebuffer(Gl.Framebuffer, Frame);
-        Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
+        Texture = isOwn ? OpenGl.NewTexture(this.rowLength, height) : texture;
+        Frame = OpenGl.NewFramebuffer();
+        OpenGl.BindFramebuffer(OpenGl.Framebuffer, Frame);
+        OpenGl.FramebufferTexture(OpenGl.Framebuffer, OpenGl.ColourAttachment, OpenGl.Texture2D, Texture, 0);
         if (samples > 1)
         {
             Check();
-            samplesFrame = Gl.NewFramebuffer();
-            Gl.BindFramebuffer(Gl.Framebuffer, samplesFrame);
-            samplesColour = AddLayer(Gl.ColourAttachment, Gl.Rgba8, samples);
+            samplesFrame = OpenGl.NewFramebuffer();
+            OpenGl.BindFramebuffer(OpenGl.Framebuffer, samplesFrame);
+            samplesColour = AddLayer(OpenGl.ColourAttachment, OpenGl.Rgba8, samples);
         }
         if (!isFlat)
-            depth = AddLayer(Gl.DepthStencilAttachment, Gl.Depth24Stencil8, samples);
+            depth = AddLayer(OpenGl.DepthStencilAttachment, OpenGl.Depth24Stencil8, samples);
         Check();
     }
 
@@ -64,8 +64,8 @@ sealed unsafe class RenderTarget : IDisposable
 
     public void Begin()
     {
-        Gl.BindFramebuffer(Gl.Framebuffer, samplesFrame != 0 ? samplesFrame : Frame);
-        Gl.Viewport(0, 0, Width, Height);
+        OpenGl.BindFramebuffer(OpenGl.Framebuffer, samplesFrame != 0 ? samplesFrame : Frame);
+        OpenGl.Viewport(0, 0, Width, Height);
     }
 
     /// <summary>
@@ -80,21 +80,21 @@ sealed unsafe class RenderTarget : IDisposable
         }
         if (flatFrame == 0)
         {
-            flatFrame = Gl.NewFramebuffer();
-            Gl.BindFramebuffer(Gl.Framebuffer, flatFrame);
-            Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
+            flatFrame = OpenGl.NewFramebuffer();
+            OpenGl.BindFramebuffer(OpenGl.Framebuffer, flatFrame);
+            OpenGl.FramebufferTexture(OpenGl.Framebuffer, OpenGl.ColourAttachment, OpenGl.Texture2D, Texture, 0);
         }
-        Gl.BindFramebuffer(Gl.Framebuffer, flatFrame);
-        Gl.Viewport(0, 0, Width, Height);
+        OpenGl.BindFramebuffer(OpenGl.Framebuffer, flatFrame);
+        OpenGl.Viewport(0, 0, Width, Height);
     }
 
     /// <summary>Copies the pixels and their depth to another target of the same size, and starts to draw there.</summary>
     public void CopyTo(RenderTarget other)
     {
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, Frame);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, other.Frame);
-        const uint all = Gl.ColourBit | Gl.DepthBit | Gl.StencilBit;
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, all, Gl.Nearest);
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, Frame);
+        OpenGl.BindFramebuffer(OpenGl.DrawFramebuffer, other.Frame);
+        const uint all = OpenGl.ColourBit | OpenGl.DepthBit | OpenGl.StencilBit;
+        OpenGl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, all, OpenGl.Nearest);
         other.Begin();
     }
 
@@ -103,41 +103,41 @@ sealed unsafe class RenderTarget : IDisposable
     {
         if (samplesFrame == 0)
             return;
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, samplesFrame);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, Frame);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColourBit, Gl.Nearest);
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, samplesFrame);
+        OpenGl.BindFramebuffer(OpenGl.DrawFramebuffer, Frame);
+        OpenGl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, OpenGl.ColourBit, OpenGl.Nearest);
     }
 
     public void Dispose()
     {
         if (isOwn)
-            Delete(Texture, Gl.DeleteTextures);
-        Delete(Frame, Gl.DeleteFramebuffers);
-        Delete(flatFrame, Gl.DeleteFramebuffers);
-        Delete(samplesFrame, Gl.DeleteFramebuffers);
-        Delete(samplesColour, Gl.DeleteRenderbuffers);
-        Delete(depth, Gl.DeleteRenderbuffers);
+            Delete(Texture, OpenGl.DeleteTextures);
+        Delete(Frame, OpenGl.DeleteFramebuffers);
+        Delete(flatFrame, OpenGl.DeleteFramebuffers);
+        Delete(samplesFrame, OpenGl.DeleteFramebuffers);
+        Delete(samplesColour, OpenGl.DeleteRenderbuffers);
+        Delete(depth, OpenGl.DeleteRenderbuffers);
     }
 
     /// <summary>
     /// Returns the width of the texture for a picture. In software rendering, a row has an odd number of cache lines. With an
     /// even number, the rows of a tile would compete for the same places in the CPU's cache and slow down drawing.
     /// </summary>
-    static int FastRow(int width) => Gl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
+    static int FastRow(int width) => OpenGl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 
     uint AddLayer(uint attachment, uint format, int samples)
     {
-        var layer = Gl.NewRenderbuffer();
-        Gl.BindRenderbuffer(Gl.Renderbuffer, layer);
-        Gl.RenderbufferStorage(Gl.Renderbuffer, samples > 1 ? samples : 0, format, rowLength, Height);
-        Gl.FramebufferRenderbuffer(Gl.Framebuffer, attachment, Gl.Renderbuffer, layer);
+        var layer = OpenGl.NewRenderbuffer();
+        OpenGl.BindRenderbuffer(OpenGl.Renderbuffer, layer);
+        OpenGl.RenderbufferStorage(OpenGl.Renderbuffer, samples > 1 ? samples : 0, format, rowLength, Height);
+        OpenGl.FramebufferRenderbuffer(OpenGl.Framebuffer, attachment, OpenGl.Renderbuffer, layer);
         return layer;
     }
 
     void Check()
     {
-        var state = Gl.CheckFramebuffer(Gl.Framebuffer);
-        if (state != Gl.FramebufferComplete)
+        var state = OpenGl.CheckFramebuffer(OpenGl.Framebuffer);
+        if (state != OpenGl.FramebufferComplete)
             throw new NotSupportedException($"OpenGL can't create a render target of {Width} x {Height} (0x{state:X}).");
     }
 

@@ -40,7 +40,7 @@ sealed unsafe class Renderer : IDisposable
     public bool HasSmoothEdges
     {
         get => textures.Samples > 0;
-        set => textures.Samples = value && Gl.MaxSamples >= Samples ? Samples : 0;
+        set => textures.Samples = value && OpenGl.MaxSamples >= Samples ? Samples : 0;
     }
 
     /// <summary>
@@ -67,7 +67,7 @@ sealed unsafe class Renderer : IDisposable
         worldCache.Invalidate();
     }
 
-    public void Draw(ScreenPainter frame, int width, int height)
+    public void Draw(FrameDrawList frame, int width, int height)
     {
         textures.Lines = height;
         textures.NextFrame();
@@ -121,15 +121,15 @@ sealed unsafe class Renderer : IDisposable
             return;
         if (isFirstShake) // makes the driver compile its code for shaking now, with an offset that isn't noticeable
             (shake, isFirstShake) = (Vector2.UnitX, false);
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture.Frame);
+        OpenGl.BindFramebuffer(OpenGl.DrawFramebuffer, 0);
         var edge = (int)MathF.Ceiling(MathF.Max(MathF.Abs(shake.X), MathF.Abs(shake.Y)));
         var (x, y) = ((int)shake.X, (int)shake.Y);
-        var filter = edge == 0 && picture.Width == width && picture.Height == height ? Gl.Nearest : Gl.Linear;
-        Gl.BlitFramebuffer(
-            edge + x, edge + y, picture.Width - edge + x, picture.Height - edge + y, 0, height, width, 0, Gl.ColourBit,
+        var filter = edge == 0 && picture.Width == width && picture.Height == height ? OpenGl.Nearest : OpenGl.Linear;
+        OpenGl.BlitFramebuffer(
+            edge + x, edge + y, picture.Width - edge + x, picture.Height - edge + y, 0, height, width, 0, OpenGl.ColourBit,
             (uint)filter);
-        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        OpenGl.BindFramebuffer(OpenGl.Framebuffer, 0);
     }
 
     /// <summary>Returns the pixels of the finished picture, from top to bottom.</summary>
@@ -138,10 +138,10 @@ sealed unsafe class Renderer : IDisposable
         var source = picture ?? throw new InvalidOperationException("No frame has been drawn yet.");
         (width, height) = (source.Width, source.Height);
         var pixels = new Color[width * height];
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, source.Frame);
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, source.Frame);
         fixed (Color* first = pixels)
-            Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, first);
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
+            OpenGl.ReadPixels(0, 0, width, height, OpenGl.Rgba, OpenGl.UnsignedByte, first);
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, 0);
         return pixels;
     }
 
@@ -162,16 +162,16 @@ sealed unsafe class Renderer : IDisposable
         var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
         if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.TryDraw(view, projection, target))
         {
-            meshes.Draw(view, projection, MeshPart.Moving);
+            meshes.Draw(view, projection, MeshSelection.Moving);
         }
         else
         {
-            sky.Begin(target, view.Backdrop, projection, keepsColour: !isFirst && view.Backdrop is null);
+            sky.Begin(target, view.SkyGradient, projection, keepsColour: !isFirst && view.SkyGradient is null);
             meshes.Draw(view, projection);
         }
         quads.DrawWorld(view.Quads, projection);
         if (view.Target is not null)
-            textures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? CoveredArea.All : meshes.Covered);
+            textures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? OpaqueArea.All : meshes.Covered);
     }
 
     RenderTarget FitWorld(RenderTarget main)

@@ -14,7 +14,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
     const float Shrunk = 2;
 
     readonly DirtyRegions changes = new(
-        run => run.Mode == QuadMode.Letter ? glyphs.Version : TextureCache.VersionOf(run.Picture));
+        run => run.Mode == QuadMode.Letter ? glyphs.Version : TextureCache.GetVersion(run.Picture));
 
     /// <summary>
     /// Draws all quads that have changed. If anything else has been drawn into the picture since the last call, call
@@ -28,7 +28,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         if (cache is not null && cache.ShouldRedraw(changes.UnchangedCount))
         {
             cache.Begin(main);
-            DrawPart(quads, PixelBox.Whole(size), size, 0, changes.UnchangedCount);
+            DrawPart(quads, PixelRectangle.Whole(size), size, 0, changes.UnchangedCount);
             main.Begin();
         }
         var first = cache?.Quads ?? 0;
@@ -36,22 +36,22 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
             cache!.CopyTo(main, parts);
         foreach (var part in parts)
             DrawPart(quads, part, size, first, quads.QuadCount);
-        Gl.Disable(Gl.ScissorTest);
+        OpenGl.Disable(OpenGl.ScissorTest);
     }
 
     /// <summary>Marks everything as changed, because the contents of the picture have been lost or drawn over.</summary>
     public void Invalidate() => changes.Invalidate();
 
     /// <summary>Returns areas that contain everything that was drawn last. They don't overlap.</summary>
-    public List<PixelBox> FindCovered() => changes.FindCovered();
+    public List<PixelRectangle> FindCovered() => changes.FindCovered();
 
     public void Dispose() => cache?.Dispose();
 
     void Begin(QuadBatch quads)
     {
-        Gl.Enable(Gl.Blend);
-        Gl.Disable(Gl.CullFace);
-        Gl.Disable(Gl.DepthTest);
+        OpenGl.Enable(OpenGl.Blend);
+        OpenGl.Disable(OpenGl.CullFace);
+        OpenGl.Disable(OpenGl.DepthTest);
         Crop(quads);
         painter.Load(quads);
     }
@@ -64,18 +64,18 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
             if (run.Picture is not { IsTarget: true })
                 continue;
             for (var i = run.FirstQuad; i < run.FirstQuad + run.Count; i++)
-                TextureCache.CoveredPartOf(run.Picture).Crop(quads.Corners(i));
+                TextureCache.GetOpaqueArea(run.Picture).Crop(quads.Corners(i));
         }
     }
 
     /// <summary>Draws some of the quads into an area, which is cleared first if the first quad is among them.</summary>
-    void DrawPart(QuadBatch quads, PixelBox part, Vector2 size, int from, int to)
+    void DrawPart(QuadBatch quads, PixelRectangle part, Vector2 size, int from, int to)
     {
         if (from == 0)
         {
             Scissor(part);
-            Gl.ClearColour(0, 0, 0, 0);
-            Gl.Clear(Gl.ColourBit);
+            OpenGl.ClearColour(0, 0, 0, 0);
+            OpenGl.Clear(OpenGl.ColourBit);
         }
         foreach (ref readonly var run in quads.Runs)
         {
@@ -89,29 +89,29 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         }
     }
 
-    void Draw(QuadBatch quads, in QuadRun run, PixelBox part, Vector2 size, int first, int count)
+    void Draw(QuadBatch quads, in QuadDrawCall run, PixelRectangle part, Vector2 size, int first, int count)
     {
-        var seen = run.IsClipped ? PixelBox.Of(run.Clip, size).Cut(part) : part;
+        var seen = run.IsClipped ? PixelRectangle.Of(run.Clip, size).Cut(part) : part;
         if (seen.IsEmpty)
             return;
         Scissor(seen);
         var unit = 2 / ScreenSpace.Height;
         var toClip = new Matrix4x4(unit * size.Y / size.X, 0, 0, 0, 0, -unit, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1);
-        painter.Draw(run, toClip, !Gl.IsSoftware || IsShrunk(quads, run, size.Y), first, count);
+        painter.Draw(run, toClip, !OpenGl.IsSoftware || IsShrunk(quads, run, size.Y), first, count);
     }
 
-    static void Scissor(PixelBox box)
+    static void Scissor(PixelRectangle box)
     {
-        Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(box.Left, box.Top, box.Right - box.Left, box.Bottom - box.Top);
+        OpenGl.Enable(OpenGl.ScissorTest);
+        OpenGl.Scissor(box.Left, box.Top, box.Right - box.Left, box.Bottom - box.Top);
     }
 
-    static bool IsShrunk(QuadBatch quads, in QuadRun run, float height)
+    static bool IsShrunk(QuadBatch quads, in QuadDrawCall run, float height)
     {
         if (run.Picture is not { } picture)
             return false;
         var scale = height / ScreenSpace.Height;
-        var size = TextureCache.SizeOf(picture);
+        var size = TextureCache.GetSize(picture);
         var corners = quads.Vertices.Slice(run.FirstQuad * 4, run.Count * 4);
         for (var i = 0; i < corners.Length; i += 4)
         {

@@ -11,7 +11,7 @@ namespace Native;
 /// </summary>
 sealed unsafe class ShaderProgram
 {
-    readonly uint id = Gl.CreateProgram();
+    readonly uint id = OpenGl.CreateProgram();
 
     public ShaderProgram(string name, params ReadOnlySpan<string> defines)
         : this(typeof(ShaderProgram).Assembly, name, defines)
@@ -25,52 +25,52 @@ sealed unsafe class ShaderProgram
         foreach (var symbol in defines)
             source.Append($"#define {symbol}\n");
         source.Append(ReadFile(files, name + ".glsl"));
-        var vertex = Compile(Gl.VertexShader, source + ReadFile(files, name + ".vert"));
-        var fragment = Compile(Gl.FragmentShader, source + ReadFile(files, name + ".frag"));
-        Gl.AttachShader(id, vertex);
-        Gl.AttachShader(id, fragment);
-        Gl.LinkProgram(id);
+        var vertex = Compile(OpenGl.VertexShader, source + ReadFile(files, name + ".vert"));
+        var fragment = Compile(OpenGl.FragmentShader, source + ReadFile(files, name + ".frag"));
+        OpenGl.AttachShader(id, vertex);
+        OpenGl.AttachShader(id, fragment);
+        OpenGl.LinkProgram(id);
         int isLinked;
-        Gl.ProgramState(id, Gl.LinkState, &isLinked);
+        OpenGl.ProgramState(id, OpenGl.LinkState, &isLinked);
         if (isLinked == 0)
         {
             throw new UnsupportedSystemException(
-                MissingPart.Graphics, $"the driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}: "
-                    + Read(vertex, Gl.ShaderReport) + Read(fragment, Gl.ShaderReport) + Read(id, Gl.ProgramReport));
+                MissingRequirement.Graphics, $"the driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}: "
+                    + Read(vertex, OpenGl.ShaderReport) + Read(fragment, OpenGl.ShaderReport) + Read(id, OpenGl.ProgramReport));
         }
-        Gl.DeleteShader(vertex);
-        Gl.DeleteShader(fragment);
+        OpenGl.DeleteShader(vertex);
+        OpenGl.DeleteShader(fragment);
     }
 
-    public void Use() => Gl.UseProgram(id);
+    public void Use() => OpenGl.UseProgram(id);
 
     public int Find(string uniform)
     {
         fixed (byte* text = Encoding.ASCII.GetBytes(uniform + '\0'))
-            return Gl.UniformLocation(id, text);
+            return OpenGl.UniformLocation(id, text);
     }
 
     public void Bind(string block, uint place)
     {
         uint index;
         fixed (byte* text = Encoding.ASCII.GetBytes(block + '\0'))
-            index = Gl.UniformBlockIndex(id, text);
+            index = OpenGl.UniformBlockIndex(id, text);
         if (index != uint.MaxValue)
-            Gl.UniformBlockBinding(id, index, place);
+            OpenGl.UniformBlockBinding(id, index, place);
     }
 
     public static void Set(int uniform, in Matrix4x4 matrix)
     {
         fixed (Matrix4x4* first = &matrix)
-            Gl.UniformMatrix(uniform, 1, 0, (float*)first);
+            OpenGl.UniformMatrix(uniform, 1, 0, (float*)first);
     }
 
     static uint Compile(uint kind, string text)
     {
-        var shader = Gl.CreateShader(kind);
+        var shader = OpenGl.CreateShader(kind);
         fixed (byte* first = Encoding.ASCII.GetBytes(text + '\0'))
-            Gl.ShaderSource(shader, 1, &first, null);
-        Gl.CompileShader(shader);
+            OpenGl.ShaderSource(shader, 1, &first, null);
+        OpenGl.CompileShader(shader);
         return shader;
     }
 

@@ -17,8 +17,8 @@ sealed class ShaderWarmup(
 
     static readonly Matrix4x4[] pose = [Matrix4x4.Identity];
 
-    readonly Mesh rigidMesh = Shapes.Box("Still", Vector3.One, Color.White, Color.White);
-    readonly Mesh skinnedMesh = WithBones(Shapes.Box("Moved", Vector3.One, Color.White, Color.White));
+    readonly Mesh rigidMesh = PrimitiveMeshes.Box("Still", Vector3.One, Color.White, Color.White);
+    readonly Mesh skinnedMesh = WithBones(PrimitiveMeshes.Box("Moved", Vector3.One, Color.White, Color.White));
     readonly View view = new() { CameraMatrix = Matrix4x4.CreateTranslation(0, 0, -60), FieldOfView = 28 };
     readonly QuadBatch screenQuads = new();
     readonly Picture cameraPicture = Picture.Target("Aside", 300, 300);
@@ -47,7 +47,7 @@ sealed class ShaderWarmup(
             return;
         view.Clear();
         screenQuads.Clear();
-        view.Backdrop = new(Color.White, Color.White);
+        view.SkyGradient = new(Color.White, Color.White);
         if (step < Surfaces.Count)
             Add(Surfaces[step]);
         else if (step < Surfaces.Count + Quads.Count)
@@ -58,7 +58,7 @@ sealed class ShaderWarmup(
         foreach (var target in new[] { world, textures.FindTarget(cameraPicture) })
         {
             var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
-            sky.Begin(target, view.Backdrop, projection);
+            sky.Begin(target, view.SkyGradient, projection);
             meshes.Draw(view, projection);
             quads.DrawWorld(view.Quads, projection);
             target.Finish();
@@ -80,7 +80,7 @@ sealed class ShaderWarmup(
             Add(surface);
     }
 
-    void Add((Shading Shading, bool Moves) surface) => view.AddMesh() = new MeshDraw
+    void Add((Shading Shading, bool Moves) surface) => view.AddMesh() = new MeshDrawCall
     {
         Mesh = surface.Moves ? skinnedMesh : rigidMesh,
         Pose = surface.Moves ? pose : null,

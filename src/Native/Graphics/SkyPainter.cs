@@ -25,55 +25,55 @@ sealed unsafe class SkyPainter
 
     readonly SkyProgram upright = new();
     readonly SkyProgram tilted = new("TILTED");
-    readonly uint noAttributes = Gl.NewVertexArray();
+    readonly uint noAttributes = OpenGl.NewVertexArray();
 
     /// <summary>Clears a picture and draws the sky of a view, if it has one.</summary>
     /// <param name="keepsColour">
     /// Whether to keep the colours, because the picture already contains another view behind this one.
     /// </param>
-    public void Begin(RenderTarget target, Backdrop? backdrop, in CameraProjection projection, bool keepsColour = false)
+    public void Begin(RenderTarget target, SkyGradient? backdrop, in CameraProjection projection, bool keepsColour = false)
     {
         if (backdrop is null or { Top.A: 0, Horizon.A: 0 })
         {
             target.Begin();
-            Clear(backdrop, Gl.DepthBit | Gl.StencilBit | (keepsColour ? 0 : Gl.ColourBit));
+            Clear(backdrop, OpenGl.DepthBit | OpenGl.StencilBit | (keepsColour ? 0 : OpenGl.ColourBit));
             return;
         }
         if (target.Width * target.Height < MinPixelsForFlat)
         {
             target.Begin();
-            Clear(backdrop, Gl.ColourBit | Gl.DepthBit | Gl.StencilBit);
+            Clear(backdrop, OpenGl.ColourBit | OpenGl.DepthBit | OpenGl.StencilBit);
             Draw(backdrop, projection);
             return;
         }
         target.BeginFlat();
-        Clear(backdrop, Gl.ColourBit);
+        Clear(backdrop, OpenGl.ColourBit);
         Draw(backdrop, projection);
         target.Begin();
-        Clear(backdrop, Gl.DepthBit | Gl.StencilBit);
+        Clear(backdrop, OpenGl.DepthBit | OpenGl.StencilBit);
     }
 
     /// <summary>Clears the picture with the colour of the horizon, which is also the colour below it.</summary>
-    static void Clear(Backdrop? backdrop, uint layers)
+    static void Clear(SkyGradient? backdrop, uint layers)
     {
         var colour = Multiplied(backdrop?.Horizon ?? Color.Clear);
-        Gl.DepthMask(1);
-        Gl.ClearColour(colour.X, colour.Y, colour.Z, colour.W);
-        Gl.Clear(layers);
+        OpenGl.DepthMask(1);
+        OpenGl.ClearColour(colour.X, colour.Y, colour.Z, colour.W);
+        OpenGl.Clear(layers);
     }
 
-    void Draw(Backdrop backdrop, in CameraProjection projection)
+    void Draw(SkyGradient backdrop, in CameraProjection projection)
     {
         var aroundEye = Matrix4x4.CreateTranslation(projection.Eye) * projection.ToClip;
         Matrix4x4.Invert(aroundEye, out var toWorld);
         (MathF.Abs(toWorld.M12) < UprightTolerance ? upright : tilted).Use(backdrop, toWorld);
-        Gl.Disable(Gl.CullFace);
-        Gl.Disable(Gl.DepthTest);
-        Gl.Disable(Gl.Blend);
-        Gl.BindVertexArray(noAttributes);
+        OpenGl.Disable(OpenGl.CullFace);
+        OpenGl.Disable(OpenGl.DepthTest);
+        OpenGl.Disable(OpenGl.Blend);
+        OpenGl.BindVertexArray(noAttributes);
         const int piece = RowsAtOnce * Across * 6;
         for (var first = 0; first < Up * Across * 6; first += piece)
-            Gl.DrawArrays(Gl.Triangles, first, piece);
+            OpenGl.DrawArrays(OpenGl.Triangles, first, piece);
     }
 
     static Vector4 Multiplied(Color colour)
@@ -101,11 +101,11 @@ sealed unsafe class SkyPainter
             horizon = program.Find("horizon");
         }
 
-        public void Use(Backdrop backdrop, in Matrix4x4 toWorld)
+        public void Use(SkyGradient backdrop, in Matrix4x4 toWorld)
         {
             program.Use();
             ShaderProgram.Set(this.toWorld, toWorld);
-            Gl.Uniform4(part, LowestOf(toWorld), Across, Up, 0);
+            OpenGl.Uniform4(part, LowestOf(toWorld), Across, Up, 0);
             Set(top, backdrop.Top);
             Set(middle, backdrop.Middle ?? Color.Lerp(backdrop.Horizon, backdrop.Top, 0.4f));
             Set(horizon, backdrop.Horizon);
@@ -122,7 +122,7 @@ sealed unsafe class SkyPainter
         static void Set(int uniform, Color colour)
         {
             var parts = Multiplied(colour);
-            Gl.Uniform4(uniform, parts.X, parts.Y, parts.Z, parts.W);
+            OpenGl.Uniform4(uniform, parts.X, parts.Y, parts.Z, parts.W);
         }
     }
 }

@@ -34,17 +34,17 @@ sealed unsafe class StaticScreenCache : IDisposable
 
     public void Begin(RenderTarget main) => RenderTarget.GetOrCreate(ref picture, main.Width, main.Height, isFlat: true).Begin();
 
-    public void CopyTo(RenderTarget main, List<PixelBox> parts)
+    public void CopyTo(RenderTarget main, List<PixelRectangle> parts)
     {
-        Gl.Disable(Gl.ScissorTest); // with a scissor test, the driver would draw instead of copying
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, picture!.Frame);
+        OpenGl.Disable(OpenGl.ScissorTest); // with a scissor test, the driver would draw instead of copying
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, picture!.Frame);
         foreach (var part in parts)
         {
-            Gl.BlitFramebuffer(
-                part.Left, part.Top, part.Right, part.Bottom, part.Left, part.Top, part.Right, part.Bottom, Gl.ColourBit,
-                Gl.Nearest);
+            OpenGl.BlitFramebuffer(
+                part.Left, part.Top, part.Right, part.Bottom, part.Left, part.Top, part.Right, part.Bottom, OpenGl.ColourBit,
+                OpenGl.Nearest);
         }
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, main.Frame);
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, main.Frame);
     }
 
     public void Dispose() => picture?.Dispose();

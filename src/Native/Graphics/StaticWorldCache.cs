@@ -9,9 +9,9 @@ namespace Native;
 /// </summary>
 sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
 {
-    readonly record struct Seen(Mesh? Mesh, Matrix4x4 Place);
+    readonly record struct DrawnMesh(Mesh? Mesh, Matrix4x4 Place);
 
-    Seen[] previous = new Seen[256];
+    DrawnMesh[] previous = new DrawnMesh[256];
     RenderTarget? cache;
     int shownHash;
     bool isDrawn;
@@ -34,8 +34,8 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
         }
         if (!isDrawn)
         {
-            sky.Begin(target, view.Backdrop, projection);
-            meshes.Draw(view, projection, MeshPart.Still);
+            sky.Begin(target, view.SkyGradient, projection);
+            meshes.Draw(view, projection, MeshSelection.Static);
             isDrawn = true;
         }
         target.CopyTo(picture);
@@ -51,14 +51,14 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
     {
         var code = new HashCode();
         code.Add(projection);
-        code.Add(view.Backdrop);
+        code.Add(view.SkyGradient);
         code.Add(view.Light);
         if (previous.Length < view.MeshCount)
             Array.Resize(ref previous, view.MeshCount * 2);
         for (var i = 0; i < view.MeshCount; i++)
         {
             ref var draw = ref view.Meshes[i];
-            var seen = new Seen(draw.Mesh, draw.WorldMatrix);
+            var seen = new DrawnMesh(draw.Mesh, draw.WorldMatrix);
             draw.IsUnchanged = draw.Shading == Shading.Baked && seen == previous[i];
             if (draw.IsUnchanged)
                 code.Add(i);

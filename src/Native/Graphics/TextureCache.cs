@@ -37,7 +37,7 @@ sealed unsafe class TextureCache : IDisposable
         public bool IsSmoothed = true;
         public long LastDrawn;
         public int Version;
-        public CoveredArea Covered = CoveredArea.All;
+        public OpaqueArea Covered = OpaqueArea.All;
     }
 
     readonly List<Picture> loaded = [];
@@ -72,15 +72,15 @@ sealed unsafe class TextureCache : IDisposable
     {
         if (picture is { IsTarget: true, Native: null })
         {
-            Gl.BindTexture(Gl.Texture2D, transparent);
+            OpenGl.BindTexture(OpenGl.Texture2D, transparent);
             return;
         }
         var entry = Load(picture);
-        Gl.BindTexture(Gl.Texture2D, entry.Texture);
+        OpenGl.BindTexture(OpenGl.Texture2D, entry.Texture);
         if (entry.Target is not null || entry.IsSmoothed == isShrunk)
             return;
         entry.IsSmoothed = isShrunk;
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, isShrunk ? Gl.LinearMipmaps : Gl.Linear);
+        OpenGl.TextureParameter(OpenGl.Texture2D, OpenGl.MinFilter, isShrunk ? OpenGl.LinearMipmaps : OpenGl.Linear);
     }
 
     /// <summary>Returns the render target of a picture, so that a camera can draw into it.</summary>
@@ -97,16 +97,16 @@ sealed unsafe class TextureCache : IDisposable
             $"Cameras can't draw into the loaded picture {picture.Name}. Create one with Picture.Target.");
     }
 
-    public void SetCovered(Picture picture, CoveredArea part) => Load(picture).Covered = part;
+    public void SetCovered(Picture picture, OpaqueArea part) => Load(picture).Covered = part;
 
-    public static CoveredArea CoveredPartOf(Picture picture) => (picture.Native as Loaded)?.Covered ?? CoveredArea.All;
+    public static OpaqueArea GetOpaqueArea(Picture picture) => (picture.Native as Loaded)?.Covered ?? OpaqueArea.All;
 
     /// <summary>Returns the size of the texture in pixels. It is smaller than the picture if that was reduced.</summary>
-    public static Vector2 SizeOf(Picture picture) =>
+    public static Vector2 GetSize(Picture picture) =>
         picture.Native is Loaded { IsReduced: true } ? picture.Size * 2 / 3 : picture.Size;
 
     /// <summary>Returns a number that changes whenever the pixels of a picture change.</summary>
-    public static int VersionOf(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
+    public static int GetVersion(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
 
     /// <summary>Uploads prepared pictures, and frees those that haven't been drawn for a while.</summary>
     public void NextFrame()
@@ -130,7 +130,7 @@ sealed unsafe class TextureCache : IDisposable
             Free(picture);
         loaded.Clear();
         var plain = transparent;
-        Gl.DeleteTextures(1, &plain);
+        OpenGl.DeleteTextures(1, &plain);
     }
 
     void FreeUnseen(long frames, long targetFrames) => loaded.RemoveAll(picture =>
@@ -217,7 +217,7 @@ sealed unsafe class TextureCache : IDisposable
         replacement = null;
         var entry = Load(picture);
         var old = entry.Texture;
-        Gl.DeleteTextures(1, &old);
+        OpenGl.DeleteTextures(1, &old);
         (entry.Texture, entry.IsReduced, entry.IsSmoothed) = (upload.Texture, false, true);
         entry.Version++;
     }
@@ -241,7 +241,7 @@ sealed unsafe class TextureCache : IDisposable
         if (entry.Target is not null)
             entry.Target.Dispose();
         else
-            Gl.DeleteTextures(1, &texture);
+            OpenGl.DeleteTextures(1, &texture);
         picture.Native = null;
     }
 }

@@ -14,7 +14,7 @@ sealed unsafe class SoundDevice
 
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
-    readonly Track[] tracks;
+    readonly VoiceStream[] tracks;
     readonly Lock gate = new();
     readonly ManualResetEventSlim closing = new();
     readonly Thread thread;
@@ -25,7 +25,7 @@ sealed unsafe class SoundDevice
 
     float volume = SoundMixer.Headroom;
 
-    public SoundDevice(Track[] tracks)
+    public SoundDevice(VoiceStream[] tracks)
     {
         this.tracks = tracks;
         thread = new Thread(Run) { IsBackground = true, Name = "Sound device" };
@@ -42,7 +42,7 @@ sealed unsafe class SoundDevice
         }
     }
 
-    public void SetPaused(Track track, bool paused)
+    public void SetPaused(VoiceStream track, bool paused)
     {
         if (track.IsPaused == paused)
             return;

@@ -22,8 +22,8 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     /// <summary>Interval in milliseconds at which the tracks are refilled. They hold much more sound than that.</summary>
     const int FillInterval = 100;
 
-    readonly SilentOutput simulation = new();
-    readonly Track[] tracks = new Track[MaxVoices];
+    readonly SilentSoundOutput simulation = new();
+    readonly VoiceStream[] tracks = new VoiceStream[MaxVoices];
     readonly SoundDevice device;
     readonly Thread decoder;
     readonly AutoResetEvent hasWork = new(false);
@@ -41,11 +41,11 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     float SinceUpdate => (float)Stopwatch.GetElapsedTime(lastUpdate).TotalSeconds;
 
-    public bool Play(int voice, SoundClip clip, in Playback playback)
+    public bool Play(int voice, SoundClip clip, in PlaybackSettings playback)
     {
         if (voice >= tracks.Length)
             return false;
-        var from = playback.Loops ? playback.From : clip.Seconds - (clip.Seconds - playback.From) / playback.Pitch - MaxDelay;
+        var from = playback.IsLooping ? playback.From : clip.Seconds - (clip.Seconds - playback.From) / playback.Pitch - MaxDelay;
         simulation.Play(voice, clip, playback with { From = from - SinceUpdate });
         if (tracks[voice].Play(clip, playback))
             hasWork.Set();
@@ -53,7 +53,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
         return true;
     }
 
-    public void Prepare(SoundClip clip) => new ClipReader(clip, new(1)).FindWhole();
+    public void Prepare(SoundClip clip) => new SoundClipDecoder(clip, new(1)).FindWhole();
 
     public void SetVolume(int voice, float volume)
     {

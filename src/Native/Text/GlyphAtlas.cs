@@ -7,7 +7,7 @@ namespace Native;
 /// A texture atlas with all letters and outlines that have been needed so far. When it is full, it is cleared before the next
 /// frame.
 /// </summary>
-sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
+sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFonts, IDisposable
 {
     const int Side = 2048;
     const int FirstHeight = 512;
@@ -27,7 +27,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     readonly Dictionary<(IReadOnlyList<string> Fonts, FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph>
         glyphs = [];
-    readonly GlyphDrawer drawer = new();
+    readonly GlyphRasterizer drawer = new();
     int left;
     int top;
     int rowHeight;
@@ -61,13 +61,13 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline)
     {
         var pixels = Step(size * PixelsPerUnit);
-        var key = (FontChain.FallbackFonts, style, codePoint, pixels, isOutline);
+        var key = (FontFallbackChain.FallbackFonts, style, codePoint, pixels, isOutline);
         if (glyphs.TryGetValue(key, out var glyph))
             return glyph;
         if (fonts.Find(style, codePoint) is not { } font)
             return default;
         var isDense = codePoint is >= '一' and <= '鿿';
-        var bold = style != FontStyle.Title || font.Name == FontChain.Title ? 0 : isDense ? DenseBold : TitleBold;
+        var bold = style != FontStyle.Title || font.Name == FontFallbackChain.Title ? 0 : isDense ? DenseBold : TitleBold;
         return glyphs[key] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
     }
 
@@ -88,7 +88,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         drawer.Dispose();
         var texture = Texture;
         if (texture != 0)
-            Gl.DeleteTextures(1, &texture);
+            OpenGl.DeleteTextures(1, &texture);
         Texture = 0;
     }
 
@@ -99,7 +99,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         return Math.Clamp((int)MathF.Ceiling(pixels / step - 0.01f) * step, 8, 140);
     }
 
-    Glyph Add(in DrawnGlyph drawn)
+    Glyph Add(in RasterizedGlyph drawn)
     {
         if (drawn.Width == 0)
             return default;
@@ -112,10 +112,13 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         }
         if (top + drawn.Height > height)
             Grow();
-        Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.PixelStore(Gl.UnpackAlignment, 1);
+        OpenGl.BindTexture(OpenGl.Texture2D, Texture);
+        OpenGl.PixelStore(OpenGl.UnpackAlignment, 1);
         fixed (byte* pixels = drawn.Pixels)
-            Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Red, Gl.UnsignedByte, pixels);
+        {
+            OpenGl.TexturePart(
+                OpenGl.Texture2D, 0, left, top, drawn.Width, drawn.Height, OpenGl.Red, OpenGl.UnsignedByte, pixels);
+        }
         // Use only half of the empty pixels around the letter, because remains of older letters may be next to them.
         var inner = new Vector4(0.5f, 0.5f, -0.5f, -0.5f);
         var uv = (new Vector4(left, top, left + drawn.Width, top + drawn.Height) + inner) / Side;
@@ -128,15 +131,15 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     {
         var (oldTexture, oldHeight) = (Texture, height);
         height = height == 0 ? FirstHeight : height * 2;
-        Texture = Gl.NewTexture(Side, height, isOpacity: true);
+        Texture = OpenGl.NewTexture(Side, height, isOpacity: true);
         if (oldTexture == 0)
             return;
-        var frame = Gl.NewFramebuffer();
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
-        Gl.FramebufferTexture(Gl.ReadFramebuffer, Gl.ColourAttachment, Gl.Texture2D, oldTexture, 0);
-        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, Side, oldHeight);
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
-        Gl.DeleteFramebuffers(1, &frame);
-        Gl.DeleteTextures(1, &oldTexture);
+        var frame = OpenGl.NewFramebuffer();
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, frame);
+        OpenGl.FramebufferTexture(OpenGl.ReadFramebuffer, OpenGl.ColourAttachment, OpenGl.Texture2D, oldTexture, 0);
+        OpenGl.CopyToTexture(OpenGl.Texture2D, 0, 0, 0, 0, 0, Side, oldHeight);
+        OpenGl.BindFramebuffer(OpenGl.ReadFramebuffer, 0);
+        OpenGl.DeleteFramebuffers(1, &frame);
+        OpenGl.DeleteTextures(1, &oldTexture);
     }
 }

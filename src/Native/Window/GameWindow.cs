@@ -18,8 +18,8 @@ sealed unsafe class GameWindow : IDisposable
         SetHints();
         DuplicateClickFilter.Install();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new UnsupportedSystemException(MissingPart.Display, SDL_GetError() ?? "");
-        XErrorHandler.IgnoreErrors();
+            throw new UnsupportedSystemException(MissingRequirement.Display, SDL_GetError() ?? "");
+        X11ErrorHandler.IgnoreErrors();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -37,13 +37,13 @@ sealed unsafe class GameWindow : IDisposable
         context = window == null ? null : SDL_GL_CreateContext(window);
         // Without a driver, Windows provides OpenGL from 1997, whatever was requested. This function was added in version 3.3.
         if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
-            throw new UnsupportedSystemException(MissingPart.Graphics, SDL_GetError() ?? "");
-        XConnectionLoss.InstallHandler(window);
+            throw new UnsupportedSystemException(MissingRequirement.Graphics, SDL_GetError() ?? "");
+        X11ConnectionLossHandler.InstallHandler(window);
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         SetIcon(options.Icon);
         // From now on, the Gl class can look up its functions.
-        GlLoader.Find = static name => SDL_GL_GetProcAddress(name);
+        OpenGlLoader.Find = static name => SDL_GL_GetProcAddress(name);
     }
 
     /// <summary>The size of the window's contents in pixels.</summary>
@@ -122,7 +122,7 @@ sealed unsafe class GameWindow : IDisposable
     /// default size looks tiny. On a small screen, it leaves room for the title bar and the desktop's panels. A size that the
     /// player has chosen is only reduced if the screen is smaller.
     /// </summary>
-    internal static (int Width, int Height) SizeOn(int screenWidth, int screenHeight, WindowOptions options)
+    internal static (int Width, int Height) GetSizeOn(int screenWidth, int screenHeight, WindowOptions options)
     {
         const float room = 0.9f;
         var (width, height, large) = (options.Width, options.Height, screenHeight * 2 / 3);
@@ -158,7 +158,7 @@ sealed unsafe class GameWindow : IDisposable
         if (IsMinimised)
             SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
-        XDesktop.ActivateWindow(window);
+        X11Desktop.ActivateWindow(window);
     }
 
     public void ShowBadgeCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
@@ -169,7 +169,7 @@ sealed unsafe class GameWindow : IDisposable
     /// </summary>
     public bool CaptureMouse(bool isCaptured)
     {
-        isCaptured = isCaptured && SDL_GetKeyboardFocus() == window && !XDesktop.IsMouseGrabbed(window);
+        isCaptured = isCaptured && SDL_GetKeyboardFocus() == window && !X11Desktop.IsMouseGrabbed(window);
         if (isCaptured && SDL_GetMouseFocus() != window)
             // Outside of the window, it couldn't be locked.
             SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2);
@@ -196,7 +196,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
-        if (XConnectionLoss.IsLost)
+        if (X11ConnectionLossHandler.IsLost)
             return;
         SoundLock.BeginEvents();
         SDL_GL_DestroyContext(context);
@@ -245,7 +245,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect screen;
         return SDL_GetDisplayBounds(SDL_GetPrimaryDisplay(), &screen)
-            ? SizeOn(screen.w, screen.h, options)
+            ? GetSizeOn(screen.w, screen.h, options)
             : (options.Width, options.Height);
     }
 

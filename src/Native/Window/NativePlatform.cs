@@ -27,12 +27,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     const float TimeToTrim = 10;
 
     readonly GameWindow window;
-    readonly FramePace pace = new();
-    readonly ScreenPainter painter = new();
+    readonly FrameLimiter pace = new();
+    readonly FrameDrawList painter = new();
     readonly GlyphAtlas glyphs;
     readonly Renderer renderer;
     readonly InputReader input;
-    readonly Shake shake = new();
+    readonly ScreenShakeMotion shake = new();
     readonly SleepDetector sleepDetector = new();
     bool isClosing;
     bool isCollected;
@@ -43,11 +43,11 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
-        HeapSettings.Set();
+        NativeHeapSettings.Set();
         LibraryEnvironment.Set();
         window = new(options);
-        Sound = options.IsHidden ? new SilentOutput() : new SoundOutput();
-        var fonts = new FontChain(assets, MappedFile.Open);
+        Sound = options.IsHidden ? new SilentSoundOutput() : new SoundOutput();
+        var fonts = new FontFallbackChain(assets, MappedFile.Open);
         fonts.Preload();
         glyphs = new GlyphAtlas(fonts);
         renderer = new Renderer(glyphs, (int)WindowSize.Y);
@@ -69,7 +69,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         set => renderer.WorldScale = Math.Clamp(value, 0.25f, 1);
     }
 
-    public bool HasGraphicsCard => !Gl.IsSoftware;
+    public bool HasGraphicsCard => !OpenGl.IsSoftware;
 
     public bool HasShadows
     {
@@ -154,12 +154,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
     }
 
-    public void CompactMemory() => HeapSettings.CompactHeap();
+    public void CompactMemory() => NativeHeapSettings.CompactHeap();
 
     public void ReserveMemory()
     {
         if (!HasGraphicsCard)
-            HeapSettings.Reserve();
+            NativeHeapSettings.Reserve();
     }
 
     public void BringToFront() => window.BringToFront();
@@ -218,19 +218,19 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         var restTime = painter.ShowsWorld ? app.Input.IdleTime : screenIdleTime;
         var canCollect = screenIdleTime > TimeToCollect;
         if (canCollect && !isCollected)
-            HeapSettings.Collect();
+            NativeHeapSettings.Collect();
         isCollected = canCollect;
         var canTrim = screenIdleTime > TimeToTrim;
         if (canTrim && !isTrimmed)
         {
             renderer.FreeUnusedPictures();
-            HeapSettings.TrimHeap();
+            NativeHeapSettings.TrimHeap();
         }
         isTrimmed = canTrim;
         var isInBackground = !window.HasFocus;
         return restTime <= TimeToRest ? int.MaxValue
             : isInBackground && !painter.ShowsWorld ? BackgroundFrames
-            : isInBackground || (Gl.IsSoftware && !painter.ShowsWorld) ? RestingFrames
+            : isInBackground || (OpenGl.IsSoftware && !painter.ShowsWorld) ? RestingFrames
             : int.MaxValue;
     }
 }

@@ -1,13 +1,14 @@
 namespace Native;
 
 /// <summary>The part of the computer that doesn't meet the game's requirements.</summary>
-public enum MissingPart { Display, Graphics }
+public enum MissingRequirement { Display, Graphics }
 
 /// <summary>Thrown if the game can't start because of the computer, and not because of an error in the game.</summary>
 /// <param name="cause">A description of the problem from the system.</param>
-public sealed class UnsupportedSystemException(MissingPart missing, string cause) : Exception($"Missing: {missing} ({cause})")
+public sealed class UnsupportedSystemException(MissingRequirement missing, string cause)
+    : Exception($"Missing: {missing} ({cause})")
 {
-    public MissingPart Missing => missing;
+    public MissingRequirement Missing => missing;
 
     public string Cause => cause;
 }

@@ -24,15 +24,15 @@ public sealed class Currency
     public required SysMessageType Name { get; init; }
 
     /// <summary>The text for an amount of the currency.</summary>
-    public required SysMessageType Amount { get; init; }
+    public required SysMessageType AmountText { get; init; }
 
     /// <summary>The message that the player can't afford a price, with an offer to open the shop.</summary>
-    public required SysMessageType Shortage { get; init; }
+    public required SysMessageType ShortageText { get; init; }
 
     /// <summary>The text for the amount that the player still needs.</summary>
-    public required SysMessageType Missing { get; init; }
+    public required SysMessageType MissingText { get; init; }
 
-    public required SysMessageType GetMore { get; init; }
+    public required SysMessageType GetMoreText { get; init; }
     public required Func<UserData, long> OwnedBy { get; init; }
 
     /// <summary>Returns the change of the balance that the lobby hasn't animated yet.</summary>
@@ -59,14 +59,14 @@ public sealed class Currency
         Icon = "ico_gold",
         PilePicture = "Texture/CardThumnail/Thu_Package_Gold",
         Name = SysMessageType.Common_Gold,
-        Amount = SysMessageType.Shop_Gold,
-        Shortage = SysMessageType.Match_GoldShortage,
-        Missing = SysMessageType.Shop_GoldMissing,
-        GetMore = SysMessageType.Shop_GetGold,
+        AmountText = SysMessageType.Shop_Gold,
+        ShortageText = SysMessageType.Match_GoldShortage,
+        MissingText = SysMessageType.Shop_GoldMissing,
+        GetMoreText = SysMessageType.Shop_GetGold,
         OwnedBy = static player => player.Gold,
         GainOf = static player => player.GoldAni,
         MaxShown = 999_999_999,
-        Flight = CoinFlight.Coins,
+        Flight = FlyingCoins.Coins,
         ParticleCounts = [(100_000, 70), (10_000, 40), (2_000, 20), (0, 10)],
         StartSound = "Sound/FX/Pool/Effect_EntranceFeeGold",
         ArrivalSound = MenuSounds.CoinsArrive,
@@ -82,14 +82,14 @@ public sealed class Currency
         Icon = "ico_dia",
         PilePicture = "Texture/CardThumnail/Thu_Package_Gem",
         Name = SysMessageType.Common_Jewelry,
-        Amount = SysMessageType.Shop_Jewel,
-        Shortage = SysMessageType.Shop_Jewelry_Buy_Store,
-        Missing = SysMessageType.Shop_GemsMissing,
-        GetMore = SysMessageType.Shop_GetGems,
+        AmountText = SysMessageType.Shop_Jewel,
+        ShortageText = SysMessageType.Shop_Jewelry_Buy_Store,
+        MissingText = SysMessageType.Shop_GemsMissing,
+        GetMoreText = SysMessageType.Shop_GetGems,
         OwnedBy = static player => player.Jewel,
         GainOf = static player => player.JewelAni,
         MaxShown = 9_999_999,
-        Flight = CoinFlight.Gems,
+        Flight = FlyingCoins.Gems,
         ParticleCounts = [(10_000, 100), (5_000, 80), (2_000, 60), (1_000, 40), (300, 30), (70, 20), (0, 10)],
         StartSound = "Sound/FX/Effect_EntranceFeeJewel",
         ArrivalSound = "Sound/FX/Effect_Jewel",
@@ -105,14 +105,14 @@ public sealed class Currency
     public static Currency? Of(ProductType product) => All.FirstOrDefault(currency => currency.ProductType == product);
 
     /// <summary>Returns the number of coins or gems that fly to the balance for a gain.</summary>
-    public int GetParticleCount(long amount, CoinBurst burst) => burst == CoinBurst.Large
+    public int GetParticleCount(long amount, CoinBurstSize burst) => burst == CoinBurstSize.Large
         ? Array.Find(ParticleCounts, step => amount > step.Above).Count
         : (int)Math.Min(amount, MaxSmallBurst);
 
     /// <summary>Sets where the coins and gems start when the lobby animates the player's latest gains.</summary>
-    public static void Burst(CoinBurst burst, Vector3 from)
+    public static void SetBurstForGains(CoinBurstSize burst, Vector3 from)
     {
         foreach (var gain in All.Select(static currency => currency.GainOf(User)).Where(static gain => gain.Num > 0))
-            gain.Burst(burst, from);
+            gain.SetBurst(burst, from);
     }
 }

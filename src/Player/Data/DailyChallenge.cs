@@ -20,7 +20,7 @@ public sealed class DailyChallenge
     public DateTime Date => day.ChallengeDate;
 
     /// <summary>Whether the server has sent the data of the current day.</summary>
-    public bool IsKnown => day.RankCalcStart.Year > 1;
+    public bool HasLoaded => day.RankCalcStart.Year > 1;
 
     /// <summary>Returns whether the ranking is being calculated. Players can't enter the challenge during that time.</summary>
     public bool IsCalculatingRanking(DateTime now) => day.RankCalcStart <= now && now < day.RankCalcEnd;
@@ -28,7 +28,7 @@ public sealed class DailyChallenge
     /// <summary>Returns a text that says when the ranking is calculated, in the player's local time.</summary>
     public string RankHours(SysMessageType text) => TextOf(text, LocalTime(day.RankCalcStart), LocalTime(day.RankCalcEnd));
 
-    public void Begin(GameModeSelectInfoRes day) => this.day = day;
+    public void SetDay(GameModeSelectInfoRes day) => this.day = day;
 
     static string LocalTime(DateTime utc)
     {

@@ -7,5 +7,5 @@ public static class DistanceFormatter
     /// <summary>The format string for animated counters.</summary>
     public static string Format => TextOf(SysMessageType.Userprofile_Feet, "{0:#,0.#}");
 
-    public static string TextOfHit(float feet) => string.Format(Format, feet);
+    public static string FormatHit(float feet) => string.Format(Format, feet);
 }

@@ -9,7 +9,7 @@ public sealed class GetAni
     /// <summary>The change since the last animation. It is negative if the player has spent more than they gained.</summary>
     public long Num { get; set; }
 
-    public CoinBurst BombType { get; set; }
+    public CoinBurstSize BombType { get; set; }
 
     /// <summary>The start position of the coins, in world units.</summary>
     public Vector3 StartPos { get; set; }
@@ -20,13 +20,13 @@ public sealed class GetAni
         Set = Num != 0;
     }
 
-    public void Burst(CoinBurst type, Vector3 from) => (BombType, StartPos) = (type, from);
+    public void SetBurst(CoinBurstSize type, Vector3 from) => (BombType, StartPos) = (type, from);
 
-    public void Reset() => (Set, Num, BombType) = (false, 0, CoinBurst.None);
+    public void Reset() => (Set, Num, BombType) = (false, 0, CoinBurstSize.None);
 }
 
 /// <summary>
 /// Determines how coins fly to the player's balance. <c>Small</c> shows up to ten coins that start at a given position.
 /// <c>Large</c> shows more coins for a larger gain. <c>None</c> shows up to ten coins that start at the balance itself.
 /// </summary>
-public enum CoinBurst { None, Small, Large }
+public enum CoinBurstSize { None, Small, Large }

@@ -1,10 +1,10 @@
 /// <summary>Tracks newly opened ballparks that the lobby hasn't announced yet.</summary>
 public sealed class StadiumNotice
 {
-    readonly SeenItems opened = new("openstaduim", nameof(StadiumNotice), "openedStadiums");
+    readonly SeenItemStore opened = new("openstaduim", nameof(StadiumNotice), "openedStadiums");
 
     /// <summary>The ballparks that were open at the last check.</summary>
-    readonly SeenItems known = new("knownparks", nameof(StadiumNotice), "knownStadiums");
+    readonly SeenItemStore known = new("knownparks", nameof(StadiumNotice), "knownStadiums");
 
     public void AddOpenStadiums(IEnumerable<int> ids) => opened.Add(ids);
 

@@ -3,13 +3,13 @@ using Swingvale;
 /// <summary>The player's cards and balls. The lists contain all that exist. Those not owned are locked.</summary>
 public partial class UserData
 {
-    public OrderedItems<UserBatterCard> BatterCards { get; } = new(card => card.BasicId);
+    public SortedItemList<UserBatterCard> BatterCards { get; } = new(card => card.BasicId);
 
-    public OrderedItems<UserEquipmentCard> EquipmentCards { get; } = new(card => card.BasicId);
+    public SortedItemList<UserEquipmentCard> EquipmentCards { get; } = new(card => card.BasicId);
 
-    public OrderedItems<UserSkillCard> SkillCards { get; } = new(card => card.BasicId);
+    public SortedItemList<UserSkillCard> SkillCards { get; } = new(card => card.BasicId);
 
-    public OrderedItems<UserBallItem> BallItems { get; } = new(ball => ball.Id);
+    public SortedItemList<UserBallItem> BallItems { get; } = new(ball => ball.Id);
 
     public int CurrentBatterCardId { get; set; }
 
@@ -35,10 +35,10 @@ public partial class UserData
     public BallItemNotice BallItemNotice { get; }
 
     /// <summary>The number of cards with enough copies for their next level.</summary>
-    public int LevelUpCardCount => CountUpgradable(long.MaxValue);
+    public int LevelUpCount => CountUpgradable(long.MaxValue);
 
     /// <summary>The number of cards with enough copies for their next level that the player can also afford.</summary>
-    public int AffordableCards => CountUpgradable(Gold);
+    public int AffordableLevelUpCount => CountUpgradable(Gold);
 
     internal IEnumerable<UserCardData> AllCards => BatterCards.Concat<UserCardData>(EquipmentCards).Concat(SkillCards);
 
@@ -73,7 +73,7 @@ public partial class UserData
     int CountUpgradable(long gold) => BatterCardNotice.GetUpgradeCount(gold) + EquipmentCardNotice.GetUpgradeCount(gold)
         + SkillCardNotice.GetUpgradeCount(gold);
 
-    static List<TCard> FindCards<TRow, TCard>(TRow?[]? slots, OrderedItems<TCard> cards, Func<TRow, int> idOf)
+    static List<TCard> FindCards<TRow, TCard>(TRow?[]? slots, SortedItemList<TCard> cards, Func<TRow, int> idOf)
         where TRow : class where TCard : class, IComparable<TCard>
     {
         var found = new List<TCard>();

@@ -35,7 +35,7 @@ public partial class UserData
     public bool IsChallengeReward { get; set; }
 
     /// <summary>Whether the day of the challenge has ended, so that there may be a reward.</summary>
-    public bool IsChallengeOver => DailyChallenge.RemainTime.IsOver && IsOpenChallengeMode();
+    public bool HasChallengeEnded => DailyChallenge.RemainTime.IsOver && IsOpenChallengeMode();
 
     /// <summary>The number of duels that the player still needs to unlock the challenge.</summary>
     public int DuelsToChallenge => Math.Max(
@@ -59,7 +59,7 @@ public partial class UserData
         .FindLast(stadium => HasStadium(stadium.StadiumId));
 
     /// <summary>The resource name of the player's most advanced ballpark, which some screens show as a background.</summary>
-    public string HomePark => UserLastStadium?.StadiumResource ?? CommonPictures.FirstPark;
+    public string HomePark => UserLastStadium?.StadiumResource ?? PicturePathExtensions.FirstPark;
 
     public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
         Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });

@@ -4,7 +4,7 @@ using SwingvaleGame;
 /// <summary>The player's boxes, quests, daily gifts, and videos that are watched for rewards.</summary>
 public partial class UserData
 {
-    public const int BoxSlots = 4;
+    public const int BoxSlotCount = 4;
 
     public List<UserRewardBox> RewardBoxes { get; internal set; } = [];
 
@@ -70,7 +70,7 @@ public partial class UserData
 
     /// <summary>Whether countdowns have ended, or were started by the server, and must be requested again.</summary>
     public bool NeedsNewCountdowns => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
-        || ((HasNextBoxStarted || RewardBoxes.Exists(static box => box.HasRunOut))
+        || ((HasNextBoxStarted || RewardBoxes.Exists(static box => box.HasCountdownEnded))
             && RewardBoxes.Exists(static box => box.IsLock));
 
     public int QuestBoxStadiumId { get; set; }

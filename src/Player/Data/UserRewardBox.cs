@@ -38,8 +38,8 @@ public sealed class UserRewardBox(RewardBoxData data)
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
     /// <summary>Whether the countdown has ended since the last update. The server then starts the next one.</summary>
-    public bool HasRunOut => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
+    public bool HasCountdownEnded => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
 
     /// <summary>Returns the gems needed to open the box now.</summary>
-    public int GetOpenCash() => Row is { } row ? BoxPrices.OpenCash(row, RemainTime) : 0;
+    public int GetOpenCash() => Row is { } row ? BoxPrices.GetOpenPrice(row, RemainTime) : 0;
 }

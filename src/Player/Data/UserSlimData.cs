@@ -68,7 +68,7 @@ public sealed class UserSlimData
     public float AddHitAreaDiameter => BatterCard?.AddHitAreaDiameter ?? 0;
 
     /// <summary>Returns the batter of another player, with that player's equipment.</summary>
-    public static UserBatterCard? BatterOf(ProfileInfo? profile) =>
+    public static UserBatterCard? FindBatter(ProfileInfo? profile) =>
         profile?.Batter is { } batter ? CreateBatter(batter, isOwn: false) : null;
 
     public UserSlimData Clone()
@@ -107,7 +107,7 @@ public sealed class UserSlimData
             if (gear is not null)
                 batter.ChangeEquipment(new(gear.BesBasicId, gear.Level, count: 1));
         }
-        for (var slot = 0; slot < Math.Min(data.Skills?.Length ?? 0, UserBatterCard.Slots); slot++)
+        for (var slot = 0; slot < Math.Min(data.Skills?.Length ?? 0, UserBatterCard.SlotCount); slot++)
         {
             if (data.Skills![slot] is { } skill)
                 batter.ChangeSkill(slot, new(skill.BesBasicId, skill.Level, count: 1));

@@ -72,8 +72,8 @@ public partial class Global
     public void GoGoldShop() => Lobby?.GoShop(ShopItemType.Gold);
 
     /// <summary>Returns whether the player can afford a price. If not, a message says so and offers to open the shop.</summary>
-    /// <param name="keepsWindows">Whether open popups stay open below the message.</param>
-    public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
+    /// <param name="keepsPopups">Whether open popups stay open below the message.</param>
+    public bool CanPay(PriceType type, decimal price, bool keepsPopups = false)
     {
         var currency = Currency.Of(type);
         if (price <= (currency?.OwnedBy(User) ?? 0))
@@ -81,14 +81,14 @@ public partial class Global
         if (currency is null)
             UIManager.Instance.ShowMessage(SysMessageType.Shop_CanNotBuy);
         else
-            ShowShortage(currency, keepsWindows);
+            ShowShortage(currency, keepsPopups);
         return false;
     }
 
-    public void ShowShortage(Currency currency, bool keepsWindows = false)
+    public void ShowShortage(Currency currency, bool keepsPopups = false)
     {
-        if (!keepsWindows)
+        if (!keepsPopups)
             UIManager.Instance.ClearPopup();
-        UIManager.Instance.ShowOffer(currency.Shortage, SysMessageType.Shop_Title, () => Lobby?.GoShop(currency.ShopSection));
+        UIManager.Instance.ShowOffer(currency.ShortageText, SysMessageType.Shop_Title, () => Lobby?.GoShop(currency.ShopSection));
     }
 }

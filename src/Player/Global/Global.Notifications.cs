@@ -17,7 +17,7 @@ public partial class Global
     /// Kinds of notifications that are shown as soon as a server reports an event. The values continue those
     /// of <see cref="LocalNotificationType"/>.
     /// </summary>
-    public enum ServerEvent { Mail = LocalNotificationType.Max, ClosedGate }
+    public enum ServerEvent { Mail = LocalNotificationType.Max, Maintenance }
 
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
 

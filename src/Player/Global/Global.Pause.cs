@@ -109,7 +109,7 @@ public partial class Global
 
     public void ReturnToTitle()
     {
-        OptionLogin = UserDataLoad = IsPurchase = false;
+        IsLoginFromOptions = UserDataLoad = IsPurchase = false;
         MatchClients?.AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();

@@ -39,7 +39,7 @@ public partial class Global
     }
 
     /// <summary>The index of the most advanced ballpark in which the player has started a duel.</summary>
-    public int FarthestDuel
+    public int FarthestDuelIndex
     {
         get => GetOwn("farthestDuel_");
         set => SetOwn("farthestDuel_", value);
@@ -77,7 +77,7 @@ public partial class Global
     }
 
     /// <summary>The day on which the player last declined the gold offer, as a <see cref="DateOnly.DayNumber"/>.</summary>
-    public int OfferDeclinedOn
+    public int OfferDeclinedDay
     {
         get => GetOwn("offerDeclinedOn_");
         set => SetOwn("offerDeclinedOn_", value);

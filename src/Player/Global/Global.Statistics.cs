@@ -28,6 +28,6 @@ public partial class Global
             return;
         Store.Set(flag, 1);
         RequestKeyCount2($"{GameConfig.PlatformName}.{name}");
-        RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{Device.Model}");
+        RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{DeviceInfo.Model}");
     }
 }

@@ -6,10 +6,10 @@ using Tamrik;
 public sealed partial class Global : SceneSingleton<Global>
 {
     /// <summary>Number of stars that fill the win box.</summary>
-    public const int WinboxStarMax = WinBoxLimits.Stars;
+    public const int WinboxStarMax = WinBoxLimits.StarsPerBox;
 
     /// <summary>Number of win boxes that the player can open in each period.</summary>
-    public const int WinboxBoxMax = WinBoxLimits.Boxes;
+    public const int WinboxBoxMax = WinBoxLimits.MaxBoxes;
 
     /// <summary>The version text on the title screen.</summary>
     public string Version { get; private set; } = "";
@@ -40,7 +40,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public bool LobbyDataLoad { get; set; }
 
     /// <summary>Whether the player has just signed in from the options, so that no other login is needed.</summary>
-    public bool OptionLogin { get; set; }
+    public bool IsLoginFromOptions { get; set; }
 
     public bool IsLoginProcess { get; set; }
 

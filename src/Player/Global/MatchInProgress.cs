@@ -33,7 +33,7 @@ public static class MatchInProgress
     /// The gold that the player was paid as the runner-up of a cup, or 0. Players who close the game after winning the
     /// semifinal have already secured this prize.
     /// </summary>
-    public static long SecondPrize =>
+    public static long RunnerUpPrize =>
         Cup != TournamentType.None && Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
     /// <summary>Whether the player won because all opponents had left before. Only a win pays more than the entry fee.</summary>
@@ -68,7 +68,8 @@ public static class MatchInProgress
     /// </summary>
     /// <param name="cup">The current state of the player's cup, or null for other matches.</param>
     public static bool WasRefunded(TournamentInfo? cup = null) =>
-        cup is { Round2Ticket: true } || Gained(GemsKey, User.Jewel) > 0 || (Gained(GoldKey, User.Gold) > 0 && SecondPrize == 0);
+        cup is { Round2Ticket: true } || Gained(GemsKey, User.Jewel) > 0
+            || (Gained(GoldKey, User.Gold) > 0 && RunnerUpPrize == 0);
 
     static long Gained(string key, long now) => now - Store.GetLong(key, fallback: now);
 }

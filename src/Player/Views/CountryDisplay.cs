@@ -6,8 +6,8 @@ public static class CountryDisplay
     extension(CountriesFlags)
     {
         /// <summary>Returns the country's name in the player's language, or an empty string for an unknown code.</summary>
-        public static string NameOf(string? code) =>
-            CountriesFlags.NameIdOf(code) is { } text ? TextOf(text) : "";
+        public static string GetName(string? code) =>
+            CountriesFlags.GetNameId(code) is { } text ? TextOf(text) : "";
 
         /// <summary>Returns the country's flag, or null for an unknown code.</summary>
         public static Picture? LoadFlagTexture(string? code) =>

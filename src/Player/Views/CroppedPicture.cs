@@ -70,7 +70,7 @@ public sealed class HostPicture : Component
     }
 }
 
-public static class KitCroppedPictures
+public static class CroppedPictureExtensions
 {
     extension(SceneObject parent)
     {
@@ -89,7 +89,7 @@ public static class KitCroppedPictures
         {
             const float logoShape = 232f / 108, besideLogo = 12;
             var park = parent.CroppedPicture("Park", x, y, width, height);
-            park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+            park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
             var logoWidth = width - (besideLogo * 2);
             var logo = hasLogo ? park.Owner.Sprite("Logo", "", 0, 0, logoWidth, logoWidth / logoShape) : null;
             logo?.SetPicture("Texture/Title/Logo");

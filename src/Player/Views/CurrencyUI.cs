@@ -31,7 +31,7 @@ public sealed class CurrencyUI : Component
     public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
     /// <param name="isInStore">Whether the store sells the product. Other prices of this type are in US dollars.</param>
-    public static string AmountOf(decimal price, PriceType priceType, bool isInStore) =>
+    public static string GetAmount(decimal price, PriceType priceType, bool isInStore) =>
         priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
         : isInStore ? ToyMoney(price)
         : $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
@@ -45,7 +45,7 @@ public sealed class CurrencyUI : Component
         PurchaseIcon.SetActive(PurchaseIcon.SpriteName.Length > 0);
         PurchaseValue.Text = priceType == PriceType.Cash && inStore is not null
             ? inStore
-            : AmountOf(price, priceType, isInStore: false);
+            : GetAmount(price, priceType, isInStore: false);
         ShowPayable();
     }
 
@@ -83,17 +83,17 @@ public sealed class CurrencyDcUI : Component
     {
         var isSale = priceBasicValue > priceValue;
         Basic.Parent!.SetActive(isSale);
-        Basic.Text = CurrencyUI.AmountOf(priceBasicValue, priceType, isInStore: inStore is not null);
+        Basic.Text = CurrencyUI.GetAmount(priceBasicValue, priceType, isInStore: inStore is not null);
         CurrencyUI.Setting(priceValue, priceType, inStore);
         if (NationTeamSymbol is null)
             return;
         NationTeamSymbol.SetActive(isSale && nationRank is > 0 and <= Medals);
-        if (NationTeamSymbol.ActiveSelf)
+        if (NationTeamSymbol.IsActiveSelf)
             NationTeamSymbol.SpriteName = Common.GetSpriteNameShopNationRanking(nationRank);
     }
 }
 
-public static class KitPrices
+public static class PriceExtensions
 {
     extension(SceneObject parent)
     {
@@ -121,7 +121,10 @@ public static class KitPrices
             var button = parent.Button(name, x, y, look, words, size, width);
             button.Touch.IsCostly = true;
             var (style, shortStyle) = (
-                KitButtons.StyleOf(look, size), KitButtons.StyleOf(ButtonLook.Plain, size) with { Color = Palette.Coral });
+                ButtonExtensions.GetTextStyle(look, size), ButtonExtensions.GetTextStyle(ButtonLook.Plain, size) with
+                {
+                    Color = Palette.Coral,
+                });
             var price = button.Content.Price("Price", 0, 0, button.Width - button.Height * 0.4f, style, shortStyle);
             price.PayableChanged = canPay => button.SetLook(canPay ? look : ButtonLook.Plain);
             if (words == SysMessageType.None)
@@ -139,6 +142,6 @@ public static class KitPrices
     extension(Button button)
     {
         /// <summary>The price on a button that was created by <c>PriceButton</c>.</summary>
-        public CurrencyUI PriceView => button.Content.GetBelow<CurrencyUI>()!;
+        public CurrencyUI PriceView => button.Content.GetInChildren<CurrencyUI>()!;
     }
 }

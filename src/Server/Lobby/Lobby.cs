@@ -12,23 +12,27 @@ sealed class Lobby
 {
     static readonly Action<Routes>[] features =
     [
-        PlayerData.Register, ProfileRequests.Register, Tutorial.Register, News.Register, Friends.Register, Mailbox.Register,
-        BoxRequests.Register, CardRequests.Register, QuestRequests.Register, Attendance.Register, Achievements.Register,
-        Missions.Register, Videos.Register, ShopRequests.Register, RescueOffer.Register, MoneyStore.Register,
-        ParkRequests.Register, Cups.Register, Royales.Register, Challenges.Register, Leagues.Register, WorldRanking.Register,
-        Nations.Register,
+        PlayerDataHandler.Register, ProfileRequestHandler.Register, TutorialService.Register, NewsService.Register,
+        FriendService.Register, MailService.Register,
+        BoxRequestHandler.Register, CardRequestHandler.Register, QuestRequestHandler.Register, AttendanceService.Register,
+        AchievementService.Register,
+        MissionService.Register, VideoRewardService.Register, ShopRequestHandler.Register, RescueOffer.Register,
+        ToyMoneyShop.Register,
+        ParkRequestHandler.Register, CupService.Register, RoyaleService.Register, ChallengeService.Register,
+        LeagueService.Register, WorldRanking.Register,
+        CountryRankingService.Register,
     ];
 
     readonly LobbyServices services;
     readonly AccountStore store;
-    readonly Gate gate;
+    readonly GateServer gate;
     readonly ILogger log;
     readonly Sessions sessions;
     readonly LoginHandler loginHandler;
     readonly Routes routes = new();
 
     public Lobby(
-        LobbyServices services, AccountStore store, Gate gate, Sessions sessions, LoginHandler loginHandler,
+        LobbyServices services, AccountStore store, GateServer gate, Sessions sessions, LoginHandler loginHandler,
         MatchServers matches, ILogger log)
     {
         (this.services, this.store, this.gate, this.log) = (services, store, gate, log);
@@ -44,21 +48,21 @@ sealed class Lobby
     public Func<Protocol, InjectedFault?>? FaultToInject { private get; set; }
 
     /// <summary>Returns the response to a request. Invalid ones get one, too, or the game would repeat them.</summary>
-    public WebReply Answer(ReadOnlySpan<byte> request)
+    public WebResponse Answer(ReadOnlySpan<byte> request)
     {
         if (gate.Maintenance is not null)
             return Refuse(Result.MaintenanceNow);
-        if (LobbyFrame.ReadHeader(request) is not { } head)
+        if (LobbyMessageFrame.ReadHeader(request) is not { } head)
             return Refuse(Result.ProtocolFormatError);
         var session = sessions.FindActive(head.Hash);
         if (head.Level > EncryptionLevel.Login && session is null)
             return Refuse(Result.AuthenticationExpired);
         var keys = session?.Keys ?? sessions.LoginKeys;
-        if (Envelope.Open(request, keys, out var envelope) is not Result.OK and var fault)
+        if (RequestDecryptor.Open(request, keys, out var envelope) is not Result.OK and var fault)
             return Refuse(fault);
         var message = envelope.Protocol!;
         var injected = FaultToInject?.Invoke(message);
-        if (injected is InjectedFault.Lost)
+        if (injected is InjectedFault.RequestLost)
             return default;
         if (injected is InjectedFault.Refused(var reason))
             return Refuse(reason);
@@ -68,11 +72,11 @@ sealed class Lobby
             var answer = head.Level == EncryptionLevel.Session
                 ? Answer(session!.Value.Suid, envelope, message)
                 : Wire.Write(loginHandler.Answer(message, envelope.Ticks));
-            var reply = LobbyFrame.PackResponse(answer, head.Level, keys);
+            var reply = LobbyMessageFrame.PackResponse(answer, head.Level, keys);
             return injected switch
             {
-                InjectedFault.AnswerLost => default,
-                InjectedFault.Late(var delay) => new WebReply(reply, delay),
+                InjectedFault.ResponseLost => default,
+                InjectedFault.Delayed(var delay) => new WebResponse(reply, delay),
                 _ => reply,
             };
         }
@@ -110,5 +114,5 @@ sealed class Lobby
 
     static byte[] Write(ProtocolRes answer) => Wire.Write(answer);
 
-    static byte[] Refuse(Result reason) => LobbyFrame.PackResponse(Routes.Refuse(reason));
+    static byte[] Refuse(Result reason) => LobbyMessageFrame.PackResponse(Routes.Refuse(reason));
 }

@@ -4,14 +4,15 @@ namespace Server;
 
 /// <summary>The data and services that requests to the lobby use.</summary>
 sealed record LobbyServices(
-    TableManager Tables, ServerTables Prizes, IAccountReader Store, BuildSettings Settings, TimeProvider Clock, Random Random)
+    TableManager Tables, ServerTables ServerTables, IAccountReader Store, BuildSettings Settings, TimeProvider Clock,
+    Random Random)
 {
     public SimulatedPlayers SimulatedPlayers { get; } = new(Tables, name => Store.FindByNickname(name) is not null);
 
     /// <summary>The filter for nicknames. It is created on first use, so that the game starts faster.</summary>
-    public ForbiddenNames ForbiddenNames => field ??= new(Prizes.ForbiddenWords.Container);
+    public NicknameFilter NicknameFilter => field ??= new(ServerTables.ForbiddenWords.Container);
 
-    public required Pages Pages { get; init; }
+    public required HelpPages Pages { get; init; }
 
     /// <summary>Announcements with pictures, shown to all players.</summary>
     public List<SwingvaleGame.EventItem> Events { get; } = [];

@@ -38,9 +38,9 @@ sealed class RequestContext(LobbyServices services, Account account)
     /// <summary>The ballparks for duels, in the order in which they are unlocked.</summary>
     public List<SwingvaleTable.BaseballStadium> DuelParks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
 
-    public ServerTables Prizes => services.Prizes;
+    public ServerTables ServerTables => services.ServerTables;
 
-    public SwingvaleTable.LobbyRules Rules => services.Prizes.Rules;
+    public SwingvaleTable.LobbyRules Rules => services.ServerTables.Rules;
 
     public SimulatedPlayers SimulatedPlayers => services.SimulatedPlayers;
 
@@ -53,9 +53,9 @@ sealed class RequestContext(LobbyServices services, Account account)
 
     public TimeSpan UntilTomorrow => Today.AddDays(1) - Now.UtcDateTime;
 
-    public DateTime GiftDay => DailyReset.Of(Now);
+    public DateTime GiftDay => DailyReset.GetDay(Now);
 
-    public TimeSpan UntilGiftDay => Until(DailyReset.BeginOf(GiftDay.AddDays(1)));
+    public TimeSpan UntilGiftDay => Until(DailyReset.GetStart(GiftDay.AddDays(1)));
 
     /// <summary>Returns the time until a moment, or zero if the moment has passed.</summary>
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;

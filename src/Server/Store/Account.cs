@@ -15,11 +15,11 @@ sealed class Account
 
     public Wallet Wallet { get; set; } = new();
 
-    public Collection Collection { get; set; } = new();
+    public CardCollection Collection { get; set; } = new();
 
     public BoxInventory Boxes { get; set; } = new();
 
-    public Parks Parks { get; set; } = new();
+    public UnlockedParks Parks { get; set; } = new();
 
     /// <summary>The last step of the tutorial that the player has completed.</summary>
     public TutorialStepServer Tutorial { get; set; }
@@ -28,13 +28,13 @@ sealed class Account
 
     public QuestProgress Quests { get; set; } = new();
 
-    public AttendanceCard Attendance { get; set; } = new();
+    public AttendanceProgress Attendance { get; set; } = new();
 
-    public VideoDay Videos { get; set; } = new();
+    public DailyVideoProgress Videos { get; set; } = new();
 
     public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; set; } = [];
 
-    public Customer Customer { get; set; } = new();
+    public ShopCustomer Customer { get; set; } = new();
 
     public List<Mail> Mails { get; set; } = [];
 

@@ -5,13 +5,13 @@ namespace Server;
 /// <summary>Stores every player's score in the rankings, so that rankings don't load all accounts. Keeps past seasons.</summary>
 sealed partial class AccountStore
 {
-    public List<Standing> FindStandings(Ranking ranking, DateTime begin)
+    public List<RankingScore> FindStandings(Ranking ranking, DateTime begin)
     {
         lock (gate)
         {
             return database.Rows(
                 "SELECT suid, points, country FROM standing WHERE ranking = $1 AND begin = $2", (long)ranking, begin.Ticks)
-                .ConvertAll(static row => new Standing((long)row[0], (long)row[1], (string)row[2]));
+                .ConvertAll(static row => new RankingScore((long)row[0], (long)row[1], (string)row[2]));
         }
     }
 

@@ -14,7 +14,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     const int AnswersKept = 64;
 
     /// <summary>The lowest player ID that this version assigns. Earlier versions assigned lower ones.</summary>
-    public const int LowestOwnNumber = 1_000_000;
+    public const int LowestSuid = 1_000_000;
 
     /// <summary>The version of an account that hasn't been changed since its creation.</summary>
     const int NewVersion = 1;
@@ -45,7 +45,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     /// The first player ID that this store assigns. Every installation starts at a different ID, so settings that a game stores
     /// per player are never applied to another player on a friend's server.
     /// </summary>
-    public long FirstNumber { get; init; }
+    public long FirstSuid { get; init; }
 
     /// <summary>Creates an account. The player's device uses the pass to log in.</summary>
     /// <param name="origin">Identifies the request. A repeated request returns the account that it created before.</param>
@@ -67,7 +67,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             }
             using var change = new Transaction(database, watcher);
             database.Run(
-                "UPDATE sqlite_sequence SET seq = $1 WHERE name = 'account' AND seq < min($1, $2)", FirstNumber, LowestOwnNumber);
+                "UPDATE sqlite_sequence SET seq = $1 WHERE name = 'account' AND seq < min($1, $2)", FirstSuid, LowestSuid);
             database.Run(
                 "INSERT INTO account (pass, origin, version, state, seal) VALUES ($1, $2, 0, x'', -1)", Hash(pass), origin);
             var account = create(database.Number("SELECT last_insert_rowid()")!.Value);

@@ -20,5 +20,5 @@ interface IAccountReader
     long? FindBySignIn(SignIn signIn);
 
     /// <param name="begin">The first day of the season, or the day of the challenge.</param>
-    List<Standing> FindStandings(Ranking ranking, DateTime begin);
+    List<RankingScore> FindStandings(Ranking ranking, DateTime begin);
 }

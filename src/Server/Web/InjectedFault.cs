@@ -9,11 +9,11 @@ public abstract record InjectedFault
     public sealed record Refused(Result Reason) : InjectedFault;
 
     /// <summary>The request is lost before it reaches the server.</summary>
-    public sealed record Lost : InjectedFault;
+    public sealed record RequestLost : InjectedFault;
 
     /// <summary>The request is carried out, but its response is lost. The client has to send the request again.</summary>
-    public sealed record AnswerLost : InjectedFault;
+    public sealed record ResponseLost : InjectedFault;
 
     /// <summary>The response is delayed by this time, on the servers' clock.</summary>
-    public sealed record Late(TimeSpan Delay) : InjectedFault;
+    public sealed record Delayed(TimeSpan Delay) : InjectedFault;
 }

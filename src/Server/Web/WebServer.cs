@@ -49,7 +49,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     public string SecretAddress => $"{Address}{secret}/";
 
     /// <summary>Number of replies that are held back until the clock advances.</summary>
-    public int HeldReplies => held;
+    public int DelayedResponses => held;
 
     public void Serve(string path, WebRequestHandler answer) => answers.Add($"/{secret}/{path}", answer);
 
@@ -117,7 +117,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         await over.Task;
     }
 
-    async Task<WebReply> Reply(Stream body, WebRequestHandler answer)
+    async Task<WebResponse> Reply(Stream body, WebRequestHandler answer)
     {
         var request = ArrayPool<byte>.Shared.Rent(MaxRequestLength + 1);
         try

@@ -10,7 +10,7 @@ public readonly record struct CardLevel(int Level, int Count, long Gold = 0);
 public static class CardLevels
 {
     /// <returns>The cost to reach the level from the one below, or null if the card has no such level.</returns>
-    public static LevelCost? CostOf(TableManager tables, CardType type, int basicId, int level) => type switch
+    public static LevelCost? GetCost(TableManager tables, CardType type, int basicId, int level) => type switch
     {
         CardType.Batter when tables.BatterTable.Get(basicId, level) is { } row =>
             new(row.BatterUpgradeCard, row.BatterUpgradeGold),
@@ -22,24 +22,24 @@ public static class CardLevels
     };
 
     /// <returns>The maximum level, or 0 if cards of this grade can't be levelled up.</returns>
-    public static int MaxLevelOf(TableManager tables, GradeType grade) => tables.CardMaxLevelTable.Get(grade)?.MaxLevel ?? 0;
+    public static int GetMaxLevel(TableManager tables, GradeType grade) => tables.CardMaxLevelTable.Get(grade)?.MaxLevel ?? 0;
 
     /// <summary>Returns the number of copies needed to get from the given level to the maximum.</summary>
-    public static int CardsToMax(TableManager tables, CardType type, int basicId, int level)
+    public static int GetCardsToMaxLevel(TableManager tables, CardType type, int basicId, int level)
     {
         var cards = 0;
-        for (var next = level + 1; next <= MaxLevelOf(tables, type, basicId); next++)
-            cards += CostOf(tables, type, basicId, next)?.Cards ?? 0;
+        for (var next = level + 1; next <= GetMaxLevel(tables, type, basicId); next++)
+            cards += GetCost(tables, type, basicId, next)?.Cards ?? 0;
         return cards;
     }
 
     /// <summary>Returns the highest level that the spare copies are enough for, with the total price in gold.</summary>
-    public static CardLevel Reachable(TableManager tables, CardType type, int basicId, CardLevel now)
+    public static CardLevel GetReachableLevel(TableManager tables, CardType type, int basicId, CardLevel now)
     {
         var reached = now with { Gold = 0 };
-        for (var next = now.Level + 1; next <= MaxLevelOf(tables, type, basicId); next++)
+        for (var next = now.Level + 1; next <= GetMaxLevel(tables, type, basicId); next++)
         {
-            if (CostOf(tables, type, basicId, next) is not { } cost)
+            if (GetCost(tables, type, basicId, next) is not { } cost)
                 continue;
             if (reached.Count < cost.Cards)
                 break;
@@ -53,7 +53,7 @@ public static class CardLevels
     public static Result LevelUp(TableManager tables, CardType type, int basicId, CardLevel now, long gold, out CardLevel result)
     {
         result = now with { Gold = 0 };
-        if (now.Level >= MaxLevelOf(tables, type, basicId) || CostOf(tables, type, basicId, now.Level + 1) is not { } cost)
+        if (now.Level >= GetMaxLevel(tables, type, basicId) || GetCost(tables, type, basicId, now.Level + 1) is not { } cost)
             return Result.CardLevelUpFailed;
         if (now.Count < cost.Cards)
             return Result.CardLevelUpInsufficientCount;
@@ -63,6 +63,6 @@ public static class CardLevels
         return Result.OK;
     }
 
-    static int MaxLevelOf(TableManager tables, CardType type, int basicId) =>
-        MaxLevelOf(tables, CardInfo.Of(tables, type, basicId).Grade);
+    static int GetMaxLevel(TableManager tables, CardType type, int basicId) =>
+        GetMaxLevel(tables, CardInfo.Of(tables, type, basicId).Grade);
 }

@@ -5,7 +5,7 @@ public static class Emoticons
     public const int Count = 4;
 
     /// <param name="style">The batter's name as used in the names of sprites, see <see cref="BatterCards"/>.</param>
-    public static string SpriteOf(int emoticon, string style) => $"Emoticon00{emoticon + 1}_{style}";
+    public static string GetSpriteName(int emoticon, string style) => $"Emoticon00{emoticon + 1}_{style}";
 
     public static bool Exists(int emoticon) => emoticon is >= 0 and < Count;
 }

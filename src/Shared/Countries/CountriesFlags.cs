@@ -25,7 +25,7 @@ public static class CountriesFlags
     public static bool Exists(string? code) => code is not null && names.ContainsKey(code);
 
     /// <summary>Returns the country code from the computer's regional settings, or an empty string if there is none.</summary>
-    public static string OfThisComputer()
+    public static string GetLocalCountry()
     {
         try
         {
@@ -39,5 +39,5 @@ public static class CountriesFlags
     }
 
     /// <summary>Returns the text ID of a country's name, or null if the code is unknown.</summary>
-    public static int? NameIdOf(string? code) => code is not null && names.TryGetValue(code, out var id) ? id : null;
+    public static int? GetNameId(string? code) => code is not null && names.TryGetValue(code, out var id) ? id : null;
 }

@@ -44,10 +44,10 @@ public sealed class LeagueResult
         return LastSafeRank > 0 && rank > LastSafeRank && league.LeagueGradeType > (int)LeagueGrade.Rookie ? -1 : 0;
     }
 
-    public LeagueGrade NextGrade(int rank) => (LeagueGrade)league.LeagueGradeType + GetLeagueChange(rank);
+    public LeagueGrade GetNextGrade(int rank) => (LeagueGrade)league.LeagueGradeType + GetLeagueChange(rank);
 
     /// <summary>Returns the type of reward box for a rank, or <c>None</c> if the rank isn't rewarded.</summary>
-    public Swingvale.RewardBoxType BoxFor(int rank)
+    public Swingvale.RewardBoxType GetBox(int rank)
     {
         if (rank < 1 || rank > LastRewardedRank)
             return Swingvale.RewardBoxType.None;

@@ -4,7 +4,7 @@ using SwingvaleTable;
 public static class BoxPrices
 {
     /// <summary>Returns the price in gems, which is proportional to the remaining time and rounded up.</summary>
-    public static int OpenCash(RewardBasic box, TimeSpan left) =>
+    public static int GetOpenPrice(RewardBasic box, TimeSpan left) =>
         box.BoxCoolTime <= 0 || left <= TimeSpan.Zero
             ? 0
             : (int)MathF.Ceiling((float)left.TotalSeconds * box.BoxOpenCash / box.BoxCoolTime);

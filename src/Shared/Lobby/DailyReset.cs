@@ -6,9 +6,9 @@ public static class DailyReset
 {
     static readonly TimeSpan dayStart = TimeSpan.FromHours(8);
 
-    public static DateTime Of(DateTimeOffset moment) => (moment.UtcDateTime - dayStart).Date;
+    public static DateTime GetDay(DateTimeOffset moment) => (moment.UtcDateTime - dayStart).Date;
 
-    public static DateTimeOffset BeginOf(DateTime day) => new(day.Ticks, -dayStart);
+    public static DateTimeOffset GetStart(DateTime day) => new(day.Ticks, -dayStart);
 
     /// <summary>Returns the time until midnight UTC, when the rankings change.</summary>
     /// <param name="untilNext">The time until the next day, from the server. This computer's clock may be wrong.</param>

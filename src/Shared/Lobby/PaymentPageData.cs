@@ -8,7 +8,7 @@ public sealed record PaymentPageData(int Price, int Balance, int Daily, int Wait
 {
     public int MissingAmount => Math.Max(0, Price - Balance);
 
-    public string Address => $"till?price={Price}&has={Balance}&daily={Daily}&wait={Wait}";
+    public string Url => $"till?price={Price}&has={Balance}&daily={Daily}&wait={Wait}";
 
     public static PaymentPageData Read(string address)
     {

@@ -46,5 +46,5 @@ public static class ProfileRules
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
     /// <summary>Returns the price of the next flag in gems. The first one is free, and each further one costs more.</summary>
-    public static int FlagPrice(int changes) => GemsForAFlag * changes;
+    public static int GetFlagPrice(int changes) => GemsForAFlag * changes;
 }

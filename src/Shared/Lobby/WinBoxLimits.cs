@@ -2,8 +2,8 @@
 public static class WinBoxLimits
 {
     /// <summary>Number of stars that fill the box.</summary>
-    public const int Stars = 12;
+    public const int StarsPerBox = 12;
 
     /// <summary>Maximum number of boxes that a player can open per period.</summary>
-    public const int Boxes = 2;
+    public const int MaxBoxes = 2;
 }

@@ -16,7 +16,7 @@ public sealed class ExpansionWriter(string patches, BuildSettings settings)
         Directory.CreateDirectory(folder);
         var file = Path.Combine(folder, FileName.Replace("{v}", string.Join('.', settings.Versions.Client)));
         using var pack = File.Create(file);
-        PackFile.Write(pack, bundles);
+        BundleArchive.Write(pack, bundles);
         File.WriteAllText(Path.Combine(folder, InfoFileName), $"{FileName}\n{pack.Length}");
         return file;
     }

@@ -16,12 +16,13 @@ public sealed class PatchWriter(string content, string output, string key)
             .Where(file =>
                 !file.EndsWith(".stamp", StringComparison.Ordinal) && file is not (BuildSettings.FileName or PatchList.FileName))
             .Order(StringComparer.Ordinal)
-            .ToLookup(Bundles.Of);
+            .ToLookup(BundleNames.Of);
         Directory.CreateDirectory(output);
         var oldItems = ReadOldList();
-        var items = Bundles.Names.AsParallel().AsOrdered().Select(name => Pack(name, files[name], oldItems)).ToList();
+        var items = BundleNames.Names.AsParallel().AsOrdered().Select(name => Pack(name, files[name], oldItems)).ToList();
         var manifest = string.Concat(items.Select(item => $"{item.FileName},{item.FileSize},{item.Hash128:x32}\n"));
-        items.Add(Archive(Bundles.Basic, ToPack([(Bundles.Manifest, System.Text.Encoding.UTF8.GetBytes(manifest))]), oldItems));
+        items.Add(
+            Archive(BundleNames.Basic, ToPack([(BundleNames.Manifest, System.Text.Encoding.UTF8.GetBytes(manifest))]), oldItems));
         File.WriteAllBytes(Path.Combine(output, PatchList.FileName), PatchList.Write(items, key));
         return [.. files[null]];
     }
@@ -73,7 +74,7 @@ public sealed class PatchWriter(string content, string output, string key)
     static byte[] ToPack(IReadOnlyCollection<(string, byte[])> files)
     {
         using var pack = new MemoryStream();
-        PackFile.Write(pack, files);
+        BundleArchive.Write(pack, files);
         return pack.ToArray();
     }
 }

@@ -132,11 +132,11 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
             Directory.Delete(staging, recursive: true);
         Parallel.ForEach(items, item =>
         {
-            using var bundle = item.FileName == Bundles.Tables ? new MemoryStream() : Stream.Null;
+            using var bundle = item.FileName == BundleNames.Tables ? new MemoryStream() : Stream.Null;
             item.Unpack(Path.Combine(patchFolder, item.Relative, item.ZipName), bundle);
             if (bundle is not MemoryStream { Length: > 0 } tables)
                 return;
-            foreach (var entry in PackFile.Entries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
+            foreach (var entry in BundleArchive.Entries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
             {
                 var file = Path.Combine(staging, entry.Name);
                 Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -18,7 +18,7 @@ public delegate bool FrameHandler(ReadOnlyMemory<byte> body, KeyIndex key);
 public sealed class FrameConnection(Socket socket, Action? arrived = null)
 {
     public const int BufferSize = 16384;
-    public const int MaxBody = 4096;
+    public const int MaxBodySize = 4096;
     const int HeaderSize = 3;
 
     readonly byte[] recvBuffer = new byte[BufferSize];
@@ -31,7 +31,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     int closed;
 
     /// <summary>Whether the connection has been closed, by either side. Frames that arrived before can still be read.</summary>
-    public bool Closed => Volatile.Read(ref closed) != 0;
+    public bool IsClosed => Volatile.Read(ref closed) != 0;
 
     /// <summary>Whether the socket has unread data or has been closed.</summary>
     public bool HasUnreadData
@@ -40,7 +40,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         {
             try
             {
-                return Closed || socket.Poll(0, SelectMode.SelectRead);
+                return IsClosed || socket.Poll(0, SelectMode.SelectRead);
             }
             catch (ObjectDisposedException)
             {
@@ -79,14 +79,14 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     public void Send(KeyChain keys, KeyIndex key, byte[] bytes, int offset, int count)
     {
         var body = keys.Encrypt(key, bytes, offset, count) ?? bytes.AsSpan(offset, count);
-        if (body.Length > MaxBody)
-            throw new ArgumentException($"A body of {body.Length} bytes is too long: {MaxBody} is the limit.", nameof(count));
+        if (body.Length > MaxBodySize)
+            throw new ArgumentException($"A body of {body.Length} bytes is too long: {MaxBodySize} is the limit.", nameof(count));
         Span<byte> header = stackalloc byte[HeaderSize];
         BinaryPrimitives.WriteUInt16LittleEndian(header, (ushort)(body.Length + HeaderSize));
         header[2] = (byte)key;
         lock (sending)
         {
-            if (Closed)
+            if (IsClosed)
                 return;
             if (sendQueue.Writable < body.Length + HeaderSize)
                 throw new IOException("SendBuffer Full");
@@ -152,7 +152,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             if (recvStream.Peek(header) < HeaderSize)
                 return false;
             var total = BinaryPrimitives.ReadUInt16LittleEndian(header);
-            if (total is < HeaderSize or > HeaderSize + MaxBody)
+            if (total is < HeaderSize or > HeaderSize + MaxBodySize)
                 return true;
             if (recvStream.Readable < total)
                 return false;
@@ -171,7 +171,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     {
         try
         {
-            while (!Closed)
+            while (!IsClosed)
             {
                 var free = GetFreeSpace();
                 if (free == 0)

@@ -37,7 +37,7 @@ public class TcpClient
     public bool AutoProcess { get; set; } = true;
 
     /// <summary>The maximum time to wait for a connection.</summary>
-    public TimeSpan ConnectLimit { get; set; } = TimeSpan.FromSeconds(4);
+    public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(4);
 
     /// <summary>
     /// A message that is sent as soon as the next connection has been established, without waiting for the next frame. A server
@@ -67,7 +67,7 @@ public class TcpClient
             }
             EndPoint server = hostName is null ? new IPEndPoint(Host!, Port) : new DnsEndPoint(hostName, Port);
             state = TcpState.Connecting;
-            timeout = new CancellationTokenSource(ConnectLimit);
+            timeout = new CancellationTokenSource(ConnectTimeout);
             connecting = OpenAsync(server, FirstMessage, timeout.Token);
             FirstMessage = null;
             if (AutoProcess)
@@ -132,7 +132,7 @@ public class TcpClient
             CompleteConnect();
             if (connection is not { } current)
                 return;
-            var isClosed = current.Closed;
+            var isClosed = current.IsClosed;
             try
             {
                 isClosed |= !current.Process(KeyChain, handle);

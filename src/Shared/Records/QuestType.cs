@@ -90,7 +90,7 @@ public enum QuestType
     End = 83,
 }
 
-public static class QuestSkills
+public static class QuestSkillExtensions
 {
     extension(QuestType quest)
     {

@@ -26,7 +26,7 @@ public sealed record BuildSettings
     public string GetHelpUrl() =>
         $"{(Versions.Kind == "QA" ? Addresses.TestHelp : Addresses.Help)}v{string.Join('_', Versions.Client.Take(3))}";
 
-    public byte[] ToText() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
+    public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
 
     public static BuildSettings Read(string file) => Read(File.ReadAllBytes(file));
 

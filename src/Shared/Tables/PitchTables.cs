@@ -7,7 +7,7 @@ public sealed class PitcherBasicTable : DictionaryDataBase<PitcherBasic, int>;
 public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
 {
     /// <summary>Returns whether the pitch uses the player's selected ball. Special pitches have balls of their own.</summary>
-    public bool IsPlain(int id) => Item(id)?.BallMaterialType is null or (int)BallMaterialType.Normal;
+    public bool UsesSelectedBall(int id) => Item(id)?.BallMaterialType is null or (int)BallMaterialType.Normal;
 }
 
 /// <summary>The balls of the pitching machine in the challenge, by the pitcher who operates it.</summary>

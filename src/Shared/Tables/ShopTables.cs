@@ -6,7 +6,7 @@ public sealed class ShopBasicTable : ListDataBase<ShopBasic>
     public ShopBasic? Get(int productId) => First(row => row.ProductId == productId);
 
     /// <summary>The reward for watching a video in the shop.</summary>
-    public ShopBasic? ForVideo => First(row => row.PriceType == (int)Swingvale.PriceType.AD);
+    public ShopBasic? VideoReward => First(row => row.PriceType == (int)Swingvale.PriceType.AD);
 }
 
 /// <summary>The cards that products in the shop can contain.</summary>

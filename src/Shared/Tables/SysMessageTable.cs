@@ -9,9 +9,9 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
     /// <summary>The language to load, one of <see cref="Languages"/>.</summary>
     public string Language { get; set; } = "EN";
 
-    public override string Path => PathOf(Language);
+    public override string Path => GetPath(Language);
 
-    public static string PathOf(string language) => $"{Folder}{nameof(SysMessage)}_{language}";
+    public static string GetPath(string language) => $"{Folder}{nameof(SysMessage)}_{language}";
 
     /// <summary>Adds missing texts from another file. If that file is missing or damaged, nothing is added.</summary>
     public void AddMissing(TableSource from)

@@ -4,13 +4,13 @@ using G.MessagePack;
 /// <param name="read">Returns the bytes of a file by its path, or null if it doesn't exist.</param>
 public sealed class TableSource(Func<string, byte[]?> read, string key)
 {
-    public const string FileEnding = ".bytes";
+    public const string FileExtension = ".bytes";
 
     /// <summary>Returns a source that reads the built files in a folder.</summary>
     public static TableSource FromFolder(string folder, string key) => new(
         path =>
         {
-            var file = Path.Combine(folder, path + FileEnding);
+            var file = Path.Combine(folder, path + FileExtension);
             return File.Exists(file) ? File.ReadAllBytes(file) : null;
         },
         key);

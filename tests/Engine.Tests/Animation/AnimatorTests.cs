@@ -75,16 +75,16 @@ public sealed class AnimatorTests : IDisposable
         {
             Controller = new AnimatorController("Things",
                 new AnimationState("Idle", 1, loops: true),
-                new AnimationState("Open", 1, false, new ClipEvent(1, "OpenEnd")),
-                new AnimationState("Wave", 1, false, new ClipEvent(0, "WaveBegin")),
-                new AnimationState("Walk", 0.4f, true, new ClipEvent(0.1f, "Step"))),
+                new AnimationState("Open", 1, false, new AnimationEvent(1, "OpenEnd")),
+                new AnimationState("Wave", 1, false, new AnimationEvent(0, "WaveBegin")),
+                new AnimationState("Walk", 0.4f, true, new AnimationEvent(0.1f, "Step"))),
         });
         return (animator, recorder);
     }
 
-    sealed class ClipEventRecorder : Component, IClipEvents
+    sealed class ClipEventRecorder : Component, IAnimationEventHandler
     {
         public List<string> Calls { get; } = [];
-        public void OnClipEvent(ClipEvent clipEvent) => Calls.Add(clipEvent.Call);
+        public void OnClipEvent(AnimationEvent clipEvent) => Calls.Add(clipEvent.Call);
     }
 }

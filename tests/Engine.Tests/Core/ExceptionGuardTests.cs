@@ -19,7 +19,7 @@ public sealed class ExceptionGuardTests : IDisposable
         sceneObject.Attach(new Listener(() => Fail("clip")));
         sceneObject.Attach(new Animator
         {
-            Controller = new("Any", new AnimationState("Any", 1, events: new ClipEvent(0, "Any"))),
+            Controller = new("Any", new AnimationState("Any", 1, events: new AnimationEvent(0, "Any"))),
         });
         sceneObject.Animate(0, static _ => { }).OnDone(() => Fail("tween"));
         sceneObject.Get<Animator>()!.StartCoroutine(WaitFor(() => Fail("routine")));
@@ -67,10 +67,10 @@ public sealed class ExceptionGuardTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ErrorInEssentialRoutine_EndsGame(bool atOnce)
+    public void ErrorInCriticalCoroutine_EndsGame(bool atOnce)
     {
         var component = app.Scenes.Enter(new SceneObject("Thing")).Attach(new LifecycleCallbacks());
-        app.Post(() => component.StartCoroutine(atOnce ? FailAtOnce() : WaitFor(() => Fail("way")), isOnlyWay: true));
+        app.Post(() => component.StartCoroutine(atOnce ? FailAtOnce() : WaitFor(() => Fail("way")), isCritical: true));
         var error = Assert.Throws<InvalidOperationException>(() => app.Run(0.1f));
         Assert.Equal("A broken way.", error.InnerException?.Message);
 
@@ -105,8 +105,8 @@ public sealed class ExceptionGuardTests : IDisposable
         protected override void OnDestroyed() => Removed?.Invoke();
     }
 
-    sealed class Listener(Action callback) : Component, IClipEvents
+    sealed class Listener(Action callback) : Component, IAnimationEventHandler
     {
-        public void OnClipEvent(ClipEvent clipEvent) => callback();
+        public void OnClipEvent(AnimationEvent clipEvent) => callback();
     }
 }

@@ -5,20 +5,20 @@ public class GameTimeTests
 {
     /// <summary>Screens add days to the current date, which must not fail if the clock shows the last possible day.</summary>
     [Fact]
-    public void UtcNow_LeavesRoomForFutureDates() => new GameTime(new LastDay()).UtcNow.AddDays(400);
+    public void UtcNow_IsLimitedToDatesThatAllowAddition() => new GameTime(new LastPossibleDateClock()).UtcNow.AddDays(400);
 
     [Theory]
     [InlineData(144)]
     [InlineData(60)]
     [InlineData(23)]
     [InlineData(7)]
-    public void StepSmoothing_MovesEvenlyAtAnyFrameRate(int framesPerSecond)
+    public void PhysicsInterpolation_MovesEvenlyAtAnyFrameRate(int framesPerSecond)
     {
         using var app = new App(new());
         var walker = new SceneObject("Walker");
         var shown = walker.AddChild(new SceneObject("Shown"));
         walker.Attach(new PhysicsInterpolation { Shown = shown });
-        walker.Attach(new Walk());
+        walker.Attach(new WalkingComponent());
         app.Scenes.Enter(walker);
         while (app.Time.Now < 3)
         {
@@ -28,12 +28,12 @@ public class GameTimeTests
         }
     }
 
-    sealed class Walk : Component
+    sealed class WalkingComponent : Component
     {
         protected override void OnPhysicsStep() => Owner.Position += Vector3.UnitX;
     }
 
-    sealed class LastDay : TimeProvider
+    sealed class LastPossibleDateClock : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => DateTimeOffset.MaxValue;
     }

@@ -38,29 +38,29 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     [Fact]
     public void Component_CanDefineItsOwnTemplate()
     {
-        app.Scenes.AddBuilders(typeof(Sign).Assembly);
-        Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<Sign>());
+        app.Scenes.AddBuilders(typeof(TemplateComponent).Assembly);
+        Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<TemplateComponent>());
     }
 
     [Fact]
-    public void FindBelow_StartsWithObjectItself()
+    public void FindInChildren_IncludesObjectItself()
     {
         var stand = new SceneObject("Stand");
         var row = stand.AddChild(new SceneObject("Row"));
         row.AddChild(new SceneObject("Seat")).Hide();
         stand.AddChild(new SceneObject("Seat"));
-        Assert.Same(stand, stand.FindBelow("Stand"));
-        Assert.Same(row.Children[0], stand.FindBelow("Seat"));
-        Assert.Null(stand.FindBelow("seat"));
+        Assert.Same(stand, stand.FindInChildren("Stand"));
+        Assert.Same(row.Children[0], stand.FindInChildren("Seat"));
+        Assert.Null(stand.FindInChildren("seat"));
     }
 
-    sealed class Sign : Component
+    sealed class TemplateComponent : Component
     {
         [Template("Sign")]
         static SceneObject Build()
         {
             var sign = new SceneObject("Sign");
-            sign.Attach(new Sign());
+            sign.Attach(new TemplateComponent());
             return sign;
         }
     }
@@ -83,7 +83,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void Routine_StopsWhenOwnerIsHidden()
+    public void Coroutine_StopsWhenOwnerIsHidden()
     {
         var owner = app.Scenes.Enter(new SceneObject("Owner"));
         var recorder = owner.Attach(new CallbackRecorder(calls, "it"));
@@ -106,7 +106,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void PhysicsRoutines_ResumeInStartOrder()
+    public void PhysicsCoroutines_ResumeInStartOrder()
     {
         var recorder = app.Scenes.Enter(new SceneObject("Owner")).Attach(new CallbackRecorder([], "it"));
         recorder.StartCoroutine(Steps("pitch"));
@@ -128,10 +128,10 @@ public sealed class SceneObjectLifecycleTests : IDisposable
 
     /// <summary>The first frame of a new screen must not be drawn without its layout.</summary>
     [Fact]
-    public void ObjectFromRoutine_IsLaidOutInSameFrame()
+    public void ObjectCreatedByCoroutine_IsLaidOutInSameFrame()
     {
         app.Scenes.Enter(new SceneObject("Owner")).Attach(new CallbackRecorder([], "it"))
-            .After(0.01f, () => app.Scenes.Enter(new SceneObject("Screen")).Attach(new Layout(calls)));
+            .After(0.01f, () => app.Scenes.Enter(new SceneObject("Screen")).Attach(new TemplateLayout(calls)));
 
         while (calls.Count == 0 && app.Scenes.Find("Screen") is null)
             app.Step(0.01f);
@@ -163,7 +163,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         var page = new SceneObject("Page");
         var foot = page.AddChild(new SceneObject("Foot"));
         foot.Attach(new CallbackRecorder(calls, "foot"));
-        page.AddChild(new SceneObject("Tab")).Attach(new HiddenCallback(foot.Show));
+        page.AddChild(new SceneObject("Tab")).Attach(new HideCallback(foot.Show));
         app.Scenes.Enter(page);
         foot.Hide();
         calls.Clear();
@@ -176,21 +176,21 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void GetAbove_ReturnsNearestMatch()
+    public void GetInParents_ReturnsNearestMatch()
     {
         var page = new Panel("Page");
         var list = page.AddChild(new Panel("List"));
         var row = list.AddChild(new SceneObject("Row")).AddChild(new Panel("Face"));
-        Assert.Same(row, row.GetAbove<Panel>());
-        Assert.Same(list, row.Parent!.GetAbove<Panel>());
+        Assert.Same(row, row.GetInParents<Panel>());
+        Assert.Same(list, row.Parent!.GetInParents<Panel>());
     }
 
-    sealed class HiddenCallback(Action left) : Component
+    sealed class HideCallback(Action left) : Component
     {
         protected override void OnHidden() => left();
     }
 
-    sealed class Layout(List<string> calls) : Component
+    sealed class TemplateLayout(List<string> calls) : Component
     {
         protected override void OnLateFrame() => calls.Add("laid out");
     }

@@ -89,7 +89,7 @@ public sealed class InputOrderTests
         /// <summary>Escape must be the only key of its frame. The game handles touches before keys.</summary>
         protected override void OnFrame()
         {
-            Assert.True(App.Input.KeyboardEvents.Length == 1 || !App.Input.BackPressed);
+            Assert.True(App.Input.KeyboardEvents.Length == 1 || !App.Input.IsBackPressed);
             Compare(App.Input.Touches.ToArray().Where(static touch => touch.Phase == TouchPhase.Began || touch.HasEnded)
                 .Select(static touch => $"{touch.Id} {touch.Phase}"));
             Compare(App.Input.KeyboardEvents.ToArray().Select(static stroke => $"{stroke.Key}"));

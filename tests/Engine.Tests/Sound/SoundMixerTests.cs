@@ -4,12 +4,12 @@ public class SoundMixerTests
 {
     /// <summary>A match continues while its window is minimised.</summary>
     [Fact]
-    public void PausedMixer_KeepsTimeSilently()
+    public void PausedMixer_AdvancesSoundsSilently()
     {
         var output = new RecordingOutput();
         var mixer = new SoundMixer(output);
         var (music, call, later) = (mixer.AddVoice(), mixer.AddVoice(), mixer.AddVoice());
-        music.Play(new SoundClip("Tune", [], seconds: 60), new(Loops: true));
+        music.Play(new SoundClip("Tune", [], seconds: 60), new(IsLooping: true));
         call.Play(new SoundClip("Call", [], seconds: 2), new());
 
         mixer.Pause(true);
@@ -24,13 +24,13 @@ public class SoundMixerTests
 
     sealed class RecordingOutput : ISoundOutput
     {
-        readonly SilentOutput clock = new();
+        readonly SilentSoundOutput clock = new();
         readonly SortedSet<int> running = [];
         bool isSilent;
 
         public IEnumerable<int> AudibleVoices => running.Where(voice => !isSilent && IsPlaying(voice));
 
-        public bool Play(int voice, SoundClip clip, in Playback playback)
+        public bool Play(int voice, SoundClip clip, in PlaybackSettings playback)
         {
             running.Add(voice);
             return clock.Play(voice, clip, playback);

@@ -81,7 +81,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>At every byte, both files are altered, truncated and filled with zeros in turn.</summary>
     [Fact]
-    public void DamagedFile_IsRestoredFromItsCopy()
+    public void DamagedFile_IsRestoredFromBackup()
     {
         var store = new FilePreferences(Path);
         store.Set("name", "Zoe");
@@ -112,7 +112,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>If both files are locked, loading fails, so that existing settings aren't overwritten.</summary>
     [Fact]
-    public void LockedFile_IsReadFromItsCopy()
+    public void LockedFile_IsReadFromBackup()
     {
         var store = new FilePreferences(Path);
         store.Set("name", "Zoe");

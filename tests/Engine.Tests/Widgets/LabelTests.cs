@@ -75,7 +75,7 @@ public sealed class LabelTests : IDisposable
 
     /// <summary>Letters are 15 units wide, and 7.5 at the smallest size.</summary>
     [Fact]
-    public void LongName_EndsWithDots()
+    public void LongName_EndsWithEllipsis()
     {
         var style = Plain with { MinScale = 0.5f, SpareSpacing = 0, HasEllipsis = true };
         var name = new Label("Name", style, "MAXIMILIANA", width: 60);
@@ -97,7 +97,7 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void TurkishName_IsFullyCapitalised()
     {
-        using var other = new App(new AppOptions { Platform = new HeadlessPlatform { Fonts = new Capitals() } });
+        using var other = new App(new AppOptions { Platform = new HeadlessPlatform { Fonts = new CapitalsOnlyFonts() } });
         var name = new Label("Name", Plain with { IsCapitals = true }, "Işıl");
 
         Assert.Equal(4 * 20, name.PrintedSize.X, 1f);
@@ -111,7 +111,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(letters * 15, new Label("Name", Plain with { HasColors = hasColors }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 
     /// <summary>Fonts without lower-case letters.</summary>
-    sealed class Capitals : IFonts
+    sealed class CapitalsOnlyFonts : IFonts
     {
         public float Advance(FontStyle style, int codePoint) => Rune.IsUpper(new(codePoint)) ? 1 : 0;
 

@@ -20,7 +20,7 @@ public sealed class ModelViewTests : IDisposable
     }
 
     [Fact]
-    public void ModelViews_HaveSeparateStages()
+    public void ModelViews_HaveSeparatePositionsInWorld()
     {
         var standing = Open();
         for (var i = 0; i < 200; i++)
@@ -45,7 +45,7 @@ public sealed class ModelViewTests : IDisposable
     }
 
     [Fact]
-    public void UnseenModel_IsDestroyedWithItsView()
+    public void ModelNeverShown_IsDestroyedWithItsView()
     {
         var view = new ModelView("View", layer: 7, 0, 0, 100, 100);
         view.Hide();

@@ -74,7 +74,7 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
-    public void KeysOfOneFrame_KeepTheirOrder()
+    public void KeysWithinOneFrame_KeepTheirOrder()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
@@ -101,7 +101,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("영희", field.Text);
         Press(Key.Backspace);
         Press(Key.Escape);
-        Assert.False(app.Input.BackPressed);
+        Assert.False(app.Input.IsBackPressed);
         Compose("히");
         Assert.Equal("영히", field.Text);
         Press(Key.Enter);
@@ -111,10 +111,10 @@ public sealed class TextInputTests : IDisposable
         Compose("수");
         app.Input.ReportLetters("", isComposed: true);
         Press(Key.Escape);
-        Assert.False(app.Input.BackPressed);
+        Assert.False(app.Input.IsBackPressed);
         Press(Key.Backspace);
         Press(Key.Escape);
-        Assert.True(app.Input.BackPressed);
+        Assert.True(app.Input.IsBackPressed);
         Press(Key.Enter);
         Assert.Equal("영", submitted);
     }
@@ -232,7 +232,7 @@ public sealed class TextInputTests : IDisposable
     {
         protected override void OnFrame()
         {
-            if (App.Input.BackPressed)
+            if (App.Input.IsBackPressed)
                 Owner.Destroy();
         }
     }

@@ -32,7 +32,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void MovePosition_FollowsLastHeldFinger()
+    public void PointerPosition_FollowsLastHeldFinger()
     {
         Assert.Equal(default, PlaceAfter(1, TouchPhase.Began, 10)); // may be just a tap
         Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Began, 50));
@@ -67,7 +67,7 @@ public sealed class TouchTests : IDisposable
         app.Step(frame);
         Touch(TouchPhase.Ended, default);
         app.Step(0.01f);
-        Assert.True(window.ActiveSelf);
+        Assert.True(window.IsActiveSelf);
         Assert.Empty(calls);
         app.Run(0.3f);
         Click();
@@ -96,7 +96,7 @@ public sealed class TouchTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
-    public void ClicksDuringHang_BuyNothingInOpenedWindow(float frame)
+    public void ClicksDuringFreeze_BuyNothingInOpenedWindow(float frame)
     {
         var (_, window) = AddOffer(isCostly: true, x: 300);
         Touch(TouchPhase.Began, new(300, 0));
@@ -111,7 +111,7 @@ public sealed class TouchTests : IDisposable
         if (frame > 0)
             app.Step(frame);
         app.Run(2);
-        Assert.True(window.ActiveSelf);
+        Assert.True(window.IsActiveSelf);
         Assert.Empty(calls);
         Click();
         Assert.Equal(["buy"], calls);
@@ -122,7 +122,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(0.004f)]
     [InlineData(0.1f)]
     [InlineData(90)]
-    public void VisibleOffer_IsBoughtWithFirstClick(float frame)
+    public void OfferVisibleBeforeClick_IsBoughtWithFirstClick(float frame)
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
         app.Step(frame);
@@ -212,7 +212,7 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void ClickAfterDrag_BuysNothing()
     {
-        foreach (var row in AddList().Content.AllBelow<Touchable>())
+        foreach (var row in AddList().Content.GetAllInChildren<Touchable>())
             row.IsCostly = true;
         Vector2 from = new(0, 30), to = new(0, 90);
         foreach (var (phase, place) in new[] { (TouchPhase.Began, from), (TouchPhase.Moved, to), (TouchPhase.Ended, to) })
@@ -230,7 +230,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void DoubleClickOnVanishingCover_PressesNothingBelow()
+    public void DoubleClickOnClosingPanel_PressesNothingBelow()
     {
         var cover = Screen(new Panel("Cover", depth: 2));
         AddButton(cover, "cover");
@@ -252,7 +252,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void ClicksOfOneFrame_PressTheirOwnButtons()
+    public void ClicksWithinOneFrame_PressTheirOwnButtons()
     {
         var shop = Screen(new Panel("Shop", depth: 1));
         foreach (var x in new[] { 0, 200, 400 })
@@ -269,7 +269,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void RestTime_StartsAfterTheLastInput()
+    public void IdleTime_StartsAfterLastInput()
     {
         app.Run(2);
         Assert.Equal(2, app.Input.IdleTime, 0.1f);
@@ -348,7 +348,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void FlickedList_RollsEquallyFarAtAnyFrameRate()
+    public void FlickedList_ScrollsEquallyFarAtAnyFrameRate()
     {
         var usual = Roll(60);
         foreach (var frames in new[] { 30, 144, 240 })
@@ -384,7 +384,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(60)]
     [InlineData(15)]
     [InlineData(12)]
-    public void Flick_TurnsToNextCard(int frames)
+    public void Flick_ScrollsToNextCard(int frames)
     {
         const float length = 0.06f, distance = 120, step = 600, moment = 1 / 125f;
         var frame = 1f / frames;
@@ -430,7 +430,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>Systems cancel a touch by a palm, or when another window appears.</summary>
     [Fact]
-    public void CancelledTouch_IsNoClick()
+    public void CancelledTouch_DoesNotClick()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy");
         app.Step(0.01f);
@@ -444,7 +444,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void KeysAndClicksOfOneFrame_KeepTheirOrder()
+    public void KeysAndClicksWithinOneFrame_KeepTheirOrder()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "click");
         Screen(new Panel("Keys")).Attach(new Listener(calls));
@@ -474,11 +474,11 @@ public sealed class TouchTests : IDisposable
         list.Content.AddChild(new Button("Row", 0, -150, 300, 300));
         app.Step(0.01f);
 
-        app.Pointers.Filter = static _ => false;
+        app.PointerEvents.Filter = static _ => false;
         Roll();
         Assert.Equal(0, list.Offset);
 
-        app.Pointers.Filter = null;
+        app.PointerEvents.Filter = null;
         Roll();
         Assert.True(list.Offset > 0);
 
@@ -509,7 +509,7 @@ public sealed class TouchTests : IDisposable
         AddButton(panel, "button").LocalPosition = new Vector3(200, 0, 0);
         app.Step(0.01f);
 
-        Assert.Null(app.Pointers.Under(new Vector2(200, 0)));
+        Assert.Null(app.PointerEvents.FindUnder(new Vector2(200, 0)));
     }
 
     [Fact]
@@ -518,11 +518,11 @@ public sealed class TouchTests : IDisposable
         var display = Screen(new Panel("Display"));
         AddButton(display, "button");
         app.Step(0.01f);
-        Assert.NotNull(app.Pointers.Under(default));
+        Assert.NotNull(app.PointerEvents.FindUnder(default));
 
         display.Alpha = 0;
         app.Step(0.01f);
-        Assert.Null(app.Pointers.Under(default));
+        Assert.Null(app.PointerEvents.FindUnder(default));
     }
 
     [Fact]
@@ -530,7 +530,7 @@ public sealed class TouchTests : IDisposable
     {
         var list = Screen(new ScrollList("List", 0, 0, 300, 300) { ContentLength = 10_000 });
         for (var i = 0; i < 100; i++)
-            list.Content.AddChild(new Row(calls, $"{i}") { LocalPosition = new Vector3(0, -100 * i - 50, 0) });
+            list.Content.AddChild(new PaintRecorder(calls, $"{i}") { LocalPosition = new Vector3(0, -100 * i - 50, 0) });
         app.Step(0.01f);
         Assert.Equal(["0", "1", "2", "3"], calls); // including the next row, whose badges may reach into view
 
@@ -541,12 +541,12 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void Stack_ClosesGapOfHiddenRow()
+    public void VerticalStack_ClosesGapOfHiddenRow()
     {
         var stack = Screen(new SceneObject("Stack"));
         var rows = new[] { 100, 50, 100 }.Select(
             height => stack.AddChild(new Widget($"{height}", 5, 0, 10, height) { Pivot = new(0.5f, 1) })).ToArray();
-        stack.Attach(new Stack());
+        stack.Attach(new VerticalStack());
         Assert.Equal([0, -100, -150], rows.Select(static row => row.LocalPosition.Y));
         rows[1].Hide();
         app.Step(0.01f);
@@ -557,12 +557,12 @@ public sealed class TouchTests : IDisposable
     {
         protected override void OnFrame()
         {
-            if (App.Input.BackPressed)
+            if (App.Input.IsBackPressed)
                 received.Add("Escape");
         }
     }
 
-    sealed class Row(List<string> painted, string name) : Widget(name, 0, 0, 300, 100)
+    sealed class PaintRecorder(List<string> painted, string name) : Widget(name, 0, 0, 300, 100)
     {
         protected override void Paint(in WidgetCanvas canvas) => painted.Add(Name);
     }

@@ -11,12 +11,12 @@ public sealed class ScreenTests
     [MemberData(nameof(Languages))]
     public void Screens_HaveAllPicturesAndFittingText(string language)
     {
-        using var game = new ScreenGame(language);
+        using var game = new ScreenTestGame(language);
         var faults = new List<string>();
         foreach (var path in game.Screens)
         {
             var screen = game.Show(path);
-            faults.AddRange(ScreenFaults.Of(game.App, screen).Select(fault => $"{path}: {fault}"));
+            faults.AddRange(ScreenFaultFinder.Of(game.App, screen).Select(fault => $"{path}: {fault}"));
             screen.DestroyImmediate();
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -38,16 +38,17 @@ public sealed class ScreenTests
     [MemberData(nameof(Views))]
     public void SampleScreens_ShowReadableText(string language, int width, int height)
     {
-        var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
+        var faults = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         List<string> FaultsOf(string sample)
         {
-            using var game = new ScreenGame(language);
+            using var game = new ScreenTestGame(language);
             ((HeadlessPlatform)game.App.Platform).WindowSize = new Vector2(width, height);
-            Samples.Show(sample);
-            game.App.Run(seconds: 3 + Samples.RestOf(sample));
-            var found = ScreenFaults.FindVisible(game.App).Concat(game.Errors).Select(fault => $"{sample}: {fault}").ToList();
+            SampleScreens.Show(sample);
+            game.App.Run(seconds: 3 + SampleScreens.GetDuration(sample));
+            var found =
+                ScreenFaultFinder.FindVisible(game.App).Concat(game.Errors).Select(fault => $"{sample}: {fault}").ToList();
             game.Errors.Clear();
             return found;
         }
@@ -59,24 +60,25 @@ public sealed class ScreenTests
     [Fact]
     public void SampleScreens_AdaptToOtherWindowShapes()
     {
-        var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
+        var faults = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         static List<string> FaultsOf(string sample)
         {
-            using var game = new ScreenGame();
-            Samples.Show(sample);
+            using var game = new ScreenTestGame();
+            SampleScreens.Show(sample);
             game.Run(seconds: 0.5f);
-            var (filling, inside) = (ScreenFaults.FindFullScreenWidgets(game.App), ScreenFaults.ButtonsInside(game.App));
+            var (filling, inside) = (ScreenFaultFinder.FindFullScreenWidgets(game.App), ScreenFaultFinder.ButtonsInside(
+                game.App));
             var faults = new List<string>();
             foreach (var window in otherWindows)
             {
                 ((HeadlessPlatform)game.App.Platform).WindowSize = window;
                 game.Run(TestGame.Frame);
-                faults.AddRange(filling.Except(ScreenFaults.FindFullScreenWidgets(game.App))
-                    .Select(widget => $"{sample}: {ScreenText.PathOf(widget)} doesn't fill a window of {window}"));
-                faults.AddRange(inside.Except(ScreenFaults.ButtonsInside(game.App))
-                    .Select(button => $"{sample}: {ScreenText.PathOf(button)} is outside of a window of {window}"));
+                faults.AddRange(filling.Except(ScreenFaultFinder.FindFullScreenWidgets(game.App))
+                    .Select(widget => $"{sample}: {ScreenText.GetPath(widget)} doesn't fill a window of {window}"));
+                faults.AddRange(inside.Except(ScreenFaultFinder.ButtonsInside(game.App))
+                    .Select(button => $"{sample}: {ScreenText.GetPath(button)} is outside of a window of {window}"));
             }
             return faults;
         }
@@ -85,21 +87,25 @@ public sealed class ScreenTests
     [Fact]
     public void Gauges_MatchTheirNumbers()
     {
-        var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
+        var faults = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         static List<string> FaultsOf(string sample)
         {
             var faults = new List<string>();
-            using var game = new ScreenGame();
-            Samples.Show(sample);
-            game.Run(seconds: 3 + Samples.RestOf(sample)); // until the gauges have stopped moving
-            foreach (var gauge in game.App.Scenes.ScreenRoot.AllBelow<Widget>().Select(static widget => widget.Get<Gauge>()))
+            using var game = new ScreenTestGame();
+            SampleScreens.Show(sample);
+            game.Run(seconds: 3 + SampleScreens.GetDuration(sample)); // until the gauges have stopped moving
+            foreach (var gauge in game.App.Scenes.ScreenRoot.GetAllInChildren<Widget>()
+                .Select(static widget => widget.Get<Gauge>()))
             {
-                if (gauge?.Figures is not { ActiveInTree: true, Text: var text } || ShareIn(text) is not { } share)
+                if (gauge?.AmountLabel is not { IsActiveInTree: true, Text: var text } || ShareIn(text) is not { } share)
                     continue;
                 if (MathF.Abs(Math.Min(1, gauge.Bar.Value) - share) > 0.01f)
-                    faults.Add($"{sample}: {ScreenText.PathOf(gauge.Back)} shows {text}, but its bar is at {gauge.Bar.Value:p0}");
+                {
+                    faults.Add(
+                        $"{sample}: {ScreenText.GetPath(gauge.Back)} shows {text}, but its bar is at {gauge.Bar.Value:p0}");
+                }
             }
             return faults;
         }
@@ -116,14 +122,14 @@ public sealed class ScreenTests
     [Fact]
     public void Buttons_CauseNoErrors()
     {
-        var buttons = Samples.Names.AsParallel().AsOrdered().SelectMany(ButtonsOf).ToList();
+        var buttons = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(ButtonsOf).ToList();
         var faults = buttons.DistinctBy(static button => button.Path).AsParallel().AsOrdered().SelectMany(ErrorsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         static List<(string Sample, int Index, string Path)> ButtonsOf(string sample)
         {
             using var game = Open(sample);
-            return [.. Find(game).Select((button, index) => (sample, index, ScreenText.PathOf(button)))];
+            return [.. Find(game).Select((button, index) => (sample, index, ScreenText.GetPath(button)))];
         }
 
         static List<string> ErrorsOf((string Sample, int Index, string Path) button)
@@ -136,31 +142,32 @@ public sealed class ScreenTests
             return errors;
         }
 
-        static ScreenGame Open(string sample)
+        static ScreenTestGame Open(string sample)
         {
-            var game = new ScreenGame();
-            Samples.Show(sample);
-            game.Run(seconds: 1 + Samples.RestOf(sample));
+            var game = new ScreenTestGame();
+            SampleScreens.Show(sample);
+            game.Run(seconds: 1 + SampleScreens.GetDuration(sample));
             return game;
         }
 
-        static List<Button> Find(ScreenGame game) =>
-            [.. game.App.Scenes.ScreenRoot.AllBelow<Button>().Where(static button => button.ActiveInTree && button.IsEnabled)];
+        static List<Button> Find(ScreenTestGame game) =>
+            [.. game.App.Scenes.ScreenRoot.GetAllInChildren<Button>()
+                .Where(static button => button.IsActiveInTree && button.IsEnabled)];
     }
 
     /// <summary>A screen that is still referenced would keep handling events.</summary>
     [Fact]
     public void ClosedScreens_AreReleasedByEventsAndLists()
     {
-        using var game = new ScreenGame();
-        foreach (var sample in Samples.Names)
+        using var game = new ScreenTestGame();
+        foreach (var sample in SampleScreens.Names)
         {
-            Samples.Show(sample); // closes the previous sample
+            SampleScreens.Show(sample); // closes the previous sample
             game.Run(seconds: 0.1f);
         }
         ControllerManager.Instance.Controller!.ControlEnd();
         game.Run(TestGame.Frame);
-        var faults = ScreenFaults.FindLeakedObjects(game);
+        var faults = ScreenFaultFinder.FindLeakedObjects(game);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

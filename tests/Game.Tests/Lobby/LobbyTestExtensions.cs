@@ -10,7 +10,7 @@ static class LobbyTestExtensions
         /// <summary>Starts the game and closes all windows that open on their own.</summary>
         public void GoToLobby()
         {
-            player.ComeIn();
+            player.EnterLobby();
             player.WaitUntilIdle();
         }
 

@@ -20,7 +20,7 @@ sealed class LobbyTestPlayer : IDisposable
                 Events.Add(exchange.Req.Protocol!.ProtocolId.ToString());
         };
         Game.App.Scenes.Load("Title");
-        Game.Play(() => Lobby is not null, eachFrame: () => NewPlayerSetup.Act(Game.App));
+        Game.Play(() => Lobby is not null, eachFrame: () => NewPlayerSetup.PressExpectedButton(Game.App));
         Events.Clear();
     }
 

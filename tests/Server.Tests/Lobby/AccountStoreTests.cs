@@ -56,13 +56,13 @@ public sealed class AccountStoreTests
         using (var store = new AccountStore(file))
             Assert.Equal(100_001, store.Create("old", "old", New));
         var before = File.ReadAllBytes(file);
-        using (new AccountStore(file) { FirstNumber = 5_000_000 })
+        using (new AccountStore(file) { FirstSuid = 5_000_000 })
         {
         }
         Assert.Equal(before, File.ReadAllBytes(file));
-        using (var store = new AccountStore(file) { FirstNumber = 5_000_000 })
+        using (var store = new AccountStore(file) { FirstSuid = 5_000_000 })
             Assert.Equal(5_000_001, store.Create("new", "new", New));
-        using var next = new AccountStore(file) { FirstNumber = 7_000_000 };
+        using var next = new AccountStore(file) { FirstSuid = 7_000_000 };
         Assert.Equal((5_000_002, 100_001), (next.Create("next", "next", New), next.FindByPass("old")));
     }
 

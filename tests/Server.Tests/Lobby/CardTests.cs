@@ -60,7 +60,7 @@ public sealed class CardTests : IDisposable
     public void OldAccount_ReceivesMissingStarterGear()
     {
         var (cap, band) = (StarterOf(EquipType.Hat), StarterOf(EquipType.Accessory));
-        var collection = new Collection();
+        var collection = new CardCollection();
         collection.Cards.Add(new() { Type = CardType.Equipment, Id = cap, Level = 3, Count = 5 });
         collection.Outfits[1] = new() { Equipments = [0, 77, 0, 0] };
         StarterGear.Give(GameFiles.Tables, collection);

@@ -36,7 +36,7 @@ public sealed class CupAccountTests
         Assert.Equal((false, 1), await Masters());
 
         SwingvaleTournament.TournamentResult Settle(
-            BaseballStadium park, TournamentStep step, WinLoseType outcome, Entrance paid) =>
+            BaseballStadium park, TournamentStep step, WinLoseType outcome, PaidEntranceFee paid) =>
             accounts.Settle(player.Suid, new(park.StadiumId, step, outcome, paid));
 
         async Task<(bool HasTicket, int Wins)> Masters()

@@ -86,7 +86,7 @@ public sealed class DuelAccountTests : IDisposable
         Assert.False(await IsLocked());
         Assert.DoesNotContain(royale.StadiumId, fixture.PlayDuel(player, DuelOutcome.Lost).OpenedStadiums!);
         Assert.False(await IsLocked());
-        Assert.Equal(Result.OK, fixture.Servers.Matches.RoyaleAccounts.MayEnter(player.Suid, royale.StadiumId));
+        Assert.Equal(Result.OK, fixture.Servers.Matches.RoyaleAccounts.CheckEntry(player.Suid, royale.StadiumId));
 
         async Task<bool> IsLocked() =>
             (await player.Ask<BattleRoyaleInfoGetRes>(new BattleRoyaleInfoGetReq())).BattleRoyaleInfos![1].Lock;
@@ -171,7 +171,7 @@ public sealed class DuelAccountTests : IDisposable
     public async Task Box_HasCardsOfItsBallparkAndLeagueBonus()
     {
         using var player = await fixture.Enter();
-        var (season, bonus) = (Leagues.SeasonOf(fixture.Clock.GetUtcNow()), 0);
+        var (season, bonus) = (LeagueService.SeasonOf(fixture.Clock.GetUtcNow()), 0);
         for (var i = 0; i < 10; i++)
         {
             fixture.Servers.Store.Change(player.Suid, account =>
@@ -230,7 +230,7 @@ public sealed class DuelAccountTests : IDisposable
             {
                 account.Boxes.Held = [];
                 return (account.League.Date, account.League.Grade) =
-                    (Leagues.SeasonOf(fixture.Clock.GetUtcNow()), LeagueGrade.Single1);
+                    (LeagueService.SeasonOf(fixture.Clock.GetUtcNow()), LeagueGrade.Single1);
             });
             var box = fixture.PlayDuel(player).RewardBox!;
             cards += box.NormalGradeCount + box.MinorGradeCount;

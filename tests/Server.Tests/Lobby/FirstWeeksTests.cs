@@ -11,10 +11,12 @@ public sealed class FirstWeeksTests
     [InlineData(3)]
     public async Task FirstWeeks_AlwaysBringProgress(int habit)
     {
-        PlayHabits[] habits =
+        SimulatedPlayerProfile[] habits =
         [
-            PlayHabits.Often with { BattingSkill = PlayHabits.Good }, PlayHabits.Evening,
-            PlayHabits.Rarely with { BattingSkill = PlayHabits.Beginner }, PlayHabits.Unlucky,
+            SimulatedPlayerProfile.HourDaily with { BattingSkill = SimulatedPlayerProfile.Good },
+            SimulatedPlayerProfile.TwentyMinutesDaily,
+            SimulatedPlayerProfile.EveryThirdDay with { BattingSkill = SimulatedPlayerProfile.Beginner },
+            SimulatedPlayerProfile.AlwaysLosing,
         ];
         using var simulation = await PlayerSimulation.Begin(habits[habit]);
         var spare = long.MaxValue; // minimum of the last week, since single days may bring more
@@ -27,16 +29,16 @@ public sealed class FirstWeeksTests
         for (var week = 0; week < 4; week++)
             Assert.Contains(simulation.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
         Assert.True(
-            simulation.Missed < simulation.Played / 10,
-            $"{simulation.Missed} duels were missed for lack of gold, {simulation.Played} played.");
+            simulation.UnaffordableDuels < simulation.Played / 10,
+            $"{simulation.UnaffordableDuels} duels were missed for lack of gold, {simulation.Played} played.");
         var highestFee = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
         // Gold must remain useful. Good players sometimes save it while they wait for cards.
         Assert.True(spare <= 40 * highestFee, $"{spare} gold is unused in the fourth week, which is more than 40 entry fees.");
-        if (simulation.Habit == PlayHabits.Unlucky)
+        if (simulation.Profile == SimulatedPlayerProfile.AlwaysLosing)
             return;
         var matches = simulation.Matches.Where(static match => match.Day > 7).ToList();
-        Balance.AssertShare("Close matches", matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
+        BalanceTests.AssertShare("Close matches", matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
         var duels = matches.FindAll(static match => match.Mode == "duels");
-        Balance.AssertShare("Duels won", duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
+        BalanceTests.AssertShare("Duels won", duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
     }
 }

@@ -3,7 +3,7 @@ using Server;
 /// <summary>Tests that offensive names are refused in any spelling, and that harmless names are accepted.</summary>
 public class ForbiddenNameTests
 {
-    static readonly ForbiddenNames names = new(GameFiles.ServerTables.ForbiddenWords.Container);
+    static readonly NicknameFilter names = new(GameFiles.ServerTables.ForbiddenWords.Container);
 
     [Theory]
     [InlineData("fuck Fuckers FÜCK f.u.c.k ｆｕｃｋ fuuuck fцck!fuck fuсk")]

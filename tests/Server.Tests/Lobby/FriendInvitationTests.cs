@@ -42,7 +42,7 @@ public sealed class FriendInvitationTests
             BEGIN SELECT RAISE(ABORT, 'The test refuses this write.'); END
             """);
         Assert.Equal(Result.UnknownError, await invitation.Accept(fixture));
-        fixture.Faults.Clear();
+        fixture.ServerErrors.Clear();
         Assert.Equal((0, 0), invitation.CountFriends(fixture));
         disk.Run("DROP TRIGGER failure");
         Assert.Equal(Result.OK, await invitation.Accept(fixture));

@@ -50,7 +50,7 @@ static class LobbyExtensions
         return fixture.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
         {
             StadiumId = park.StadiumId,
-            Entrance = entrance!.Value,
+            EntranceFee = entrance!.Value,
             Outcome = outcome,
             Score = outcome == DuelOutcome.Won ? park.Star3Score : 0,
             OpponentScore = 0,

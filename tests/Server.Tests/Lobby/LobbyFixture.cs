@@ -15,7 +15,7 @@ sealed class LobbyFixture : IDisposable
             AccountsFile = accounts,
             Clock = computerClock = new(Clock),
             Seed = seed,
-            Log = Faults,
+            Log = ServerErrors,
         },
         transactions);
 
@@ -31,7 +31,7 @@ sealed class LobbyFixture : IDisposable
 
     public LocalServers Servers { get; }
 
-    public ServerErrorList Faults { get; } = [];
+    public ServerErrorList ServerErrors { get; } = [];
 
     /// <summary>Logs in a new player, or an existing one.</summary>
     public async Task<LobbyClient> Enter(string? pass = null, bool isGuest = false)
@@ -45,6 +45,6 @@ sealed class LobbyFixture : IDisposable
     {
         Servers.Store.Check();
         Servers.Dispose();
-        Assert.Empty(Faults);
+        Assert.Empty(ServerErrors);
     }
 }

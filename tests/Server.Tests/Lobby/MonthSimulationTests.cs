@@ -7,7 +7,7 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
     [Fact]
     public async Task MonthOfPlay_IsConsistentAndEventful()
     {
-        using var simulation = await PlayerSimulation.Begin(PlayHabits.Evening);
+        using var simulation = await PlayerSimulation.Begin(SimulatedPlayerProfile.TwentyMinutesDaily);
         var (leaders, places) = (new HashSet<long>(), new HashSet<int>());
         for (var day = 0; day < 30; day++)
             await simulation.PlayDay(Look);
@@ -16,7 +16,7 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
 
         Assert.True(leaders.Count > 1, "The leader of the ranking never changes.");
         Assert.True(places.Count > 20, "The player's rank hardly changes.");
-        Assert.Equal(0, simulation.Missed);
+        Assert.Equal(0, simulation.UnaffordableDuels);
         foreach (var text in new[]
         {
             "The league's season ends", "The world's season ends", "On sale", "No longer on sale", "opens",

@@ -13,7 +13,7 @@ public sealed class PriceTests : IDisposable
     /// <summary>A league that pays a bonus for victories.</summary>
     const LeagueGrade League = LeagueGrade.Major1;
 
-    static readonly (string What, Func<LobbyFixture, LobbyClient, Task> Deed, Goods Change)[] prices =
+    static readonly (string What, Func<LobbyFixture, LobbyClient, Task> Deed, OwnedItems Change)[] prices =
     [
         ("a lost duel", static (fixture, player) => Duel(fixture, player, DuelOutcome.Lost), DuelFee),
         ("a draw with three balls", static (fixture, player) => Duel(fixture, player, DuelOutcome.Draw, thrown: 3),
@@ -70,7 +70,7 @@ public sealed class PriceTests : IDisposable
         }, new(FreeGems: DuelPark.MaxTrophy / GameFiles.Rules.TrophiesForAGem, Trophies: DuelPark.MaxTrophy)),
         ("three cards more than levels can use", static async (fixture, player) =>
         {
-            var cards = CardLevels.CardsToMax(GameFiles.Tables, CardType.Skill, Skill, level: 1) + 3;
+            var cards = CardLevels.GetCardsToMaxLevel(GameFiles.Tables, CardType.Skill, Skill, level: 1) + 3;
             fixture.Servers.Store.Change(player.Suid, account =>
             {
                 account.Mails.Add(
@@ -123,7 +123,7 @@ public sealed class PriceTests : IDisposable
     /// <summary>A skill that beginners don't have.</summary>
     static int Skill => GameFiles.Tables.SkillBasicTable.Container.Keys.First();
 
-    static Goods DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
+    static OwnedItems DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
 
     public void Dispose() => fixture.Dispose();
 
@@ -131,7 +131,7 @@ public sealed class PriceTests : IDisposable
     public async Task PricesAndRewards_AreExact()
     {
         var faults = new List<string>();
-        var season = Leagues.SeasonOf(fixture.Clock.GetUtcNow());
+        var season = LeagueService.SeasonOf(fixture.Clock.GetUtcNow());
         foreach (var (name, action, change) in prices)
         {
             using var player = await fixture.Enter();
@@ -142,10 +142,10 @@ public sealed class PriceTests : IDisposable
                 wallet.AddBought(Reason.RealMoney, Bought, Bought);
                 account.Collection.Balls[FakeAccounts.OwnBall] = 5;
                 (account.League.Date, account.League.Grade) = (season, League);
-                return Goods.Of(account);
+                return OwnedItems.Of(account);
             });
             await action(fixture, player);
-            var made = Goods.Of(fixture.Servers.Store.Find(player.Suid)!) - before;
+            var made = OwnedItems.Of(fixture.Servers.Store.Find(player.Suid)!) - before;
             if (made != change)
                 faults.Add($"{name}: {made} instead of {change}");
         }
@@ -163,7 +163,7 @@ public sealed class PriceTests : IDisposable
         accounts.Settle(player.Suid, new()
         {
             StadiumId = DuelPark.StadiumId,
-            Entrance = accounts.PayEntrance(player.Suid, DuelPark.StadiumId)!.Value,
+            EntranceFee = accounts.PayEntrance(player.Suid, DuelPark.StadiumId)!.Value,
             Outcome = outcome,
             Score = 0,
             OpponentScore = 0,
@@ -185,14 +185,14 @@ public sealed class PriceTests : IDisposable
     }
 
     /// <summary>What a player owns, or the change in it. "Free" money was earned, the rest was bought.</summary>
-    readonly record struct Goods(
+    readonly record struct OwnedItems(
         long Gold = 0, long FreeGold = 0, long Gems = 0, long FreeGems = 0, int Balls = 0, int Trophies = 0)
     {
-        public static Goods Of(Account account) => new(
+        public static OwnedItems Of(Account account) => new(
             account.Wallet.Gold, account.Wallet.FreeGold, account.Wallet.Cash, account.Wallet.FreeCash,
             account.Collection.Balls[FakeAccounts.OwnBall], account.Parks.AllTrophies);
 
-        public static Goods operator -(Goods after, Goods before) => new(
+        public static OwnedItems operator -(OwnedItems after, OwnedItems before) => new(
             after.Gold - before.Gold, after.FreeGold - before.FreeGold, after.Gems - before.Gems,
             after.FreeGems - before.FreeGems, after.Balls - before.Balls, after.Trophies - before.Trophies);
     }

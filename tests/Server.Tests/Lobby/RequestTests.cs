@@ -154,6 +154,6 @@ public sealed class RequestTests : IDisposable
         await Check(Result.AuthenticationExpired, sealedRequest);
 
         async Task Check(Result expected, byte[] request) =>
-            Assert.Equal(expected, LobbyFrame.ReadResponse(await player.SendBytes(request), new())!.Result);
+            Assert.Equal(expected, LobbyMessageFrame.ReadResponse(await player.SendBytes(request), new())!.Result);
     }
 }

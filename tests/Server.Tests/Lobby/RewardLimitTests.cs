@@ -37,7 +37,7 @@ public sealed class RewardLimitTests : IDisposable
             if (PriceOf(usual.Request) is not null)
                 Check(await Try(prepare, discount: 1), 0, ", at another price");
 
-            void Check(Trial trial, int expected, string condition)
+            void Check(ManipulatedRequest trial, int expected, string condition)
             {
                 if (trial.Times != expected)
                     faults.Add($"{name}{condition}: {trial.Times} times instead of {expected}");
@@ -130,7 +130,7 @@ public sealed class RewardLimitTests : IDisposable
     /// <summary>Sends a request several times and counts how often it changes the account.</summary>
     /// <param name="missing">Number of minutes or items that are missing until the reward is due.</param>
     /// <param name="money">All of the player's money, or null for more than enough.</param>
-    async Task<Trial> Try(
+    async Task<ManipulatedRequest> Try(
         Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? money = null,
         int discount = 0)
     {
@@ -150,7 +150,7 @@ public sealed class RewardLimitTests : IDisposable
         if (PriceOf(request) is { } price)
             price.SetValue(request, (int)price.GetValue(request)! - discount);
 
-        var trial = new Trial(request, due.IsUsed);
+        var trial = new ManipulatedRequest(request, due.IsUsed);
         for (var attempt = 0; attempt < RewardLimits.Attempts; attempt++)
         {
             var before = store.Find(player.Suid)!;
@@ -170,5 +170,5 @@ public sealed class RewardLimitTests : IDisposable
     static PropertyInfo? PriceOf(Protocol request) => request.GetType().GetProperty("Price");
 
     /// <param name="IsTimed">Whether the reward has to be due.</param>
-    readonly record struct Trial(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
+    readonly record struct ManipulatedRequest(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
 }

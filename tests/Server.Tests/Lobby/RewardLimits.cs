@@ -75,7 +75,7 @@ static class RewardLimits
         }),
         ("a win box", 1, static (account, due) =>
         {
-            account.Boxes.WinBox.Stars = due.Require(WinBoxLimits.Stars);
+            account.Boxes.WinBox.Stars = due.Require(WinBoxLimits.StarsPerBox);
             return new WinBoxOpenReq();
         }),
         ("a royale's box", 1, static (account, due) =>
@@ -98,9 +98,9 @@ static class RewardLimits
         }),
         ("the box for a league's season", 1, static (account, due) =>
         {
-            var season = Leagues.SeasonOf(due.Now);
+            var season = LeagueService.SeasonOf(due.Now);
             (account.League.Date, account.League.Grade) = (season, LeagueGrade.Rookie);
-            account.League.Finished = new(season - Leagues.Season, LeagueGrade.Rookie, Rank: 1, BoxKind.RareBox);
+            account.League.Finished = new(season - LeagueService.Season, LeagueGrade.Rookie, Rank: 1, BoxKind.RareBox);
             return new LeagueRankGetReq();
         }),
         ("the box for a season of the world", 1, static (account, due) =>
@@ -180,7 +180,7 @@ static class RewardLimits
         ("a card's level", 1, static (account, due) =>
         {
             var card = account.Collection.Find(CardType.Batter, account.Collection.Batter)!;
-            card.Count = due.Require(CardLevels.CostOf(GameFiles.Tables, card.Type, card.Id, card.Level + 1)!.Value.Cards);
+            card.Count = due.Require(CardLevels.GetCost(GameFiles.Tables, card.Type, card.Id, card.Level + 1)!.Value.Cards);
             return new CardLevelUpReq { CardType = card.Type, BasicId = card.Id };
         }),
         ("another name", 1, static (account, _) => new NicknameChangeReq { Nickname = "Q" + account.Profile.Nickname }),
@@ -196,10 +196,10 @@ static class RewardLimits
 
     static int LastDuelPark => GameFiles.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
 
-    static HeldBox Box(long seq, DateTimeOffset? opensAt = null) => new()
+    static OwnedBox Box(long seq, DateTimeOffset? opensAt = null) => new()
     {
         Seq = seq,
-        BoxId = GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxSource.Shelf)!.RewardBasicId,
+        BoxId = GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxSource.General)!.RewardBasicId,
         Contents = new(),
         OpensAt = opensAt,
     };

@@ -72,7 +72,7 @@ public sealed class SeasonTests : IDisposable
             fixture.PlayDuel(player);
         Sleep((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime);
         fixture.PlayDuel(player);
-        Sleep(Leagues.Season);
+        Sleep(LeagueService.Season);
         for (var i = 0; i < 2; i++)
             await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         var letter = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!
@@ -215,7 +215,7 @@ public sealed class SeasonTests : IDisposable
         var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
         fixture.Servers.Store.Change(player.Suid, account =>
         {
-            account.Wallet.Earn(Reason.Start, cash: ProfileRules.FlagPrice(1));
+            account.Wallet.Earn(Reason.Start, cash: ProfileRules.GetFlagPrice(1));
             return account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500;
         });
         fixture.PlayDuel(player);

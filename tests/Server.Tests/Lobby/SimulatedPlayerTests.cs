@@ -11,7 +11,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task SimulatedPlayer_IsTheSameEverywhere()
+    public async Task SimulatedPlayer_IsTheSameOnAllServers()
     {
         using var player = await fixture.Enter();
         for (var day = 0; day < 2; day++)
@@ -42,10 +42,10 @@ public sealed class SimulatedPlayerTests : IDisposable
 
     /// <summary>Trophies and leagues can fall, but cards, ballparks and records stay.</summary>
     [Fact]
-    public void SimulatedPlayers_KeepWhatTheyHaveReached()
+    public void SimulatedPlayers_NeverLoseProgress()
     {
         var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
-        var start = new DateTimeOffset(Leagues.FirstSeason.AddDays(100));
+        var start = new DateTimeOffset(LeagueService.FirstSeason.AddDays(100));
         var suids = Enumerable.Range(0, SimulatedPlayers.Population / 61).Select(i => SimulatedPlayers.SuidOf(i * 61)).ToList();
         var before = suids.ConvertAll(suid => simulatedPlayers.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);

@@ -7,7 +7,7 @@ public sealed class TimeLimitTests : IDisposable
 {
     static readonly TimeSpan unlimited = TimeSpan.FromDays(365), minute = TimeSpan.FromMinutes(1);
 
-    static readonly Term[] terms =
+    static readonly TimeLimit[] terms =
     [
         new("paid goods in the mailbox", unlimited, static async (fixture, player) =>
         {
@@ -33,9 +33,9 @@ public sealed class TimeLimitTests : IDisposable
             player.Suid, new() { StadiumId = RoyaleFixture.Park.StadiumId, Rank = 1 }).StarCount == 0)),
         new("no stars after a day's win boxes", TimeSpan.FromDays(1), static async (fixture, player) =>
         {
-            for (var i = 0; i < WinBoxLimits.Boxes; i++)
+            for (var i = 0; i < WinBoxLimits.MaxBoxes; i++)
             {
-                fixture.Servers.Store.Change(player.Suid, account => account.Boxes.WinBox.Stars = WinBoxLimits.Stars);
+                fixture.Servers.Store.Change(player.Suid, account => account.Boxes.WinBox.Stars = WinBoxLimits.StarsPerBox);
                 await player.Ask<WinBoxOpenRes>(new WinBoxOpenReq());
             }
         }, static (fixture, player) => Task.FromResult(fixture.PlayDuel(player).WinBoxStarTotal == 0)),
@@ -78,7 +78,7 @@ public sealed class TimeLimitTests : IDisposable
     readonly LobbyFixture fixture = new();
 
     static SwingvaleTable.RewardBasic Box =>
-        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxSource.Shelf)!;
+        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxSource.General)!;
 
     static TimeSpan BothBoxes =>
         TimeSpan.FromSeconds(2 * Box.BoxCoolTime) - TimeSpan.FromMinutes(GameFiles.Rules.BoxVideoMinutes);
@@ -108,7 +108,7 @@ public sealed class TimeLimitTests : IDisposable
     static async Task<bool> HasMail(LobbyFixture fixture, LobbyClient player) =>
         (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count > 0;
 
-    readonly record struct Term(
+    readonly record struct TimeLimit(
         string What, TimeSpan Lasts, Func<LobbyFixture, LobbyClient, Task> Begin,
         Func<LobbyFixture, LobbyClient, Task<bool>> IsThere);
 }

@@ -28,7 +28,7 @@ public class BotPlayerTests
         const int Duels = 80;
         var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
             .Count(static duel => duel.Person.Score > duel.Rival.Score);
-        Balance.AssertShare("Duels won", (double)won / Duels, least, most);
+        BalanceTests.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
     /// <summary>For example after a better player has used the account.</summary>
@@ -50,11 +50,11 @@ public class BotPlayerTests
     {
         const int Balls = 400;
         var services = CreateServices(seed: 3);
-        var seat = services.CreateBot([Player], DuelFixture.Park).TakeSeat(services);
+        var seat = services.CreateBot([Player], DuelFixture.Park).CreateSeat(services);
         var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
-        var form = new BotForm(BattingLevel.Lowest, new(5));
+        var form = new BotAccuracyVariation(BattingLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.SimulateBall(form.Next(lead: 3000, left: 60)).Points > 0);
-        Balance.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
+        BalanceTests.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
     }
 
     [Fact]
@@ -62,12 +62,12 @@ public class BotPlayerTests
     {
         const int Balls = 300;
         var services = CreateServices(seed: 3);
-        var newcomer = Player.TakeSeat(services);
+        var newcomer = Player.CreateSeat(services);
         Assert.Equal(HomeRunsBeside(level: 1), HomeRunsBeside(level: 12));
 
         int HomeRunsBeside(int level)
         {
-            var other = new FakeAccounts { Level = level }.FindPlayer(FakeAccounts.Pass, 8)!.TakeSeat(services);
+            var other = new FakeAccounts { Level = level }.FindPlayer(FakeAccounts.Pass, 8)!.CreateSeat(services);
             var duel = new Duel(services, new FakeAccounts(), DuelFixture.Park, newcomer, other) { OnClosed = () => { } };
             var simulator = new BattingSimulator(services.Tables, services.Curves, newcomer.Batter, Pitcher, seed: 4)
             {
@@ -83,7 +83,7 @@ public class BotPlayerTests
     {
         const int Balls = 150;
         var services = CreateServices(seed: 3);
-        var seat = services.CreateBot([Player], DuelFixture.Park).TakeSeat(services);
+        var seat = services.CreateBot([Player], DuelFixture.Park).CreateSeat(services);
         var skills = services.Tables.SkillTable.Container.Values.Where(skill => skill.SkillLv == 1
             && services.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.PassiveOperationType);
         var free = PointsUnder(0);
@@ -104,7 +104,7 @@ public class BotPlayerTests
     {
         const int Balls = 100;
         var services = CreateServices(seed: 3);
-        var seat = services.CreateBot([Player], DuelFixture.Park).TakeSeat(services);
+        var seat = services.CreateBot([Player], DuelFixture.Park).CreateSeat(services);
         var basic = services.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_RedThread")!;
         var (kept, ended) = (PointsWith(chance: 1), PointsWith(chance: 0));
         Assert.All(kept.Zip(ended), static ball => Assert.True(ball.First >= ball.Second));
@@ -126,7 +126,7 @@ public class BotPlayerTests
     {
         const int Balls = 300;
         var services = CreateServices(seed: 3);
-        var batter = Player.TakeSeat(services).Batter;
+        var batter = Player.CreateSeat(services).Batter;
         var basic = services.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_Heckle")!;
         var heckling = OpponentSkill.Of(services.Tables, services.Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId);
         var (free, heckled) = (HitsUnder(null), HitsUnder(heckling));
@@ -176,21 +176,23 @@ public class BotPlayerTests
         const int Duels = 10;
         var count = Enumerable.Range(0, Duels)
             .Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
-        Balance.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
+        BalanceTests.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
     }
 
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
 
     static MatchServices CreateServices(int seed, TimeProvider? clock = null, Lock? gate = null) => new(
-        GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), gate ?? new Lock());
+        GameFiles.CreateMatchContent(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), gate
+            ?? new Lock());
 
-    static (MatchSeat Person, MatchSeat Rival, RatedResult Verdict) Play(int seed, float level, SimulatedBattingSkill hand)
+    static (MatchParticipant Person, MatchParticipant Rival, RatedResult Verdict) Play(
+        int seed, float level, SimulatedBattingSkill hand)
     {
         var (clock, gate, accounts) = (new FakeTimeProvider(), new Lock(), new FakeAccounts());
         var services = CreateServices(seed, clock, gate);
         var player = Player with { Level = level };
-        var person = player.TakeSeat(services);
-        var rival = services.CreateBot([player], DuelFixture.Park).TakeSeat(services);
+        var person = player.CreateSeat(services);
+        var rival = services.CreateBot([player], DuelFixture.Park).CreateSeat(services);
         var duel = new Duel(services, accounts, DuelFixture.Park, person, rival) { OnClosed = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());

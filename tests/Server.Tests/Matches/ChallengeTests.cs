@@ -66,7 +66,7 @@ public sealed class ChallengeTests : IDisposable
     {
         using var caller = await fixture.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
-        while (Challenges.BattersOf(GameFiles.Tables, fixture.Clock.GetUtcNow().UtcDateTime.Date).Contains(own))
+        while (ChallengeService.BattersOf(GameFiles.Tables, fixture.Clock.GetUtcNow().UtcDateTime.Date).Contains(own))
             fixture.Clock.Advance(TimeSpan.FromDays(1));
         await fixture.Run(caller);
         var won = (await FindBatters()).First(batter => batter != own);
@@ -209,12 +209,12 @@ public sealed class ChallengeTests : IDisposable
         var tables = GameFiles.Tables;
         var (batter, level, skills) = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>()
             .Where(static row => row.Enable)
-            .Select(row => (Id: row.BatterBasicId, Level: CardLevels.MaxLevelOf(tables, (GradeType)row.GradeType)))
+            .Select(row => (Id: row.BatterBasicId, Level: CardLevels.GetMaxLevel(tables, (GradeType)row.GradeType)))
             .Select(card => (card.Id, card.Level, Skills: new BatterSkills(
                 MatchBatter.Of(tables, card.Id, card.Level, [], []).Passives).Bonus))
             .MaxBy(static card => card.Skills.CyclingPointUP + card.Skills.ComboPointUP);
         using var caller = await fixture.Enter();
-        while (!Challenges.BattersOf(tables, fixture.Clock.GetUtcNow().UtcDateTime.Date).Contains(batter))
+        while (!ChallengeService.BattersOf(tables, fixture.Clock.GetUtcNow().UtcDateTime.Date).Contains(batter))
             fixture.Clock.Advance(TimeSpan.FromDays(1));
         fixture.Accounts.Change(caller.Suid, account =>
         {

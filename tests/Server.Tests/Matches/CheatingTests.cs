@@ -16,7 +16,7 @@ public sealed class CheatingTests
     [InlineData(1000, 40, 1, 400, 1800)] // no batter can hit this hard
     [InlineData(float.NaN, 40, 1, 0, 0)]
     [InlineData(41, 40, 99, 250, 1800)]
-    public void Points_DependOnTheHitAndNotOnTheClaim(float speed, int elevation, int spot, int least, int most)
+    public void Points_DependOnTheHitAndNotOnTheReportedScore(float speed, int elevation, int spot, int least, int most)
     {
         using var fixture = new DuelFixture();
         var player = Begin(fixture);

@@ -110,7 +110,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void OnlyPlainPitches_UseUpABall()
+    public void Cup_CountsOnlyPlainPitchesAsUsedBalls()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -252,7 +252,7 @@ public sealed class CupTests : IDisposable
         SimulatedMatchPlayer[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(
             card => new SimulatedMatchPlayer(MatchBatter.Of(GameFiles.Tables, card!.BatterBasicId, level: 2, [], []), Level: 5))];
         using var services = new MatchServices(
-            GameFiles.ForMatches(GameFiles.Tables, TimeProvider.System, seed: 1, NullLogger.Instance), new());
+            GameFiles.CreateMatchContent(GameFiles.Tables, TimeProvider.System, seed: 1, NullLogger.Instance), new());
         var (match, again, other) = (Play(5), Play(5), Play(6));
         Assert.Equal(Describe(match), Describe(again));
         Assert.NotEqual(Describe(match), Describe(other));
@@ -278,11 +278,11 @@ public sealed class CupTests : IDisposable
         {
             var clock = new FakeTimeProvider();
             using var services = new MatchServices(
-                GameFiles.ForMatches(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
+                GameFiles.CreateMatchContent(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
             var accounts = new FakeAccounts { Level = strong };
-            var bot = services.CreateBot([accounts.FindPlayer(FakeAccounts.Pass, Suid)!], CupFixture.Park).TakeSeat(services);
+            var bot = services.CreateBot([accounts.FindPlayer(FakeAccounts.Pass, Suid)!], CupFixture.Park).CreateSeat(services);
             accounts.Level = level;
-            var player = accounts.FindPlayer(FakeAccounts.Pass, Suid)!.TakeSeat(services);
+            var player = accounts.FindPlayer(FakeAccounts.Pass, Suid)!.CreateSeat(services);
             var match = new CupMatch(services, accounts, CupFixture.Park, player, bot)
             {
                 Ended = static _ => { },
@@ -311,12 +311,12 @@ public sealed class CupTests : IDisposable
         Play(3, WinLoseType.Win);
         Play(4, WinLoseType.Draw);
         Assert.True(bracket.TrySkip(1));
-        Assert.Equal(0, bracket.NextOf(0));
+        Assert.Equal(0, bracket.FindNextMatch(0));
         Play(5, WinLoseType.Draw);
         Play(6, WinLoseType.Draw);
         Assert.True(bracket.TrySkip(2));
         Assert.True(bracket.TrySkip(0));
-        Assert.Null(bracket.NextOf(0));
+        Assert.Null(bracket.FindNextMatch(0));
         Assert.Equal((TournamentStep.Final, WinLoseType.Win), (bracket.Users[0]!.TournamentStep, bracket.Users[0]!.WinLose));
 
         void Play(int match, WinLoseType first)

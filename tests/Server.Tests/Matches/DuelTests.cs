@@ -322,7 +322,7 @@ public sealed class DuelTests : IDisposable
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(12)]
-    public void PlayerWhoOnlySawTheSearch_PaysNothing(int? after)
+    public void PlayerLeavingDuringSearch_PaysNothing(int? after)
     {
         var (silent, other) = (fixture.Join(7), fixture.Join(8));
         fixture.Await<BattleMatch>(other);
@@ -453,7 +453,7 @@ public sealed class DuelTests : IDisposable
         fixture.FakeAccounts.IsFull = false;
         fixture.AdvanceTime(6);
         Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
-        fixture.Faults.Clear();
+        fixture.ServerErrors.Clear();
     }
 
     [Fact]
@@ -466,7 +466,7 @@ public sealed class DuelTests : IDisposable
         fixture.Disconnect(player);
         fixture.FakeAccounts.IsFull = false;
         fixture.Await<AuthA>(fixture.Join(7));
-        fixture.Faults.Clear();
+        fixture.ServerErrors.Clear();
     }
 
     [Theory]

@@ -29,7 +29,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     public int Trophies { get; set; } = 100;
 
     /// <summary>The trophies that players can still lose or win in the ballpark.</summary>
-    public TrophyLimits TrophyLimits { get; set; } = new(Held: 100, Left: 100);
+    public TrophyRange TrophyLimits { get; set; } = new(Held: 100, Left: 100);
 
     /// <summary>The level of every player's batter.</summary>
     public int Level { get; set; } = 1;
@@ -61,7 +61,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         }, new Dictionary<int, int> { [OwnBall] = 1 });
     }
 
-    public Entrance? PayEntrance(long suid, int stadiumId)
+    public PaidEntranceFee? PayEntrance(long suid, int stadiumId)
     {
         OnAccess();
         if (IsFull)
@@ -74,7 +74,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         return new(last, new(0, left), TrophyLimits);
     }
 
-    public void Refund(long suid, Entrance entrance)
+    public void Refund(long suid, PaidEntranceFee entrance)
     {
         if (IsFull)
             throw new IOException("The disk is full.");
@@ -82,7 +82,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
             Gold[suid] += DuelFixture.Park.EntranceFee;
     }
 
-    public Result MayEnter(long suid, int stadiumId) => Result.OK;
+    public Result CheckEntry(long suid, int stadiumId) => Result.OK;
 
     public SwingvaleBattleRoyale.GameResultA Settle(long suid, RoyaleReport report)
     {
@@ -97,7 +97,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     public SwingvaleTournament.TournamentResult Settle(long suid, CupReport report)
     {
         CupReports.Add((suid, report));
-        open.Remove(report.Entrance.Id);
+        open.Remove(report.EntranceFee.Id);
         var prize = report.IsWon ? 900 : 0;
         Gold[suid] += prize;
         return new() { WinningPrize = prize, TotalFreeGold = Gold[suid] };

@@ -34,20 +34,20 @@ public sealed class InvalidConnectionTests : IDisposable
     [MemberData(nameof(Nonsense))]
     public void InvalidFirstMessage_ClosesTheConnection(KeyIndex key, byte[] body)
     {
-        var invitation = fixture.Server.Invite(7);
+        var invitation = fixture.Server.IssueLogin(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
         socket.Send([(byte)(body.Length + 3), 0, (byte)key, .. body]);
         Assert.Equal(0, Receive(socket));
 
         fixture.Await<BattleMatch>(fixture.Join(8));
-        fixture.Faults.Clear(); // errors about the invalid connection are allowed
+        fixture.ServerErrors.Clear(); // errors about the invalid connection are allowed
     }
 
     [Fact]
     public void SilentConnection_IsClosedAfterFiveSeconds()
     {
-        var invitation = fixture.Server.Invite(7);
+        var invitation = fixture.Server.IssueLogin(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
         fixture.Await<AuthA>(fixture.Join(8)); // the server has accepted both connections
@@ -59,7 +59,7 @@ public sealed class InvalidConnectionTests : IDisposable
     public void RandomData_DoesNotDisturbPlayers()
     {
         var random = new Random(1);
-        var invitation = fixture.Server.Invite(7);
+        var invitation = fixture.Server.IssueLogin(7);
         for (var i = 0; i < 1000; i++)
         {
             using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
@@ -71,7 +71,7 @@ public sealed class InvalidConnectionTests : IDisposable
             socket.Send(noise);
         }
         fixture.Await<BattleMatch>(fixture.Join(8));
-        fixture.Faults.Clear();
+        fixture.ServerErrors.Clear();
     }
 
     [Fact]
@@ -79,14 +79,14 @@ public sealed class InvalidConnectionTests : IDisposable
     {
         using var small = new DuelFixture(mostLines: 1);
         small.Await<AuthA>(small.Join(7));
-        var invitation = small.Server.Invite(8);
+        var invitation = small.Server.IssueLogin(8);
         for (var i = 0; i < 20; i++)
         {
             using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
             socket.Connect(invitation.Host, invitation.Port);
             Assert.Equal(0, Receive(socket));
         }
-        Assert.Single(small.Faults.Take());
+        Assert.Single(small.ServerErrors.Take());
     }
 
     static int Receive(Socket socket)

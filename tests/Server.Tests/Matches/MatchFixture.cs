@@ -18,7 +18,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     /// <summary>The players' accounts. Their batters are strong enough for every ball of <see cref="Hit"/>.</summary>
     public FakeAccounts FakeAccounts { get; } = new() { Level = 10 };
 
-    public ServerErrorList Faults { get; } = [];
+    public ServerErrorList ServerErrors { get; } = [];
 
     public abstract MatchServer<TProtocol> Server { get; }
 
@@ -122,13 +122,13 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     {
         players.ForEach(static player => player.Disconnect());
         Server.Dispose();
-        Assert.Empty(Faults);
+        Assert.Empty(ServerErrors);
     }
 
     /// <summary>Connects a player and waits until the server has received the login.</summary>
     protected MatchPlayer<TProtocol> Join(long suid, TProtocol login)
     {
-        var player = new MatchPlayer<TProtocol>(suid, Server.Invite(suid));
+        var player = new MatchPlayer<TProtocol>(suid, Server.IssueLogin(suid));
         players.Add(player);
         SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000); // may take long while the accounts are busy
         player.Send(login);
@@ -136,7 +136,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
         return player;
     }
 
-    protected MatchContent Content(int seed) => GameFiles.ForMatches(GameFiles.MatchTables, Clock, seed, Faults);
+    protected MatchContent Content(int seed) => GameFiles.CreateMatchContent(GameFiles.MatchTables, Clock, seed, ServerErrors);
 
     static void SendKeepAlive(IEnumerable<MatchPlayer<TProtocol>> connected)
     {
@@ -155,7 +155,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
                 player.Process();
                 Assert.True(watch.ElapsedMilliseconds < 60_000, "Messages were still in transit after a minute.");
             }
-            while (player.Connection is { Closed: false } connection ? !Server.IsSettledWith(connection) : player.IsConnecting);
+            while (player.Connection is { IsClosed: false } connection ? !Server.IsSettledWith(connection) : player.IsConnecting);
         }
     }
 }

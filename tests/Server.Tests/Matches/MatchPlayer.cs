@@ -10,10 +10,10 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     readonly List<TProtocol> messages = [];
     readonly List<TProtocol> all = [];
 
-    public MatchPlayer(long suid, Invitation invitation)
+    public MatchPlayer(long suid, ConnectionDetails invitation)
     {
         Suid = suid;
-        (AutoProcess, ConnectLimit) = (false, TimeSpan.FromMinutes(1)); // the server is running, but the computer may be busy
+        (AutoProcess, ConnectTimeout) = (false, TimeSpan.FromMinutes(1)); // the server is running, but the computer may be busy
         KeyChain.Set(KeyIndex.Common, invitation.Key);
         Connect(invitation.Host, invitation.Port);
     }

@@ -202,7 +202,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(
             [(7, DuelOutcome.Won), (7, DuelOutcome.Lost), (8, DuelOutcome.Lost), (8, DuelOutcome.Won)],
             fixture.FakeAccounts.Outcomes.OrderBy(static entry => entry.Suid));
-        fixture.Faults.Clear(); // errors from the locked file
+        fixture.ServerErrors.Clear(); // errors from the locked file
     }
 
     [Fact]
@@ -216,7 +216,7 @@ public sealed class RematchTests : IDisposable
         Assert.Null(first.Last<GameRetryA>());
         fixture.FakeAccounts.IsFull = false;
         fixture.Await<GameRetryAll>(first);
-        fixture.Faults.Clear();
+        fixture.ServerErrors.Clear();
     }
 
     [Theory]
@@ -235,7 +235,7 @@ public sealed class RematchTests : IDisposable
         else
             fixture.Server.SettleAbandoned(7);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes.Order());
-        fixture.Faults.Clear();
+        fixture.ServerErrors.Clear();
     }
 
     /// <summary>The screen shows that the opponent has left.</summary>

@@ -15,7 +15,7 @@ public sealed class RoyaleTests : IDisposable
     [InlineData(null)]
     [InlineData(2)]
     [InlineData(12)]
-    public void PlayerWhoOnlySawTheRoom_PaysNothing(int? after)
+    public void PlayerLeavingWaitingRoom_PaysNothing(int? after)
     {
         var player = fixture.Join(7);
         fixture.Await<BattleRoyaleStart>(player);
@@ -153,7 +153,7 @@ public sealed class RoyaleTests : IDisposable
         fixture.FakeAccounts.IsFull = true;
         var player = fixture.Join(7);
         fixture.AdvanceTime(() => !player.IsConnected);
-        fixture.Faults.Clear();
+        fixture.ServerErrors.Clear();
     }
 
     [Fact]

@@ -19,8 +19,8 @@ public sealed class StressTests
     [Fact]
     public void PowerCutsAndDamage_LoseNoAccount()
     {
-        var report = PowerCuts.Run(200);
-        Assert.True(report.Mended > 0, report.ToString());
+        var report = PowerCutTest.Run(200);
+        Assert.True(report.Restored > 0, report.ToString());
     }
 
     [Fact]
@@ -32,5 +32,5 @@ public sealed class StressTests
         Assert.All(FileDamageTest.Run(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
 
     [Fact]
-    public void InterruptedPatch_LeavesOldOrNewFiles() => PatchKillTest.Run(6);
+    public void InterruptedPatch_LeavesEitherOldOrNewFiles() => PatchKillTest.Run(6);
 }

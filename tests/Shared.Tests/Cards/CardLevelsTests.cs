@@ -16,7 +16,8 @@ public class CardLevelsTests
     [InlineData(1, 14, 4, 0, 700)]
     [InlineData(3, 20, 4, 12, 400)]
     public void SpareCards_DetermineTheReachableLevel(int level, int count, int newLevel, int remaining, long gold) =>
-        Assert.Equal(new(newLevel, remaining, gold), CardLevels.Reachable(tables, CardType.Equipment, Card, new(level, count)));
+        Assert.Equal(
+            new(newLevel, remaining, gold), CardLevels.GetReachableLevel(tables, CardType.Equipment, Card, new(level, count)));
 
     [Theory]
     [InlineData(1, 2, 100, Result.OK, 2, 0, 100)]
@@ -36,8 +37,8 @@ public class CardLevelsTests
             new CardMaxLevel { Id = 1, GradeType = (int)GradeType.Normal, MaxLevel = 2 },
             Level(1, 0, 0), Level(2, 2, 100), Level(3, 4, 200));
 
-        Assert.Equal(14, CardLevels.CardsToMax(tables, CardType.Equipment, Card, level: 1));
-        Assert.Equal(2, CardLevels.CardsToMax(low, CardType.Equipment, Card, level: 1));
+        Assert.Equal(14, CardLevels.GetCardsToMaxLevel(tables, CardType.Equipment, Card, level: 1));
+        Assert.Equal(2, CardLevels.GetCardsToMaxLevel(low, CardType.Equipment, Card, level: 1));
         Assert.Equal(Result.CardLevelUpFailed, CardLevels.LevelUp(low, CardType.Equipment, Card, new(2, 99), 9999, out _));
     }
 
@@ -47,12 +48,13 @@ public class CardLevelsTests
     [InlineData(1, 1)]
     [InlineData(0, 0)]
     public void BoxPrice_DependsOnRemainingTime(int secondsLeft, int gems) => Assert.Equal(
-        gems, BoxPrices.OpenCash(new RewardBasic { BoxCoolTime = 3600, BoxOpenCash = 60 }, TimeSpan.FromSeconds(secondsLeft)));
+        gems,
+        BoxPrices.GetOpenPrice(new RewardBasic { BoxCoolTime = 3600, BoxOpenCash = 60 }, TimeSpan.FromSeconds(secondsLeft)));
 
     [Fact]
     public void Equipment_AddsAbilitiesAndSkill()
     {
-        var game = PlayTables.All;
+        var game = TestTables.All;
         var batter = game.BatterBasicTable.Container.Values.First(card => card.BatterSkill01Id > 0);
         var withoutGear = BatterCards.Abilities(game, batter.BatterBasicId, 1, []);
         var bat = game.EquipmentTable.Container.Values.First(gear => gear.EquipAbilityPower > 0 && gear.SkillId > 0);

@@ -1,6 +1,6 @@
 public class BallPointsTests
 {
-    static readonly GameModifierTable tuning = PlayTables.Tuning;
+    static readonly GameModifierTable tuning = TestTables.Tuning;
     static readonly int homerun = tuning.GetInt(GMType.PointHomerun);
     static readonly int great = tuning.GetInt(GMType.PointBattingDecisionGreat);
 
@@ -56,13 +56,13 @@ public class BallPointsTests
     public void Skills_AddTheirPoints(SkillEFBatterType skill, int toHomerun, int toHit)
     {
         ball.CyclingHR = true;
-        var bonus = new ScoreBonus();
+        var bonus = new SkillScoreBonus();
         Assert.True(bonus.Add(new(skill, 30, (int)ball.PredictedHomerunArea)));
         Assert.Equal(toHomerun, Points(bonus) - Points(new()));
         ball.BallCheckResult = BallData.FenceResult.FenceHit;
         Assert.Equal(toHit, Points(bonus) - Points(new()));
 
-        int Points(ScoreBonus bonus) =>
+        int Points(SkillScoreBonus bonus) =>
             BallPoints.OfMatch(ball, HitSpot.CRITICAL, 2, [], ball.PredictedHomerunArea, bonus, tuning).Total();
     }
 

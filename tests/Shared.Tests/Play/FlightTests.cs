@@ -29,7 +29,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void HittingDistance_EndsAtTheFirstContact()
+    public void HitDistance_EndsAtTheFirstContact()
     {
         Fly(new(90, 45, 25, bat));
         var free = 25f * 25 / 9.8f; // over level ground, starting at ground level
@@ -70,7 +70,7 @@ public class FlightTests
     public void BallBouncingOverTheFence_IsADouble()
     {
         var low = new BallPark(BallPark.StandardFence.Select(point => point with { Y = 0.2f }));
-        Flight.Compute(new(90, 14, 46, bat), low, ball);
+        BallFlight.Compute(new(90, 14, 46, bat), low, ball);
         Assert.Equal(FenceResult.GroundRuleDouble, ball.BallCheckResult);
         Assert.True(ball.BoundFrame < ball.FenceOverFrame);
     }
@@ -121,7 +121,8 @@ public class FlightTests
         var random = new InGameRandom(seed: 5);
         for (var i = 0; i < 2_000; i++)
         {
-            var launch = new FlightLaunch(random.RandomRange(0, 360), random.RandomRange(-90, 120), random.RandomRange(0f, 45f),
+            var launch = new BallFlightStart(
+                random.RandomRange(0, 360), random.RandomRange(-90, 120), random.RandomRange(0f, 45f),
                 new(random.RandomRange(-0.3f, 0.3f), random.RandomRange(0.4f, 1.1f), 0.5f))
             {
                 FlyType = (FlyType)(i % 3),
@@ -147,7 +148,7 @@ public class FlightTests
     [InlineData(135, -68.7f, 68.7f)]
     public void FenceTop_IsFoundInEveryDirection(float direction, float x, float z)
     {
-        var top = park.FenceTop(direction);
+        var top = park.GetFenceTop(direction);
         Assert.Equal(x, top.X, 0.2f);
         Assert.Equal(z, top.Z, 0.2f);
         Assert.InRange(top.Y, 3.8f, 4.1f);
@@ -162,7 +163,7 @@ public class FlightTests
             static point => point.Z == 94.5f ? new(MathF.CopySign(47.5f, point.X), point.Y, 86) : point));
         for (var direction = 45.01f; direction < 135; direction += 0.01f)
         {
-            var wall = bent.FenceTop(direction);
+            var wall = bent.GetFenceTop(direction);
             for (var before = 0.0002f; before < step; before += 0.0005f)
             {
                 var crossing = bent.FenceCheck(wall * (1 - before), (wall * (1 - before + step)) with { Y = 30 });
@@ -179,7 +180,7 @@ public class FlightTests
         var (found, differ) = (0, 0);
         for (var i = 0; i < 2_000; i++)
         {
-            var wall = park.FenceTop(random.RandomRange(46f, 134f));
+            var wall = park.GetFenceTop(random.RandomRange(46f, 134f));
             var before = wall with { Y = random.RandomRange(0.5f, 9f) } * 0.99f;
             var after = before * 1.02f;
             var crossing = park.FenceCollisionCheck(before, after, out var place);
@@ -200,9 +201,9 @@ public class FlightTests
     {
         const int centre = 8;
         var high = park.SetFenceHigh(centre).SetFenceHigh(centre);
-        Assert.Equal(park.FenceTop(95).Y + 6, high.FenceTop(95).Y, 0.01f);
-        Assert.Equal(park.FenceTop(85), high.FenceTop(85));
-        var (before, after) = (park.FenceTop(95) * 0.99f, (park.FenceTop(95) * 1.01f) with { Y = 8 });
+        Assert.Equal(park.GetFenceTop(95).Y + 6, high.GetFenceTop(95).Y, 0.01f);
+        Assert.Equal(park.GetFenceTop(85), high.GetFenceTop(85));
+        var (before, after) = (park.GetFenceTop(95) * 0.99f, (park.GetFenceTop(95) * 1.01f) with { Y = 8 });
         Assert.Equal(centre + BallPark.Cleared, park.FenceCheck(before, after));
         Assert.Equal(centre, high.FenceCheck(before, after));
         Assert.Equal(centre + BallPark.Cleared, high.DestroyFenceBlock().FenceCheck(before, after));
@@ -217,5 +218,5 @@ public class FlightTests
     public void BaseCollision_ReturnsTheTouchedSide(Base which, float offset, int side) =>
         Assert.Equal(side, BallPark.CollisionBase(BallPark.GetBasePos(which) + new Vector3(offset, 0, 0)));
 
-    void Fly(FlightLaunch launch) => Flight.Compute(launch, park, ball);
+    void Fly(BallFlightStart launch) => BallFlight.Compute(launch, park, ball);
 }

@@ -10,7 +10,7 @@ public class SkillPairTests
     /// <summary>Directions of hits, in degrees. Some skills only affect one direction.</summary>
     static readonly float[] directions = [60, 90, 120];
 
-    static readonly TableManager tables = PlayTables.All;
+    static readonly TableManager tables = TestTables.All;
     static readonly BatterStats batter = new() { SwingSpeed = 20 };
     static readonly BatterBasic card = tables.BatterBasicTable.Container.Values.First();
 
@@ -87,10 +87,10 @@ public class SkillPairTests
             ResultV = swingSpeed,
         };
         var context = new SwingContext { Batter = batter, Skills = skills, HitArea = default, BallPower = batter.Power };
-        return Launcher.Launch(swing, context, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new(5)).V;
+        return HitLauncher.Launch(swing, context, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new(5)).V;
     }
 
-    static float GetMaxSpeed(Passive[] passives) => Launcher.HardestHit(
+    static float GetMaxSpeed(Passive[] passives) => HitLauncher.GetMaxSpeed(
         new() { Card = card, Stats = batter, Passives = passives }, itemSpeed: 0, tables.GameModifier);
 
     static float Tuning(GMType value) => tables.GameModifier.GetFloat(value);

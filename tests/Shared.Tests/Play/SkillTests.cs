@@ -11,12 +11,12 @@ public class SkillTests
     {
         var skills = new BatterSkills(
         [
-            Passive(SkillEFBatterType.SEbatter_bf_BigBat, PassiveTiming.TurnStart, ratio: 1, value: 0.2f, effect: 1),
-            Passive(SkillEFBatterType.SEbatter_bf_MonsterBat, PassiveTiming.TurnStart, ratio: 0, value: 5, effect: 2),
-            Passive(SkillEFBatterType.SEbatter_bf_PHRCharger, PassiveTiming.TurnStart, ratio: 1, value: 2.9f, effect: 12),
-            Passive(SkillEFBatterType.SEbatter_bf_Berserk, PassiveTiming.Behind, ratio: 1, value: 0.5f, effect: 10),
-            Passive(SkillEFBatterType.SEbatter_bf_HitPointUP, PassiveTiming.GameStart, ratio: 1, value: 30, effect: 42),
-            Passive(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, PassiveTiming.GameStart, ratio: 1, value: 40, target: 3),
+            Passive(SkillEFBatterType.SEbatter_bf_BigBat, PassiveSkillTiming.TurnStart, ratio: 1, value: 0.2f, effect: 1),
+            Passive(SkillEFBatterType.SEbatter_bf_MonsterBat, PassiveSkillTiming.TurnStart, ratio: 0, value: 5, effect: 2),
+            Passive(SkillEFBatterType.SEbatter_bf_PHRCharger, PassiveSkillTiming.TurnStart, ratio: 1, value: 2.9f, effect: 12),
+            Passive(SkillEFBatterType.SEbatter_bf_Berserk, PassiveSkillTiming.Behind, ratio: 1, value: 0.5f, effect: 10),
+            Passive(SkillEFBatterType.SEbatter_bf_HitPointUP, PassiveSkillTiming.GameStart, ratio: 1, value: 30, effect: 42),
+            Passive(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, PassiveSkillTiming.GameStart, ratio: 1, value: 40, target: 3),
         ]);
         Assert.Equal(30, skills.Bonus.HitPointUP);
         Assert.True(skills.IsMonsterBat);
@@ -35,7 +35,7 @@ public class SkillTests
     public void OpponentSkill_LastsOneTurnAndCanBeCountered()
     {
         var skills = new BatterSkills(
-            [Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveTiming.Launch, ratio: 1, value: 0, restoredSpeed: 0.1f)]);
+            [Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveSkillTiming.Launch, ratio: 1, value: 0, restoredSpeed: 0.1f)]);
         var basic = new SkillBasic
         {
             SkillGraphicEffectEnumId = 8,
@@ -62,9 +62,11 @@ public class SkillTests
         var shown = new List<int>();
         var skills = new BatterSkills(
         [
-            Passive(SkillEFBatterType.SEbatter_bf_PullingHit, PassiveTiming.Launch, ratio: 1, value: 3, effect: 40),
-            Passive(SkillEFBatterType.SEbatter_bf_HotZone, PassiveTiming.TurnStart, ratio: 1, value: 2, target: 5, effect: 40),
-            Passive(SkillEFBatterType.SEbatter_bf_KillerBall, PassiveTiming.TurnStart, ratio: 1, value: 4, target: 4, effect: 40),
+            Passive(SkillEFBatterType.SEbatter_bf_PullingHit, PassiveSkillTiming.Launch, ratio: 1, value: 3, effect: 40),
+            Passive(
+                SkillEFBatterType.SEbatter_bf_HotZone, PassiveSkillTiming.TurnStart, ratio: 1, value: 2, target: 5, effect: 40),
+            Passive(SkillEFBatterType.SEbatter_bf_KillerBall, PassiveSkillTiming.TurnStart, ratio: 1, value: 4, target: 4,
+                effect: 40),
         ])
         {
             ShowEffect = shown.Add,
@@ -78,13 +80,13 @@ public class SkillTests
         Assert.Equal([40, 40, 40], shown);
         Assert.Empty(skills.EffectEnumIds);
 
-        var perLevel = PlayTables.Tuning.GetFloat(GMType.Killerball_ConstantNormal);
-        Assert.Equal(3 * perLevel, skills.KillBallDistance(PitchingBallType.BallType_S_CurveBall, batter, PlayTables.Tuning));
-        Assert.Equal(0, skills.KillBallDistance(PitchingBallType.BallType_S_Slider, batter, PlayTables.Tuning));
+        var perLevel = TestTables.Tuning.GetFloat(GMType.Killerball_ConstantNormal);
+        Assert.Equal(3 * perLevel, skills.KillBallDistance(PitchingBallType.BallType_S_CurveBall, batter, TestTables.Tuning));
+        Assert.Equal(0, skills.KillBallDistance(PitchingBallType.BallType_S_Slider, batter, TestTables.Tuning));
     }
 
     static Passive Passive(
-        SkillEFBatterType type, PassiveTiming timing, float ratio, float value,
+        SkillEFBatterType type, PassiveSkillTiming timing, float ratio, float value,
         int target = 0, int effect = 0, float restoredSpeed = 0) =>
         new(
             new() { OperationRatio = ratio, EffectValue1 = value, SkillHballVelocityRatio = restoredSpeed },

@@ -4,7 +4,7 @@ public class SwingTests
 {
     const float BestZ = 1.8f;
 
-    static readonly GameModifierTable tuning = PlayTables.Tuning;
+    static readonly GameModifierTable tuning = TestTables.Tuning;
     static readonly BatterStats batter = new() { SwingSpeed = 30 };
     static readonly PitchingArrive arrive = new() { ArrivePos = new(0, StrikeZoneArea.CenterHeight, 0), SpotX = 5, ZondId = 5 };
 
@@ -78,9 +78,9 @@ public class SwingTests
     public void HitRadii_ExcludeTheirBounds()
     {
         var area = Context.HitArea;
-        Assert.Equal(HitSpot.PERFECT, area.SpotAt(area.CriticalRadius));
-        Assert.Equal(HitSpot.GOOD, area.SpotAt(area.GreatRadius));
-        Assert.Equal(HitSpot.Miss, area.SpotAt(area.HitRadius + HitArea.BallRadius));
+        Assert.Equal(HitSpot.PERFECT, area.GetHitSpot(area.CriticalRadius));
+        Assert.Equal(HitSpot.GOOD, area.GetHitSpot(area.GreatRadius));
+        Assert.Equal(HitSpot.Miss, area.GetHitSpot(area.HitRadius + HitArea.BallRadius));
         Assert.Equal(area.HitRadius * 1.3f, HitArea.Of(batter, growth: 0.3f, tuning).HitRadius, 1e-5f);
     }
 
@@ -105,7 +105,7 @@ public class SwingTests
         foreach (var offset in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
         {
             Judge(BestZ, new(offset, 0));
-            speeds.Add(Launcher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
+            speeds.Add(HitLauncher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
         }
         Assert.Equal(speeds.OrderDescending(), speeds);
         Assert.InRange(speeds[0], 35, 50);
@@ -123,7 +123,7 @@ public class SwingTests
         {
             Judge(BestZ, new(0.09f, 0));
             var context = Context with { Material = material, Item = item };
-            return Launcher.Launch(swing, context, new(0, 0.75f, 0.2f), tuning, new(seed: 3), new(1)).V;
+            return HitLauncher.Launch(swing, context, new(0, 0.75f, 0.2f), tuning, new(seed: 3), new(1)).V;
         }
     }
 
@@ -131,7 +131,7 @@ public class SwingTests
     public void LateHit_StartsInFrontOfThePlate()
     {
         Judge(BestZ, Vector2.Zero);
-        Assert.Equal(0.5f, Launcher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
+        Assert.Equal(0.5f, HitLauncher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
     }
 
     [Theory]
@@ -147,10 +147,10 @@ public class SwingTests
         HitSpot spot, int elevation, float speed, int timing, MissedHomeRunReason reason)
     {
         var ball = new BallData();
-        Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
+        BallFlight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
         (swing.Spot, swing.ResultY, swing.Offset) = (spot, elevation, new(-80, 0));
         (swing.TimingGauge, swing.HitTiming) = (timing, timing == 0 ? HitTiming.Exact : HitTiming.Good);
-        Assert.Equal(reason, Launcher.GetMissedHomeRunReason(swing, ball));
+        Assert.Equal(reason, HitLauncher.GetMissedHomeRunReason(swing, ball));
     }
 
     /// <summary>A ground ball never gets a good rating, regardless of the swing.</summary>
@@ -162,8 +162,8 @@ public class SwingTests
     public void DisplayedRating_DependsOnTheFlight(int elevation, float speed, HitSpot spot)
     {
         var ball = new BallData();
-        Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
-        Assert.Equal(spot, Launcher.GetDisplayedRating(HitSpot.PERFECT, ball));
+        BallFlight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
+        Assert.Equal(spot, HitLauncher.GetDisplayedRating(HitSpot.PERFECT, ball));
     }
 
     [Theory]
@@ -176,7 +176,7 @@ public class SwingTests
     {
         swing.Spot = HitSpot.PERFECT;
         swing.ResultY = y;
-        Launcher.UpdateRating(swing, new() { IsFoul = foul, StartAngleX = x });
+        HitLauncher.UpdateRating(swing, new() { IsFoul = foul, StartAngleX = x });
         Assert.Equal(spot, swing.Spot);
     }
 
@@ -185,9 +185,9 @@ public class SwingTests
     public void HomeRunJustInsideThePole_CountsForThatSide()
     {
         var ball = new BallData();
-        Flight.Compute(new(136, 32, 40, new(0, 0.8f, 2.8f)), new BallPark(BallPark.StandardFence), ball);
+        BallFlight.Compute(new(136, 32, 40, new(0, 0.8f, 2.8f)), new BallPark(BallPark.StandardFence), ball);
         Assert.True(ball.IsHomeRun);
-        Launcher.UpdateRating(swing, ball);
+        HitLauncher.UpdateRating(swing, ball);
         Assert.Equal(PredictedHomerunArea.Left, ball.PredictedHomerunArea);
     }
 
@@ -200,7 +200,7 @@ public class SwingTests
         SwingJudge.Judge(swing, Context, pitch, cursor, tuning, random);
     }
 
-    int FirstContact() => Enumerable.Range(0, 10).First(swing.MeetsAt);
+    int FirstContact() => Enumerable.Range(0, 10).First(swing.HitsBallAt);
 
     static BezierSegment Straight(float z)
     {

@@ -13,7 +13,7 @@ public sealed class SocketTests : IDisposable
 
     readonly BlockingCollection<Socket> accepted = [];
     readonly FrameListener listener;
-    readonly Client client = new();
+    readonly TestTcpClient client = new();
 
     public SocketTests()
     {
@@ -146,9 +146,9 @@ public sealed class SocketTests : IDisposable
     public void InvalidBytes_CloseTheConnection(byte[] bytes)
     {
         using var server = ConnectClient();
-        server.Send([.. Frame(KeyIndex.None, new byte[FrameConnection.MaxBody]), .. bytes]);
+        server.Send([.. Frame(KeyIndex.None, new byte[FrameConnection.MaxBodySize]), .. bytes]);
         WaitUntil(() => client.State == TcpState.Disconnected);
-        Assert.Equal(FrameConnection.MaxBody, Assert.Single(client.Bodies).Length);
+        Assert.Equal(FrameConnection.MaxBodySize, Assert.Single(client.Bodies).Length);
         Assert.Equal(1, client.Losses);
     }
 
@@ -159,12 +159,12 @@ public sealed class SocketTests : IDisposable
         unresponsive.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         unresponsive.Listen(0);
         var port = ((IPEndPoint)unresponsive.LocalEndPoint!).Port;
-        var clients = Enumerable.Range(0, 3).Select(static _ => new Client()).ToList();
-        var impatient = new Client { ConnectLimit = TimeSpan.FromSeconds(0.1) };
+        var clients = Enumerable.Range(0, 3).Select(static _ => new TestTcpClient()).ToList();
+        var impatient = new TestTcpClient { ConnectTimeout = TimeSpan.FromSeconds(0.1) };
 
         var watch = Stopwatch.StartNew();
         Assert.All([.. clients, impatient], waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
-        Assert.True(watch.Elapsed < client.ConnectLimit, $"Connecting blocked the caller for {watch.ElapsedMilliseconds} ms.");
+        Assert.True(watch.Elapsed < client.ConnectTimeout, $"Connecting blocked the caller for {watch.ElapsedMilliseconds} ms.");
         Assert.False(clients[^1].Connect());
 
         WaitUntil(() => impatient.State == TcpState.Disconnected, impatient);
@@ -215,7 +215,7 @@ public sealed class SocketTests : IDisposable
 
     void WaitUntil(Func<bool> done) => WaitUntil(done, client);
 
-    static void WaitUntil(Func<bool> done, Client waiting)
+    static void WaitUntil(Func<bool> done, TestTcpClient waiting)
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Yield())
         {
@@ -226,10 +226,10 @@ public sealed class SocketTests : IDisposable
         }
     }
 
-    sealed class Client : TcpClient
+    sealed class TestTcpClient : TcpClient
     {
         /// <summary>Waits long for a connection, because the computer may be busy.</summary>
-        public Client() => (AutoProcess, ConnectLimit) = (false, TimeSpan.FromMinutes(1));
+        public TestTcpClient() => (AutoProcess, ConnectTimeout) = (false, TimeSpan.FromMinutes(1));
 
         public List<byte[]> Bodies { get; } = [];
         public int Connects { get; private set; }

@@ -27,5 +27,5 @@ sealed class TableFiles
         return this;
     }
 
-    static byte[] Read(string path) => File.ReadAllBytes(Path.Combine(ContentFolder.Find(), path + TableSource.FileEnding));
+    static byte[] Read(string path) => File.ReadAllBytes(Path.Combine(ContentFolder.Find(), path + TableSource.FileExtension));
 }

@@ -38,7 +38,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void DuelTermsFromServer_ReplaceThoseOfTheFile()
+    public void DuelFeesFromServer_ReplaceThoseInTheFile()
     {
         var parks = new BaseballStadiumTable();
         parks.Load(TableFiles.Of(
@@ -92,7 +92,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void DuplicateSkillLevel_DiffersForCardsAndBatters()
+    public void DuplicateSkillLevel_UsesDifferentRowForCardsAndBatters()
     {
         var skills = new SkillTable();
         skills.Load(TableFiles.Of(row => row.SkillId,

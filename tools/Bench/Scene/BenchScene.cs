@@ -15,8 +15,8 @@ static class BenchScene
     {
         var root = new SceneObject(Name);
         var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.3f, -4) });
-        eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
-        eye.Attach(new Camera { Backdrop = new Backdrop(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5")) });
+        eye.LocalRotation = AngleMath.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
+        eye.Attach(new Camera { SkyGradient = new SkyGradient(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5")) });
         root.AddChild(new SceneObject("Park")).Attach(
             new ModelVisual { Model = Find("Model/Park/Windmill"), Shading = Shading.Baked, Outline = 0 });
 
@@ -58,7 +58,7 @@ static class BenchScene
 
     static void AddSmallThings(SceneObject root)
     {
-        var ball = Shapes.Ball("Ball", 0.06f, 4, Color.Hex("FFF6E2"), Color.Hex("CFC6EA"));
+        var ball = PrimitiveMeshes.Ball("Ball", 0.06f, 4, Color.Hex("FFF6E2"), Color.Hex("CFC6EA"));
         for (var i = 0; i < 400; i++)
         {
             root.AddChild(

@@ -29,8 +29,8 @@ static class HudScene
 
         var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
         var opponent = BattingScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
-        opponent.SetLayerBelow(LayerNumber.Opponent(0));
-        root.AllBelow<Camera>().First().ShowLayer(LayerNumber.Opponent(0), false);
+        opponent.SetLayerInChildren(LayerNumber.Opponent(0));
+        root.GetAllInChildren<Camera>().First().ShowLayer(LayerNumber.Opponent(0), false);
         root.Attach(new HudMatch());
         return root;
     }
@@ -88,7 +88,7 @@ sealed class HudMatch : Component
         yield return Wait.Seconds(3);
 
         var parts = new BallPoints { Distance = 128, Spot = 100, Homerun = 600, PredictedHR = 300, CyclingHR = 200 };
-        display.ShowBallScore(BallScoreBanner.Homerun, 1328, parts);
+        display.ShowBallScore(BallScoreBannerType.Homerun, 1328, parts);
         foreach (
             var text in (
                 SysMessageType[])[SysMessageType.Ingame_Distance, SysMessageType.Ingame_Perfect, SysMessageType.Ingame_Homerun])

@@ -50,7 +50,7 @@ static class PanelsScene
         {
             var made = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/" + name).Create(App.Current.Scenes.ScreenRoot);
             made.LocalPosition = new(x, y, 0);
-            return made.GetBelow<T>()!;
+            return made.GetInChildren<T>()!;
         }
     }
 }

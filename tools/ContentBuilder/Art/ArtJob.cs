@@ -2,7 +2,7 @@
 sealed record ArtJob(string[] Sources, string Output, Action Make);
 
 /// <summary>Runs art jobs in parallel, except for those whose output is up to date.</summary>
-static class ArtWork
+static class ArtJobRunner
 {
     /// <summary>When the builder or a file format last changed, taken from the builder's assemblies.</summary>
     static readonly DateTime BuilderTime =
@@ -25,7 +25,7 @@ static class ArtWork
             {
                 File.Delete(job.Output);
                 lock (gate)
-                    build.Report(new Place(Path.GetRelativePath(build.Sources, job.Sources[0]), 1), e.Message);
+                    build.Report(new SourceLocation(Path.GetRelativePath(build.Sources, job.Sources[0]), 1), e.Message);
             }
         });
     }

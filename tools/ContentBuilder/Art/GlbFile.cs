@@ -68,15 +68,15 @@ sealed class GlbFile
     public Vector3[] ReadVectors(int accessor) =>
         Group(ReadNumbers(accessor), 3, part => new Vector3(part[0], part[1], -part[2]));
 
-    public static Quaternion ToTurn(ReadOnlySpan<float> part) =>
+    public static Quaternion ToRotation(ReadOnlySpan<float> part) =>
         Quaternion.Normalize(new Quaternion(-part[0], -part[1], part[2], part[3]));
 
     public Color[] ReadColours(int accessor) =>
         Group(ReadNumbers(accessor), 4, part => Color.FromUnit(new Vector4(part[0], part[1], part[2], part[3])));
 
-    public delegate T Reader<T>(ReadOnlySpan<float> part);
+    public delegate T ElementReader<T>(ReadOnlySpan<float> part);
 
-    public static T[] Group<T>(float[] numbers, int size, Reader<T> read)
+    public static T[] Group<T>(float[] numbers, int size, ElementReader<T> read)
     {
         var grouped = new T[numbers.Length / size];
         for (var i = 0; i < grouped.Length; i++)

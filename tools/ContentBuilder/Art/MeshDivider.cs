@@ -20,7 +20,7 @@ static class MeshDivider
         ushort[] indices = [.. triangles.SelectMany(corners => corners)];
         ushort[] corners = [.. indices.Distinct().Order()];
         Vector3[] positions = [.. corners.Select(corner => mesh.Positions[corner])];
-        var (centre, extent) = GlbMeshes.BoxAround(positions);
+        var (centre, extent) = GlbMeshReader.BoxAround(positions);
         return new Mesh(mesh.Name)
         {
             Positions = positions,

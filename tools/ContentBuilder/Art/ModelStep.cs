@@ -6,9 +6,9 @@ using Engine;
 sealed class ModelStep : IBuildStep
 {
     /// <summary>The contents of the .json file beside a model. For ballparks, the game reads additional fields from it.</summary>
-    sealed record Notes(string ClipsFrom = "", ClipNotes[]? Clips = null);
+    sealed record ModelDescription(string ClipsFrom = "", ClipDescription[]? Clips = null);
 
-    sealed record ClipNotes(string Name, float Length, bool Loop, ClipEvent[]? Events);
+    sealed record ClipDescription(string Name, float Length, bool Loop, AnimationEvent[]? Events);
 
     /// <summary>Suffix in the names of models that contain a ballpark's spectators.</summary>
     const string People = "People";
@@ -18,7 +18,7 @@ sealed class ModelStep : IBuildStep
     public void Build(ContentBuild build)
     {
         var art = Path.Combine(build.Sources, "art");
-        ArtWork.Do(build, build.SourcesIn("art/Model", "*.glb").Select(source =>
+        ArtJobRunner.Do(build, build.SourcesIn("art/Model", "*.glb").Select(source =>
         {
             var output = Path.Combine(build.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
             var notes = Path.ChangeExtension(source, ".json");
@@ -29,12 +29,12 @@ sealed class ModelStep : IBuildStep
 
     static Model Convert(string source, string notesFile)
     {
-        var notes = File.Exists(notesFile) ? JsonSerializer.Deserialize<Notes>(
-            File.ReadAllBytes(notesFile), AnyCase)! : new Notes();
+        var notes = File.Exists(notesFile) ? JsonSerializer.Deserialize<ModelDescription>(
+            File.ReadAllBytes(notesFile), AnyCase)! : new ModelDescription();
         var file = new GlbFile(source);
-        var bones = file.List("skins").Any() ? new GlbSkeleton(file) : null;
+        var bones = file.List("skins").Any() ? new GlbSkeletonReader(file) : null;
         var name = Path.GetFileNameWithoutExtension(source);
-        var meshes = GlbMeshes.Read(file);
+        var meshes = GlbMeshReader.Read(file);
         return new Model(name)
         {
             Meshes = [.. name.EndsWith(People, StringComparison.Ordinal) ? meshes.SelectMany(MeshDivider.Divide) : meshes],

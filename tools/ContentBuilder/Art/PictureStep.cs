@@ -4,10 +4,10 @@ sealed class PictureStep : IBuildStep
     public void Build(ContentBuild build)
     {
         var art = Path.Combine(build.Sources, "art");
-        ArtWork.Do(build, build.SourcesIn("art/Texture", "*.png").Select(source =>
+        ArtJobRunner.Do(build, build.SourcesIn("art/Texture", "*.png").Select(source =>
         {
             var output = Path.Combine(build.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".qoi"));
-            return new ArtJob([source], output, () => Pixels.Load(source).Save(output));
+            return new ArtJob([source], output, () => PixelImage.Load(source).Save(output));
         }));
     }
 }

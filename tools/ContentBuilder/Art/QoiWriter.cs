@@ -6,7 +6,7 @@ static class QoiWriter
 {
     const int LongestRun = 62;
 
-    public static byte[] Write(Pixels pixels)
+    public static byte[] Write(PixelImage pixels)
     {
         var output = new List<byte>(pixels.Values.Length);
         output.AddRange("qoif"u8);

@@ -17,7 +17,7 @@ sealed class SpriteStep : IBuildStep
         CheckNames(build);
         var slices = Path.Combine(folder, "slices.json");
         var overhang = Path.Combine(folder, "overhang.json");
-        ArtWork.Do(build, Directory.GetDirectories(folder).Select(group =>
+        ArtJobRunner.Do(build, Directory.GetDirectories(folder).Select(group =>
         {
             var picture = Path.Combine(build.Output, "Atlas", Path.GetFileName(group) + ".qoi");
             build.Keep(ListOf(picture));
@@ -44,7 +44,7 @@ sealed class SpriteStep : IBuildStep
     {
         var sprites = files.Select(file => Load(file, slices, overhang)).ToArray();
         var places = Pack([.. sprites.Select(sprite => sprite.Pixels)], out var height);
-        var atlas = new Pixels(Side, height, new Color[Side * height]);
+        var atlas = new PixelImage(Side, height, new Color[Side * height]);
         for (var i = 0; i < sprites.Length; i++)
             atlas.Paste(sprites[i].Pixels, places[i].Left, places[i].Top, Edge);
         var index =
@@ -58,11 +58,11 @@ sealed class SpriteStep : IBuildStep
     }
 
     /// <summary>Loads a sprite. It gets a transparent border if it is larger than its widget on all sides.</summary>
-    static (string Name, Pixels Pixels, int[]? Borders, int[]? Overhang) Load(
+    static (string Name, PixelImage Pixels, int[]? Borders, int[]? Overhang) Load(
         string file, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        var (pixels, borders, over) = (Pixels.Load(file), Sides(slices, name), Sides(overhang, name));
+        var (pixels, borders, over) = (PixelImage.Load(file), Sides(slices, name), Sides(overhang, name));
         if (over is null || over.Any(static side => side <= 0))
             return (name, pixels, borders, over);
         return (
@@ -70,7 +70,7 @@ sealed class SpriteStep : IBuildStep
     }
 
     /// <summary>Arranges the sprites in rows, with the tallest first.</summary>
-    static (int Left, int Top)[] Pack(Pixels[] sprites, out int height)
+    static (int Left, int Top)[] Pack(PixelImage[] sprites, out int height)
     {
         var places = new (int, int)[sprites.Length];
         var (left, top, row) = (Gap, Gap, 0);

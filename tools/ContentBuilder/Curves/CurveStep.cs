@@ -19,7 +19,7 @@ sealed class CurveStep : IBuildStep
             {
                 build.Report(new(source, (int)(error.LineNumber ?? 0) + 1), $"This path cannot be read: {error.Message}");
             }
-            build.Write($"BallTypeBezier/{Path.GetFileNameWithoutExtension(path)}{TableSource.FileEnding}", bytes);
+            build.Write($"BallTypeBezier/{Path.GetFileNameWithoutExtension(path)}{TableSource.FileExtension}", bytes);
         }
     }
 

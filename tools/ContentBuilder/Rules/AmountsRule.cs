@@ -7,7 +7,7 @@ sealed class AmountsRule : IContentRule
 {
     const int Most = 100_000_000;
 
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var tables = content.Sources.Where(static table => table.Name != nameof(GameModifier)); // tuning values can have any size
         foreach (var row in tables.SelectMany(static table => table.Rows))

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Checks that all art named in the tables exists.</summary>
 sealed class ArtRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var sprites = content.SourcesIn("art/Sprite").Select(Path.GetFileNameWithoutExtension).ToHashSet();
         var tables = content.Tables;
@@ -13,7 +13,7 @@ sealed class ArtRule : IContentRule
                 $"Model/Batter/{card.BatterResource}.glb", $"Texture/CardThumnail/Thu_{card.BatterResource}_L.png",
                 $"Texture/OpponentView/View_{card.BatterResource}.png",
                 .. Enumerable.Range(0, Emoticons.Count).Select(
-                    id => $"Sprite/emoticons/{Emoticons.SpriteOf(id, card.Style)}.png"),
+                    id => $"Sprite/emoticons/{Emoticons.GetSpriteName(id, card.Style)}.png"),
             ]);
         }
         foreach (var card in tables.EquipmentBasicTable.Container.Values)

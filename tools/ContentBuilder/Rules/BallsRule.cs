@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>Checks that one ball is unlimited and that all others have a price, which rises with their strength.</summary>
 sealed class BallsRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(ball => ball.Enable)
             .ToLookup(ball => ball.KeepType == BallSupply.Unlimited);
@@ -24,7 +24,7 @@ sealed class BallsRule : IContentRule
     }
 
     /// <summary>Checks that stronger balls cost more. Players see a ball's strength as a number of marks.</summary>
-    static void CheckPrices(Content content, IEnumerable<ConsumableBallBasic> balls)
+    static void CheckPrices(LoadedContent content, IEnumerable<ConsumableBallBasic> balls)
     {
         var prices = content.Server.BallPrices;
         var offers = balls.Select(ball => (Price: prices.Item(ball.ConsumableBallBasicId), Marks: MarksOf(ball)))

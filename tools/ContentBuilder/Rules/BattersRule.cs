@@ -1,7 +1,7 @@
 /// <summary>Checks that every batter has a profile picture and swings about as fast as others of the same grade.</summary>
 sealed class BattersRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         foreach (var batter in content.Tables.BatterBasicTable.Container.Values)
         {

@@ -12,7 +12,7 @@ sealed class BoxesRule : IContentRule
         (RewardBoxType.BattleStar_Box, 5, "the stars of battle royale"),
     ];
 
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var tables = content.Tables;
         foreach (var (type, condition, use) in needed)

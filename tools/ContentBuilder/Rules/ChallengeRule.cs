@@ -4,7 +4,7 @@ sealed class ChallengeRule : IContentRule
     const int Levels = 10;
     const int Cells = 9;
 
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var tables = content.Tables;
         foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode))
@@ -33,7 +33,7 @@ sealed class ChallengeRule : IContentRule
             content.Report(time, $"\"{text}\" But a run takes {time.SingleValue} seconds: correct the text in all "
                 + "languages.");
         }
-        foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenLimits.GoldBuffs))
-            content.Report(step, $"The screen only has room for {ScreenLimits.GoldBuffs} steps: remove this one.");
+        foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenLayoutLimits.GoldBuffs))
+            content.Report(step, $"The screen only has room for {ScreenLayoutLimits.GoldBuffs} steps: remove this one.");
     }
 }

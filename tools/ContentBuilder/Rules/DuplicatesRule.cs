@@ -6,7 +6,7 @@ sealed class DuplicatesRule : IContentRule
     /// <summary>Rows with fewer values than this aren't compared, because they contain little more than a name.</summary>
     const int LeastValues = 2;
 
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         foreach (var table in content.Sources.Where(table => table.HasOwnIds))
         {

@@ -4,7 +4,7 @@ using SwingvaleTable;
 /// <summary>Checks that every goal can be reached in some ballpark, gets harder with each level and pays gold or gems.</summary>
 sealed class GoalsRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var tables = content.Tables;
         var there = tables.BaseballStadiumTable.Container.Where(IsOfMatches)

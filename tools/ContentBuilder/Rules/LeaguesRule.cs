@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Checks that every league has a row, and that promotion and demotion don't overlap.</summary>
 sealed class LeaguesRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
         {

@@ -4,7 +4,7 @@ sealed class MissionsRule : IContentRule
     /// <summary>Numbers as they are written at the beginning of mission titles.</summary>
     static readonly string[] numbers = ["", "A", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine", "Ten"];
 
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var track = content.Tables.OpeningmissionTable.Container.Select(mission => mission.OpmissionType);
         if (!track.SequenceEqual([1, 2, 3, 4, 5, 0]))

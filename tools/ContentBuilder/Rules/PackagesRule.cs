@@ -5,7 +5,7 @@ using ItemKind = Swingvale.ItemType;
 /// <summary>Checks that each package has contents, and a correct sale period, duration and value.</summary>
 sealed class PackagesRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         foreach (var package in content.Server.Packages.Container)
         {

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>Checks that every pitcher has a ball to throw, and that every ball has a speed and a curve.</summary>
 sealed class PitchersRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         foreach (var pitcher in content.Tables.PitcherBasicTable.Container.Values)
         {

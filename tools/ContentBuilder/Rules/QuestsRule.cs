@@ -11,7 +11,7 @@ sealed class QuestsRule : IContentRule
         (["Challenge"], ["challenge"]),
     ];
 
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         foreach (var quest in content.Tables.QuestTable.Container.Values)
         {

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>Checks that every skill has an effect, and that skill cards belong to a group with a slot on the batter.</summary>
 sealed class SkillsRule : IContentRule
 {
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var sent = content.Tables.SkillBasicTable.Container.Values
             .Where(static skill => skill.OperationType != Passive.PassiveOperationType)
@@ -53,9 +53,9 @@ sealed class SkillsRule : IContentRule
         return passive.CanProtectPoints || sent.Contains((row.InfluenceType, row.SkillEffectEmumId))
             || passive.BuffEffects.Any(effect => passive.ApplyTiming switch
             {
-                PassiveTiming.Launch =>
+                PassiveSkillTiming.Launch =>
                     effect.Type is SkillEFBatterType.SEbatter_bf_PullingHit or SkillEFBatterType.SEbatter_bf_PushingHit,
-                PassiveTiming.GameStart => new ScoreBonus().Add(effect),
+                PassiveSkillTiming.GameStart => new SkillScoreBonus().Add(effect),
                 _ => new TurnBuffs().Add(effect),
             });
     }

@@ -19,7 +19,7 @@ sealed class TuningRule : IContentRule
         (GMType.HballVelocityRanMax, GMType.HballVelocityRanMin),
     ];
 
-    public void Check(Content content)
+    public void Check(LoadedContent content)
     {
         var tuning = content.Tables.GameModifier;
         foreach (var type in Enum.GetValues<GMType>())

@@ -1,7 +1,8 @@
 /// <summary>Defines what the numbers in a column refer to, so that sources can use names instead.</summary>
 /// <param name="What">Describes the expected value in error messages.</param>
 /// <param name="Table">The table whose rows are referred to, if any.</param>
-sealed record ColumnReference(string What, Func<Names, string, int?> Find, Func<Names, int, bool> Has, string? Table = null)
+sealed record ColumnReference(
+    string What, Func<TableRowNames, string, int?> Find, Func<TableRowNames, int, bool> Has, string? Table = null)
 {
     const string TextFiles = "a text of content/texts/game";
 
@@ -75,7 +76,7 @@ sealed record ColumnReference(string What, Func<Names, string, int?> Find, Func<
     public bool IsText => What == TextFiles;
 
     /// <summary>Returns a placeholder for a missing text or row, or null. It allows the builder to find more errors.</summary>
-    public int? GetPlaceholder(Names names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
+    public int? GetPlaceholder(TableRowNames names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>
     public string DescribeError(SourceEntry entry) =>

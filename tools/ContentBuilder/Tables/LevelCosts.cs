@@ -10,7 +10,7 @@ sealed class LevelCosts
     public static LevelCosts Read(ContentBuild build)
     {
         var costs = new LevelCosts();
-        foreach (var grade in SourceFile.Read(build, Source).SelectMany(row => row.Entries))
+        foreach (var grade in SourceFileReader.Read(build, Source).SelectMany(row => row.Entries))
         {
             var (cards, gold) = (Numbers(build, grade, "cards"), Numbers(build, grade, "gold"));
             if (cards.Length != gold.Length)

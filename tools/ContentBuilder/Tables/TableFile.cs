@@ -27,36 +27,36 @@ abstract class TableFile(string name)
 
     public void Read(ContentBuild build)
     {
-        Source = SourceFile.Read(build, SourcePath);
+        Source = SourceFileReader.Read(build, SourcePath);
         Rows = [.. Source];
     }
 
-    public void Register(Names names)
+    public void Register(TableRowNames names)
     {
         foreach (var row in Rows)
         {
             if (row.Find(IdColumn)?.Value is not JsonValue value || !value.TryGetValue<int>(out var id))
                 continue;
             if (row.Name is { } name && names.Find(Name, name) is not null)
-                names.Miss(row.Place, $"There is a {name} in {Name} already: give this row another name.");
+                names.ReportMissing(row.Place, $"There is a {name} in {Name} already: give this row another name.");
             names.Add(Name, row.Name, id);
         }
     }
 
     /// <summary>Removes rows that belong to a missing row of another table, such as the goal of a missing quest.</summary>
-    public void RemoveOrphans(Names names)
+    public void RemoveOrphans(TableRowNames names)
     {
         if (ColumnReference.Of(IdColumn) is not { Table: not null } meaning)
             return;
         var orphans = Rows.Where(row => row.Find(IdColumn)?.Value is JsonValue owner && owner.TryGetValue<string>(out var name)
             && meaning.Find(names, name) is null).ToList();
         foreach (var orphan in orphans)
-            names.Miss(orphan.Place, meaning.DescribeError(orphan.Find(IdColumn)!));
+            names.ReportMissing(orphan.Place, meaning.DescribeError(orphan.Find(IdColumn)!));
         Rows.RemoveAll(orphans.Contains);
     }
 
     /// <summary>Returns the table in the game's file format.</summary>
-    public abstract byte[] ToBytes(ContentBuild build, Names names);
+    public abstract byte[] ToBytes(ContentBuild build, TableRowNames names);
 }
 
 sealed class TableFile<T> : TableFile where T : class
@@ -81,7 +81,7 @@ sealed class TableFile<T> : TableFile where T : class
 
     public override string IdColumn => Columns[0].Name;
 
-    public override byte[] ToBytes(ContentBuild build, Names names)
+    public override byte[] ToBytes(ContentBuild build, TableRowNames names)
     {
         var rows = new List<T>(Rows.Count);
         var byKey = new OrderedDictionary<int, T>();
@@ -97,7 +97,7 @@ sealed class TableFile<T> : TableFile where T : class
         return key is null ? DataLoader.Save(rows, cipherKey) : DataLoader.Save(byKey, cipherKey);
     }
 
-    T? Convert(ContentBuild build, Names names, SourceRow source)
+    T? Convert(ContentBuild build, TableRowNames names, SourceRow source)
     {
         var values = new JsonObject();
         foreach (var entry in source.Entries.Where(entry => entry.Name != nameof(SourceRow.Name)))
@@ -131,7 +131,7 @@ sealed class TableFile<T> : TableFile where T : class
     }
 
     /// <summary>Returns the value to store, with names replaced by IDs.</summary>
-    JsonNode? NumberOf(ContentBuild build, Names names, SourceEntry entry)
+    JsonNode? NumberOf(ContentBuild build, TableRowNames names, SourceEntry entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
             || ColumnReference.Of(entry.Name) is not { } meaning)
@@ -144,7 +144,7 @@ sealed class TableFile<T> : TableFile where T : class
                 return id;
             if (meaning.GetPlaceholder(names) is { } other)
             {
-                names.Miss(entry.Place, meaning.DescribeError(entry));
+                names.ReportMissing(entry.Place, meaning.DescribeError(entry));
                 return other;
             }
             build.Report(entry.Place, meaning.DescribeError(entry));

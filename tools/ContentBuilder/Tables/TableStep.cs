@@ -7,8 +7,8 @@ sealed class TableStep : IBuildStep
     {
         var texts = GameTexts.Read(build);
         var before = build.Problems.Count;
-        var names = new Names(texts);
-        var tables = AllTables.Create();
+        var names = new TableRowNames(texts);
+        var tables = TableDefinitions.Create();
         foreach (var table in tables)
         {
             table.Read(build);
@@ -19,7 +19,7 @@ sealed class TableStep : IBuildStep
             return;
 
         Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
-        var levels = new LevelRows(build, names, costs);
+        var levels = new LevelRowExpander(build, names, costs);
         levels.ExpandSkills(Find("Skill"), Find("SkillBasic"));
         levels.ExpandBatters(Find("Batter"), Find("BatterBasic"));
         levels.ExpandEquipment(Find("Equipment"), Find("EquipmentBasic"));
@@ -32,18 +32,18 @@ sealed class TableStep : IBuildStep
             files.Add($"Data/Table/{table.Name}", table.ToBytes(build, names));
         }
         foreach (var language in SysMessageTable.Languages)
-            files.Add(SysMessageTable.PathOf(language), texts.ToBytes(build, language));
+            files.Add(SysMessageTable.GetPath(language), texts.ToBytes(build, language));
 
         // Rules can only be checked on complete tables. Missing names don't prevent this, because they have placeholders.
         var isWhole = build.Problems.Count == before;
         foreach (var (place, text) in names.Missing)
             build.Report(place, text);
         if (isWhole)
-            ContentRules.Check(Content.Load(build, files, tables, texts));
+            ContentRuleRunner.Check(LoadedContent.Load(build, files, tables, texts));
         if (build.Problems.Count == 0)
         {
             foreach (var (path, bytes) in files)
-                build.Write(path + TableSource.FileEnding, bytes);
+                build.Write(path + TableSource.FileExtension, bytes);
         }
 
         TableFile Find(string name) => Array.Find(tables, table => table.Name == name)!;

@@ -2,7 +2,7 @@ using G.MessagePack;
 using SwingvaleTable;
 
 /// <summary>A text in all languages of the game.</summary>
-sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, Place Place);
+sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, SourceLocation Place);
 
 /// <summary>All texts in content/texts/game. Other sources refer to them by name.</summary>
 sealed class GameTexts
@@ -27,7 +27,7 @@ sealed class GameTexts
         foreach (var file in build.SourcesIn("texts/game", "*.json"))
         {
             foreach (
-                var entry in SourceFile.Read(build, Path.GetRelativePath(build.Sources, file))
+                var entry in SourceFileReader.Read(build, Path.GetRelativePath(build.Sources, file))
                     .SelectMany(row => row.Entries))
             {
                 texts.Add(build, entry);
@@ -53,7 +53,7 @@ sealed class GameTexts
             build.Report(entry.Place, $"\"{entry.Name}\" should be a number and a name, like \"1 Common_Unknown\".");
             return;
         }
-        var text = new GameText(number, parts[1], Translations.Read(build, entry, entry.Name), entry.Place);
+        var text = new GameText(number, parts[1], TranslationReader.Read(build, entry, entry.Name), entry.Place);
         if (!byNumber.TryAdd(number, text) || !byName.TryAdd(text.Name, text))
         {
             build.Report(

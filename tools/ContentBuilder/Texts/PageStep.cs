@@ -18,7 +18,7 @@ sealed class PageStep : IBuildStep
             .ToHashSet();
         foreach (var name in pages)
         {
-            if (!SourceFile.TryRead(build, Path.Combine(Folder, name), out var bytes))
+            if (!SourceFileReader.TryRead(build, Path.Combine(Folder, name), out var bytes))
                 continue;
             foreach (var (line, problem) in Check(build, pages, sprites, System.Text.Encoding.UTF8.GetString(bytes)))
                 build.Report(new(Path.Combine(Folder, name), line), problem);

@@ -10,7 +10,7 @@ sealed class PlatformTextStep : IBuildStep
 
     public void Build(ContentBuild build)
     {
-        var entries = SourceFile.Read(build, Source).SelectMany(static row => row.Entries)
+        var entries = SourceFileReader.Read(build, Source).SelectMany(static row => row.Entries)
             .ToLookup(static entry => entry.Name);
         if (entries.Count == 0)
             return;
@@ -25,14 +25,14 @@ sealed class PlatformTextStep : IBuildStep
         foreach (var language in SupportedLanguage.All)
         {
             var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(language.Code, ""))]);
-            build.Write(language.Language + TableSource.FileEnding, cipher.Encrypt(bytes));
+            build.Write(language.Language + TableSource.FileExtension, cipher.Encrypt(bytes));
         }
     }
 
     static Dictionary<string, string> Find(ContentBuild build, IEnumerable<SourceEntry> entries, string name)
     {
         if (entries.ToList() is [var only])
-            return Translations.Read(build, only, name);
+            return TranslationReader.Read(build, only, name);
         build.Report(
             entries.LastOrDefault()?.Place ?? new(Source, 1),
             entries.Any()

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-sealed class OneClick(GameSession session) : RandomAction(session)
+sealed class ClickAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => 600;
 
@@ -12,14 +12,14 @@ sealed class OneClick(GameSession session) : RandomAction(session)
             Player.Run(5);
             return "wait";
         }
-        var name = ScreenText.PathOf(thing);
+        var name = ScreenText.GetPath(thing);
         InputSimulator.Click(thing.ScreenPosition, Random.Next(1, 6));
         return $"press {name}";
     }
 }
 
 /// <summary>Double-clicks, as many players do by habit. The second click may hit a widget that the first has opened.</summary>
-sealed class DoubleClick(GameSession session) : RandomAction(session)
+sealed class DoubleClickAction(GameSession session) : RandomAction(session)
 {
     const float LongestGap = 0.4f;
 
@@ -29,7 +29,7 @@ sealed class DoubleClick(GameSession session) : RandomAction(session)
     {
         if (InputSimulator.Choose() is not { } thing)
             return "find nothing to press";
-        var (name, place) = (ScreenText.PathOf(thing), thing.ScreenPosition);
+        var (name, place) = (ScreenText.GetPath(thing), thing.ScreenPosition);
         var box = new Vector2(thing.Width, thing.Height) * 0.4f;
         place += box * new Vector2(Random.NextSingle() * 2 - 1, Random.NextSingle() * 2 - 1);
         var gap = Random.NextSingle() * LongestGap;
@@ -41,7 +41,7 @@ sealed class DoubleClick(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Presses two widgets in the same frame, with two fingers or a finger and the mouse.</summary>
-sealed class TwoFingers(GameSession session) : RandomAction(session)
+sealed class TwoFingerPressAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => 20;
 
@@ -49,7 +49,7 @@ sealed class TwoFingers(GameSession session) : RandomAction(session)
     {
         if (InputSimulator.Choose() is not { } one || InputSimulator.Choose() is not { } other)
             return "find nothing to press";
-        var names = $"{ScreenText.PathOf(one)} and {ScreenText.PathOf(other)}";
+        var names = $"{ScreenText.GetPath(one)} and {ScreenText.GetPath(other)}";
         var (first, second) = (one.ScreenPosition, other.ScreenPosition);
         var input = Player.App.Input;
         input.Report(1, TouchPhase.Began, first);

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Changes the computer's date to a wrong one, or corrects it.</summary>
-sealed class WrongDate(GameSession session) : RandomAction(session)
+sealed class ChangeDateAction(GameSession session) : RandomAction(session)
 {
     bool isWrong;
 
@@ -17,19 +17,20 @@ sealed class WrongDate(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Makes the game draw slowly, quickly or unevenly for a while.</summary>
-sealed class Pacing(GameSession session) : RandomAction(session)
+sealed class ChangeFrameRateAction(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Player.Pace == Pace.All[0] ? 3 : 25;
+    public override int Weight => Player.Pace == FrameTiming.All[0] ? 3 : 25;
 
     public override string Do()
     {
-        Player.Pace = Player.Pace == Pace.All[0] ? Pace.All[Random.Next(Pace.All.Count)] : Pace.All[0];
+        Player.Pace = Player.Pace == FrameTiming.All[0]
+            ? FrameTiming.All[Random.Next(FrameTiming.All.Count)] : FrameTiming.All[0];
         return $"have {Player.Pace} frames";
     }
 }
 
 /// <summary>Fills the disk, or frees space on it again.</summary>
-sealed class FullDisk(GameSession session) : RandomAction(session)
+sealed class FillDiskAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => Session.Monkey.Disk.IsFull ? 40 : 2;
 
@@ -43,7 +44,7 @@ sealed class FullDisk(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class Minimising(GameSession session) : RandomAction(session)
+sealed class MinimiseWindowAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => 3;
 
@@ -57,7 +58,7 @@ sealed class Minimising(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class FullScreen(GameSession session) : RandomAction(session)
+sealed class ToggleFullScreenAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => 3;
 

@@ -1,5 +1,5 @@
 /// <summary>Starts or ends a friend's game on the same servers.</summary>
-sealed class Visitors(GameSession session) : RandomAction(session)
+sealed class FriendGameAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => Session.Friend switch
     {
@@ -23,21 +23,21 @@ sealed class Visitors(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Starts matchmaking in both games, which should find each other.</summary>
-sealed class FriendDuel(GameSession session) : RandomAction(session)
+sealed class DuelWithFriendAction(GameSession session) : RandomAction(session)
 {
     const float LongestDelay = 2;
 
     public override int Weight => Place.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
 
     /// <summary>Starts matchmaking like the largest button on the home page.</summary>
-    public static void LookForRival() => LobbyController.Current!.Home!.Card.BtnStart.Touch.Clicked!();
+    public static void StartMatchmaking() => LobbyController.Current!.Home!.Card.StartButton.Touch.Clicked!();
 
     public override string Do()
     {
-        LookForRival();
+        StartMatchmaking();
         Player.Run(Random.NextSingle() * LongestDelay);
         if (Session.Friend!.IsFreeAtHome)
-            Session.Friend.LookForRival();
+            Session.Friend.StartMatchmaking();
         return "agree on a duel";
     }
 }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Bats for a few seconds. During a match, the player does little else.</summary>
-sealed class Batting(GameSession session) : RandomAction(session)
+sealed class BatAction(GameSession session) : RandomAction(session)
 {
     const float Turn = 4, LongestHold = 2;
 
@@ -18,22 +18,22 @@ sealed class Batting(GameSession session) : RandomAction(session)
             batter.Act();
             Player.Run(TestGame.Frame);
         }
-        batter.LetGo(); // other actions need the pointer
-        return batter.Swings > 0 ? "bat" : new OneClick(Session).Do(); // the match may wait until a dialog is closed
+        batter.Release(); // other actions need the pointer
+        return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do(); // the match may wait until a dialog is closed
     }
 }
 
-sealed class LostLine(GameSession session) : RandomAction(session)
+sealed class LoseConnectionAction(GameSession session) : RandomAction(session)
 {
     /// <summary>Maximum time until the server notices the lost connection, in milliseconds of real time.</summary>
     const int MaxNoticeMilliseconds = 20_000;
 
-    public override int Weight => MessageSync.OfMatch is null ? 0 : 300;
+    public override int Weight => MessageSynchronizer.OfMatch is null ? 0 : 300;
 
     public override string Do()
     {
         Session.NoteSimulatedFault();
-        var connection = MessageSync.OfMatch!;
+        var connection = MessageSynchronizer.OfMatch!;
         connection.Close();
         // Wait until the server notices the lost connection, so that the same seed always plays the same game.
         SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(connection), MaxNoticeMilliseconds);

@@ -1,5 +1,5 @@
 /// <summary>Enters the player's favourite game mode.</summary>
-sealed class Favourite(GameSession session) : RandomAction(session)
+sealed class FavouriteModeAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
 
@@ -11,7 +11,7 @@ sealed class Favourite(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
-sealed class Waiting(GameSession session) : RandomAction(session)
+sealed class WaitAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.WaitsForOthers ? 20_000 : 0;
 

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-sealed class Drag(GameSession session) : RandomAction(session)
+sealed class DragAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => 70;
 
     public override string Do()
     {
-        var (from, to) = (InputSimulator.Somewhere(), InputSimulator.Somewhere());
+        var (from, to) = (InputSimulator.GetRandomPosition(), InputSimulator.GetRandomPosition());
         Player.App.Input.Report(1, TouchPhase.Began, from);
         for (var share = 0f; share < 1; share += 0.1f)
         {
@@ -19,19 +19,19 @@ sealed class Drag(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class Wheel(GameSession session) : RandomAction(session)
+sealed class MouseWheelAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => 35;
 
     public override string Do()
     {
-        Player.App.Input.ReportPointer(InputSimulator.Somewhere());
+        Player.App.Input.ReportPointer(InputSimulator.GetRandomPosition());
         Player.App.Input.ReportWheel(Random.Next(2) == 0 ? -3 : 3);
         return "turn the wheel";
     }
 }
 
-sealed class Rest(GameSession session) : RandomAction(session)
+sealed class IdleAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => 35;
 

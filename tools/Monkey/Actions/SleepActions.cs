@@ -1,5 +1,5 @@
 /// <summary>Lets the computer sleep for a few hours, or sometimes for days and past the end of a season.</summary>
-sealed class Sleep(GameSession session) : RandomAction(session)
+sealed class SleepAction(GameSession session) : RandomAction(session)
 {
     const int Day = 24;
 
@@ -19,7 +19,7 @@ sealed class Sleep(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Lets the computer sleep until shortly before the end of a day, a month or any countdown in the game.</summary>
-sealed class LastMinute(GameSession session) : RandomAction(session)
+sealed class SleepUntilDeadlineAction(GameSession session) : RandomAction(session)
 {
     const int LongestWait = 50;
 
@@ -27,7 +27,7 @@ sealed class LastMinute(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        var ends = Deadlines.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
+        var ends = DeadlineReader.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
         var (what, left) = ends[Random.Next(ends.Count)];
         var wait = TimeSpan.FromSeconds(Random.Next(1, LongestWait));
         if (left > wait)
@@ -37,7 +37,7 @@ sealed class LastMinute(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Starts a box's countdown and leaves the game open for hours. They don't count towards the test's duration.</summary>
-sealed class LeftOpen(GameSession session) : RandomAction(session)
+sealed class LeaveGameOpenAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.IsFreeAtHome ? 25 : 0;
 

@@ -37,7 +37,7 @@ sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            var mayClose = Session.Now - lastSelfClosing < CloseDelay || Shop.IsOver;
+            var mayClose = Session.Now - lastSelfClosing < CloseDelay || Shop.MustReload;
             if (Session.IsCheckRunning || mayClose || !IsSceneAtRest)
                 continue; // popups of an offer close when it expires
             var (openFor, idleFor) = (Session.Now - time, Session.Now - Session.Clicks.LastInput);

@@ -25,7 +25,7 @@ sealed class StuckDetector(GameSession session) : ProblemDetector(session)
     string Describe()
     {
         var reach = string.Join(
-            ' ', InputSimulator.InReach(Player.App).Select(touch => ScreenText.PathOf(touch.Owner)).Distinct());
+            ' ', InputSimulator.FindClickable(Player.App).Select(touch => ScreenText.GetPath(touch.Owner)).Distinct());
         var play = Player.App.Scenes.Get<InGameController>();
         var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
         var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;

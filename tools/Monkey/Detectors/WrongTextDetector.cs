@@ -15,10 +15,13 @@ sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
             wrong.Clear(); // the servers can't send new texts
             return;
         }
-        foreach (var label in Player.App.Scenes.ScreenRoot.AllBelow<Label>())
+        foreach (var label in Player.App.Scenes.ScreenRoot.GetAllInChildren<Label>())
         {
-            if (label.ActiveInTree && (UntranslatedTexts.Has(label.Text) || UntranslatedTexts.HasGap(label.Text)))
+            if (label.IsActiveInTree
+                && (UntranslatedTextFinder.IsUntranslated(label.Text) || UntranslatedTextFinder.HasPlaceholder(label.Text)))
+            {
                 Watch(label);
+            }
         }
     }
 
@@ -27,6 +30,6 @@ sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
         if (wrong.TryAdd((label, label.Text), Session.Now) || Session.Now - wrong[(label, label.Text)] < MaxDelay)
             return;
         wrong[(label, label.Text)] = double.MaxValue;
-        Session.Find($"Wrong text: {ScreenText.PathOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
+        Session.Find($"Wrong text: {ScreenText.GetPath(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
     }
 }

@@ -29,7 +29,7 @@ public sealed class GoalTestAccount
 
     public void FillStarBoxes() => player.Servers.Store.Change(suid, static account =>
     {
-        account.Boxes.WinBox.Stars = WinBoxLimits.Stars;
+        account.Boxes.WinBox.Stars = WinBoxLimits.StarsPerBox;
         var room = MatchStarter.ParksOf(GameMode.BattleRoyale)[0].StadiumId;
         account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars };
         return true;

@@ -16,7 +16,7 @@ public sealed class GoalTestMatch
     const int Lead = 1000;
 
     /// <summary>The conditions for each home run, in order. They are repeated if the player misses.</summary>
-    static readonly Scene[] scenes =
+    static readonly HomeRunScenario[] scenes =
     [
         new(PitchingBallType.BallType_S_TwoSeamFastball, "Ink") { HasToy = true },
         new(PitchingBallType.BallType_S_CircleChange, "Glue") { HasLandmark = true },
@@ -38,7 +38,7 @@ public sealed class GoalTestMatch
     readonly InGameController play;
     readonly MatchObserver observer;
     readonly MatchRecord matchRecord;
-    Scene scene = scenes[0];
+    HomeRunScenario scene = scenes[0];
     BallData? last;
 
     GoalTestMatch(OnlinePlayer player, GameMode mode)
@@ -70,7 +70,7 @@ public sealed class GoalTestMatch
     /// <summary>Plays a rematch after a duel, which both players ask for.</summary>
     public static MatchRecord PlayAgain(OnlinePlayer player)
     {
-        player.Play(static () => Result is { BtnRematch.ActiveSelf: true }, atMost: 30);
+        player.Play(static () => Result is { BtnRematch.IsActiveSelf: true }, atMost: 30);
         var match = player.Servers.Matches.MatchWith(User.Suid)!;
         match.Handle(match.Seats.Single(static seat => seat.IsBot), new SwingvaleBattle.GameRetryQ());
         player.Click(Result!.BtnRematch);
@@ -154,7 +154,8 @@ public sealed class GoalTestMatch
     {
         if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
             return busy;
-        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone) ?? (matchRecord.Homeruns.Count() % batters.Length);
+        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone)
+            ?? (matchRecord.Homeruns.Count() % batters.Length);
         return batters[third]; // early swings go to the left, for left-handed batters as well
     }
 
@@ -162,7 +163,7 @@ public sealed class GoalTestMatch
     {
         if (!ball.IsHomeRun)
             return;
-        var things = App.Current.Scenes.Get<InGameScene>()!.Owner.AllBelow<FieldObject>();
+        var things = App.Current.Scenes.Get<InGameScene>()!.Owner.GetAllInChildren<FieldObject>();
         if (scene.HasToy && things.FirstOrDefault(IsToy) is { } toy)
             Move(toy, ball.Position[ball.FenceOverFrame / 2]);
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
@@ -197,7 +198,7 @@ public sealed class GoalTestMatch
         Tables.PitchingBallTable.Container.Values.First(row => row!.PitchingBallType == (int)type)!.PitchingBallId;
 
     /// <param name="Pitch">The kind of pitch, or null for the one that the skill brings.</param>
-    sealed record Scene(PitchingBallType? Pitch, string? OpponentSkillName = null)
+    sealed record HomeRunScenario(PitchingBallType? Pitch, string? OpponentSkillName = null)
     {
         public bool HasToy { get; init; }
 

@@ -13,7 +13,7 @@ public sealed class MatchObserver
     public MatchObserver(InGameController play, MatchRecord record)
     {
         (this.play, this.record, last) = (play, record, play.Batted); // the last ball of the previous match
-        foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.AllBelow<FieldObject>() ?? [])
+        foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;
             thing.Trigger.Entered = (mover, point) =>
@@ -23,9 +23,9 @@ public sealed class MatchObserver
                 strike(mover, point);
             };
         }
-        if (play.ZoneMgr.Crashed is { } crashed)
+        if (play.ZoneMgr.ObjectHit is { } crashed)
         {
-            play.ZoneMgr.Crashed = type =>
+            play.ZoneMgr.ObjectHit = type =>
             {
                 record.HitObjects +=
                     type is ChallengeObjectType.RandomBox or ChallengeObjectType.Clock or ChallengeObjectType.Scoreboard ? 1 : 0;

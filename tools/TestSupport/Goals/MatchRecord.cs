@@ -40,10 +40,10 @@ public sealed record MatchRecord
 
     public IEnumerable<PitchRecord> Homeruns => Balls.Where(static ball => ball.IsHomerun);
 
-    public int LongestRow => Rows().DefaultIfEmpty().Max();
+    public int LongestCombo => Rows().DefaultIfEmpty().Max();
 
     /// <summary>Number of home runs that came directly after another one.</summary>
-    public int InCombos => Rows().Count(static row => row > 1);
+    public int ComboHomeruns => Rows().Count(static row => row > 1);
 
     /// <summary>How often home runs have covered all three thirds of the field.</summary>
     public int Cycles
@@ -53,7 +53,7 @@ public sealed record MatchRecord
             var (cycles, thirds) = (0, new HashSet<PredictedHomerunArea>());
             foreach (var ball in Homeruns)
             {
-                if (!thirds.Add(ball.Third) || thirds.Count < (int)PredictedHomerunArea.End)
+                if (!thirds.Add(ball.FieldThird) || thirds.Count < (int)PredictedHomerunArea.End)
                     continue;
                 cycles++;
                 thirds.Clear();
@@ -63,7 +63,7 @@ public sealed record MatchRecord
     }
 
     /// <summary>The distance of the longest home run in feet, or 0 if there is none.</summary>
-    public int Farthest => (int)Homeruns.Select(static ball => ball.Feet).DefaultIfEmpty().Max();
+    public int LongestHomerunFeet => (int)Homeruns.Select(static ball => ball.Feet).DefaultIfEmpty().Max();
 
     /// <summary>Returns the number of home runs in a row after each ball.</summary>
     IEnumerable<int> Rows()
@@ -75,7 +75,7 @@ public sealed record MatchRecord
 }
 
 /// <summary>A pitch and its result.</summary>
-/// <param name="Third">The third of the field that a home run went to.</param>
+/// <param name="FieldThird">The third of the field that a home run went to.</param>
 /// <param name="Called">The third for which the batter had announced a home run.</param>
 /// <param name="GoldZone">The third that paid gold in the challenge.</param>
 /// <param name="HinderingSkills">The opponent's skills that were hindering the batter: ink, glue and ice.</param>
@@ -83,7 +83,7 @@ public sealed record PitchRecord(
     PitchingBallType Pitch,
     HitSpot Spot,
     bool IsHomerun,
-    PredictedHomerunArea Third,
+    PredictedHomerunArea FieldThird,
     float Feet,
     PredictedHomerunArea? Called,
     PredictedHomerunArea? GoldZone,

@@ -7,17 +7,17 @@ using Tamrik;
 /// <summary>Situations in which players change their profile, their linked accounts or a quest.</summary>
 public sealed partial class InterruptionTest
 {
-    public enum Errand { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }
+    public enum AccountChange { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }
 
-    [Station]
-    void WhileChanging(Errand errand, GainStage stage)
+    [TestSituation]
+    void WhileChanging(AccountChange errand, TransactionStage stage)
     {
         StartOnLastEvening();
         Await(errand switch
         {
-            Errand.SwapQuest => PrepareQuestSwap(),
-            Errand.Name or Errand.Picture => PrepareProfileChange(errand),
-            Errand.Flag => PrepareFlagChange(),
+            AccountChange.SwapQuest => PrepareQuestSwap(),
+            AccountChange.Name or AccountChange.Picture => PrepareProfileChange(errand),
+            AccountChange.Flag => PrepareFlagChange(),
             _ => PrepareAccountLink(errand),
         }, stage);
         Expect("they have paid for more than one change", visit =>
@@ -26,15 +26,15 @@ public sealed partial class InterruptionTest
 
     Func<Button?> PrepareQuestSwap()
     {
-        Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button);
+        Press(static () => Lobby?.Home?.Owner.GetInChildren<QuestLobbyBtn>()?.Tile.Button);
         Press(static () => Popup<QuestPopup>()?.QuestItems[0].ResetBtn);
         return static () => Popup<DefaultPopupUI>()?.OKBtn;
     }
 
-    Func<Button?> PrepareProfileChange(Errand errand)
+    Func<Button?> PrepareProfileChange(AccountChange errand)
     {
         Press(static () => Lobby?.TopUI.BtnProfile);
-        if (errand == Errand.Name)
+        if (errand == AccountChange.Name)
         {
             Press(static () => Popup<ProfilePopupUI>()?.BtnNicknameEdit);
             Player.Run(Moment);
@@ -51,13 +51,13 @@ public sealed partial class InterruptionTest
     {
         Screens.Create<FlagChangePopupUI>(UIPanelName.Popup, FlagChangePopupUI.Path)!.Select("JP");
         return static () => Popup<FlagChangePopupUI>() is not { } window ? null
-            : window.BtnFree.ActiveSelf ? window.BtnFree : window.BtnCharge;
+            : window.BtnFree.IsActiveSelf ? window.BtnFree : window.BtnCharge;
     }
 
-    Func<Button?> PrepareAccountLink(Errand errand)
+    Func<Button?> PrepareAccountLink(AccountChange errand)
     {
         OpenOptions();
-        Press(() => errand == Errand.GameAccount ? Links.Game.Button : Links.Social.Button);
+        Press(() => errand == AccountChange.GameAccount ? Links.Game.Button : Links.Social.Button);
         AddLocalPlayer();
         return static () => Popup<DefaultPopupUI>()?.OKBtn;
     }

@@ -39,8 +39,8 @@ public sealed partial class InterruptionTest
             Web.ReloadPlayerData();
             return;
         }
-        foreach (var tabs in FindVisible<ChoiceBar>(static tabs => tabs.Owner))
-            tabs.Select(tabs.Choices.Length - 1);
+        foreach (var tabs in FindVisible<RadioButtonGroup>(static tabs => tabs.Owner))
+            tabs.Select(tabs.Buttons.Length - 1);
         Player.Run(Moment);
         foreach (var list in Lists())
             list.ScrollTo(list.MaxOffset / 2);
@@ -53,12 +53,13 @@ public sealed partial class InterruptionTest
         if (!Lists().Select(static list => list.Offset).SequenceEqual(places))
             AddFault($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");
 
-        static ScrollList[] Lists() => [.. FindVisible<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
+        static ScrollList[] Lists() =>
+            [.. FindVisible<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
     }
 
     /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if there is none.</summary>
     static T[] FindVisible<T>(Func<T, SceneObject> ownerOf) where T : class =>
-        [.. GetCurrentScreen().AllBelow<T>().Where(thing => ownerOf(thing).ActiveInTree)];
+        [.. GetCurrentScreen().GetAllInChildren<T>().Where(thing => ownerOf(thing).IsActiveInTree)];
 
     static SceneObject GetCurrentScreen() => Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
 
@@ -70,7 +71,7 @@ public sealed partial class InterruptionTest
             Player.Run(Moment);
         }
         GoTo(next);
-        Player.Play(static () => NewPlayerSetup.IsFree, Timeout, () => NewPlayerSetup.CloseNews(Player.App));
+        Player.Play(static () => NewPlayerSetup.IsLobbyReady, Timeout, () => NewPlayerSetup.ClosePopups(Player.App));
     }
 
     /// <summary>Reads the texts of the topmost popup, or of the page with its background.</summary>
@@ -78,8 +79,9 @@ public sealed partial class InterruptionTest
     {
         Player.Run(5); // ranking pages load their data a moment later
         var words = ScreenText.Read(
-            GetCurrentScreen().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // hidden once seen
-            static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // visible rows aren't sorted again
+            // Hidden once seen.
+            GetCurrentScreen().GetAllInChildren<Widget>().Where(static widget => !ScreenText.GetPath(widget).Contains("/New")),
+            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // visible rows aren't sorted again
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;

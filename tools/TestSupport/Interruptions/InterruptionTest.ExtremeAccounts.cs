@@ -5,66 +5,70 @@ using SwingvaleGame;
 public sealed partial class InterruptionTest
 {
     /// <summary>What a player can own or achieve.</summary>
-    public enum Belonging { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
+    public enum PlayerProperty { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
 
-    public enum Extent { None, Maximum }
+    public enum PropertyAmount { None, Maximum }
 
     /// <summary>Gives a player none or the maximum of something, checks all pages and starts a duel.</summary>
-    [Station]
-    void InDuelWith(Extent extent, Belonging thing)
+    [TestSituation]
+    void InDuelWith(PropertyAmount extent, PlayerProperty thing)
     {
         EnterLobbyWithProgress();
-        Player.Change(account => Give(account, thing, extent == Extent.Maximum));
+        Player.Change(account => Give(account, thing, extent == PropertyAmount.Maximum));
         ReturnToLobby($"{extent} {thing}");
         foreach (var difference in OutdatedPageFinder.FindDifferences(Player))
             AddFault(difference);
         GoTo(LobbyPage.Home);
-        Press(static () => Lobby?.Home?.Card.BtnStart);
+        Press(static () => Lobby?.Home?.Card.StartButton);
         Player.Run(Moment);
     }
 
-    static void Give(Account account, Belonging thing, bool isMost)
+    static void Give(Account account, PlayerProperty thing, bool isMost)
     {
         const long maxAmount = 9_999_999_999;
         var (wallet, own) = (account.Wallet, account.Collection);
         switch (thing)
         {
-            case Belonging.Gold:
+            case PlayerProperty.Gold:
                 wallet.Pay(Reason.Mail, gold: wallet.AllGold);
                 wallet.Earn(Reason.Mail, gold: isMost ? maxAmount : 0);
                 break;
-            case Belonging.Gems:
+            case PlayerProperty.Gems:
                 wallet.Pay(Reason.Mail, cash: wallet.AllCash);
                 wallet.Earn(Reason.Mail, cash: isMost ? maxAmount : 0);
                 break;
-            case Belonging.Levels:
+            case PlayerProperty.Levels:
                 foreach (var card in own.Cards)
                 {
-                    var highest = CardLevels.MaxLevelOf(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
+                    var highest = CardLevels.GetMaxLevel(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
                 own.Cards.RemoveAll(static card => !card.IsUsable); // cards of a grade without levels
                 break;
-            case Belonging.SpareCards:
+            case PlayerProperty.SpareCards:
                 foreach (var card in own.Cards)
-                    card.Count = isMost ? CardLevels.CardsToMax(Tables, card.Type, card.Id, card.Level) : card.Level > 1 ? 0 : 1;
+                {
+                    card.Count = isMost ? CardLevels.GetCardsToMaxLevel(Tables, card.Type, card.Id, card.Level) : card.Level > 1
+                        ? 0 : 1;
+                }
+
                 break;
-            case Belonging.Balls:
+            case PlayerProperty.Balls:
                 foreach (var ball in Tables.ConsumableBallBasicTable.Container.Keys)
                     own.Balls[ball] = isMost ? 1_000_000 : 0;
                 own.Ball = isMost ? own.Balls.Keys.Max() : 0;
                 break;
-            case Belonging.Trophies:
+            case PlayerProperty.Trophies:
                 foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
                 {
                     if (isMost || account.Parks.Has(park.StadiumId))
                         account.Parks.Trophies[park.StadiumId] = isMost ? park.MaxTrophy : 0;
                 }
                 break;
-            case Belonging.League: account.League.Grade = isMost ? LeagueGrade.World3 : LeagueGrade.Rookie; break;
-            case Belonging.Streak: account.Profile.Streak = account.Profile.BestStreak = isMost ? 9999 : 0; break;
-            case Belonging.Quests: account.Quests.Quests.ForEach(place => place.Value = isMost ? 1000 : 0); break;
-            case Belonging.ToyMoney: account.Customer.Cents = isMost ? 100_000 : 0; break;
+            case PlayerProperty.League: account.League.Grade = isMost ? LeagueGrade.World3 : LeagueGrade.Rookie; break;
+            case PlayerProperty.Streak: account.Profile.Streak = account.Profile.BestStreak = isMost ? 9999 : 0; break;
+            case PlayerProperty.Quests: account.Quests.Quests.ForEach(place => place.Value = isMost ? 1000 : 0); break;
+            case PlayerProperty.ToyMoney: account.Customer.Cents = isMost ? 100_000 : 0; break;
             default:
                 account.Friends = isMost
                     ? [.. Enumerable.Range(0, 100).Select(static number => SimulatedPlayers.SuidOf(number))]

@@ -5,19 +5,19 @@ using SwingvaleGame;
 public sealed partial class InterruptionTest
 {
     /// <summary>Popups of the lobby.</summary>
-    public enum Window
+    public enum LobbyPopup
     {
         Options, Profile, Invitation, Box, Payment, Quests, Calendar, Mailbox, News, Flags, Challenge, CardOffer, GoldOffer,
         Card, Ball, Picture, Name, Leagues, Friends, Chest, Gold, Package, PaymentInfo,
     }
 
     /// <summary>The tabs of the ranking page, without the first one, which opens with the page.</summary>
-    public enum Ranking { World = 1, Nations, Friends }
+    public enum RankingTab { World = 1, Nations, Friends }
 
     /// <summary>Opens the current screen again from anywhere in the lobby. Null if that is impossible.</summary>
     Action? reopenScreen;
 
-    [Station]
+    [TestSituation]
     bool OnPage(LobbyPage page)
     {
         if (page == LobbyPage.None)
@@ -27,8 +27,8 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    [Station]
-    void OnRankingTab(Ranking tab)
+    [TestSituation]
+    void OnRankingTab(RankingTab tab)
     {
         EnterLobbyWithProgress();
         Go(() =>
@@ -39,8 +39,8 @@ public sealed partial class InterruptionTest
         });
     }
 
-    [Station]
-    void InPopup(Window window)
+    [TestSituation]
+    void InPopup(LobbyPopup window)
     {
         EnterLobbyWithProgress();
         Go(() => Open(window));
@@ -61,50 +61,50 @@ public sealed partial class InterruptionTest
         there();
     }
 
-    void Open(Window window)
+    void Open(LobbyPopup window)
     {
         switch (window)
         {
-            case Window.Options: Press(static () => Lobby?.TopUI.BtnOption); break;
-            case Window.Profile: Press(static () => Lobby?.TopUI.BtnProfile); break;
-            case Window.Mailbox: Press(static () => Lobby?.TopUI.Mail.Button); break;
-            case Window.News: Press(static () => Lobby?.TopUI.News.Button); break;
-            case Window.Quests: Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button); break;
-            case Window.Calendar: Press(static () => Lobby?.Home?.Owner.GetBelow<AttendanceBtn>()?.Tile.Button); break;
-            case Window.Invitation: Screens.Create(UIPanelName.Popup, InvitationPopupUI.Path); break;
-            case Window.Flags: Screens.Create(UIPanelName.Popup, FlagChangePopupUI.Path); break;
-            case Window.Box: PressBox(User.RewardBoxes[^1]); break;
-            case Window.Payment: OpenPayment(); break;
-            case Window.Challenge: OpenChallenge(); break;
-            case Window.CardOffer:
+            case LobbyPopup.Options: Press(static () => Lobby?.TopUI.BtnOption); break;
+            case LobbyPopup.Profile: Press(static () => Lobby?.TopUI.BtnProfile); break;
+            case LobbyPopup.Mailbox: Press(static () => Lobby?.TopUI.Mail.Button); break;
+            case LobbyPopup.News: Press(static () => Lobby?.TopUI.News.Button); break;
+            case LobbyPopup.Quests: Press(static () => Lobby?.Home?.Owner.GetInChildren<QuestLobbyBtn>()?.Tile.Button); break;
+            case LobbyPopup.Calendar: Press(static () => Lobby?.Home?.Owner.GetInChildren<AttendanceBtn>()?.Tile.Button); break;
+            case LobbyPopup.Invitation: Screens.Create(UIPanelName.Popup, InvitationPopupUI.Path); break;
+            case LobbyPopup.Flags: Screens.Create(UIPanelName.Popup, FlagChangePopupUI.Path); break;
+            case LobbyPopup.Box: PressBox(User.RewardBoxes[^1]); break;
+            case LobbyPopup.Payment: OpenPayment(); break;
+            case LobbyPopup.Challenge: OpenChallenge(); break;
+            case LobbyPopup.CardOffer:
                 OpenShop(ShopItemType.Daily);
                 CardPurchasePopupUI.Open(Shop.Cards.Find(static offer => offer.BuyAble())!);
                 break;
-            case Window.GoldOffer: OpenGoldOffer(); break;
-            case Window.Card: LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => !card.Lock)); break;
-            case Window.Ball: BallItemBasicPopupUI.Open(User.BallItems.Find(Shop.Balls[^1].BasicId)!); break;
-            case Window.Picture: PhotoChangePopupUI.Open(null); break;
-            case Window.Name: Screens.Create(UIPanelName.Popup, NicknamePopupUI.Path); break;
-            case Window.Leagues: Screens.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path); break;
-            case Window.Friends: Press(static () => Lobby?.Home?.Friends.Tile.Button); break;
-            case Window.Chest:
+            case LobbyPopup.GoldOffer: OpenGoldOffer(); break;
+            case LobbyPopup.Card: LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => !card.Lock)); break;
+            case LobbyPopup.Ball: BallItemBasicPopupUI.Open(User.BallItems.Find(Shop.Balls[^1].BasicId)!); break;
+            case LobbyPopup.Picture: PhotoChangePopupUI.Open(null); break;
+            case LobbyPopup.Name: Screens.Create(UIPanelName.Popup, NicknamePopupUI.Path); break;
+            case LobbyPopup.Leagues: Screens.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path); break;
+            case LobbyPopup.Friends: Press(static () => Lobby?.Home?.Friends.Tile.Button); break;
+            case LobbyPopup.Chest:
                 OpenShop(ShopItemType.Chest);
                 RewardBoxInfoPopupUI.Open(Offer(ProductType.Chest));
                 break;
-            case Window.Gold:
+            case LobbyPopup.Gold:
                 OpenShop(ShopItemType.Gold);
                 PurchasePopupUI.Open(Offer(ProductType.Gold));
                 break;
-            case Window.Package:
+            case LobbyPopup.Package:
                 OpenShop(ShopItemType.Package);
                 PackagePurchasePopupUI.Open(Shop.Packages.Find(static package => package.BuyAble())!);
                 break;
-            case Window.PaymentInfo: Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path); break;
+            case LobbyPopup.PaymentInfo: Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path); break;
         }
         Player.Run(Moment);
     }
 
-    [Station]
+    [TestSituation]
     void DuringVideo()
     {
         EnterLobby();
@@ -112,7 +112,7 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    [Station]
+    [TestSituation]
     void WhileBoxOpens()
     {
         EnterLobby();
@@ -122,11 +122,11 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Starts a box's countdown. Until it ends, the other boxes can only be opened with gems.</summary>
-    [Station]
+    [TestSituation]
     void DuringBoxCountdown()
     {
         EnterLobby();
-        Player.FindGems(1000);
+        Player.AddGems(1000);
         StartBox(^1);
         Screens.ClearPopup();
         Player.Run(Moment);
@@ -175,7 +175,7 @@ public sealed partial class InterruptionTest
     /// <summary>Enters the lobby and closes everything that opens automatically.</summary>
     void EnterLobby()
     {
-        Player.ComeIn();
+        Player.EnterLobby();
         ReturnToLobby("at the beginning");
     }
 }

@@ -5,31 +5,31 @@ using Swingvale;
 public sealed partial class InterruptionTest
 {
     /// <summary>The player's gold compared to the entry fee of the next match.</summary>
-    public enum Funds { JustEnough, OneMissing }
+    public enum GoldForEntryFee { JustEnough, OneMissing }
 
     /// <returns>False if there is no connection to a match server.</returns>
     [Interruption]
     bool LoseMatchConnection()
     {
-        var connection = MessageSync.OfMatch;
+        var connection = MessageSynchronizer.OfMatch;
         connection?.Close();
         return connection is not null;
     }
 
     /// <summary>Sets the player's gold and asks for the next match.</summary>
     [Interruption]
-    bool PlayAgainWithGold(Funds funds)
+    bool PlayAgainWithGold(GoldForEntryFee funds)
     {
         if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
             return false;
-        var gold = funds == Funds.JustEnough ? fee : fee - 1;
+        var gold = funds == GoldForEntryFee.JustEnough ? fee : fee - 1;
         Player.Change(account =>
         {
             account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold);
             account.Wallet.Earn(Reason.Mail, gold: gold);
         });
         if (Popup<LobbyBattlePopupUI>()?.Result is { } result
-            && Array.Find([result.BtnRematch, result.BtnNextOpponent], static way => way.ActiveInTree) is { } next)
+            && Array.Find([result.BtnRematch, result.NextOpponentButton], static way => way.IsActiveInTree) is { } next)
         {
             Player.Click(next);
             Player.Run(Moment);
@@ -41,7 +41,7 @@ public sealed partial class InterruptionTest
     [Interruption]
     void FillBoxSlots()
     {
-        for (var place = 0; place < UserData.BoxSlots; place++) // the title screen doesn't know how many are free
+        for (var place = 0; place < UserData.BoxSlotCount; place++) // the title screen doesn't know how many are free
             Player.WinDuel();
         Player.ReloadData();
     }

@@ -6,15 +6,15 @@ using SwingvaleGame;
 public sealed partial class InterruptionTest
 {
     /// <summary>What players can choose for a match.</summary>
-    public enum Choice { Batter, Gear, Skill, BestGear, Ball }
+    public enum MatchOption { Batter, Gear, Skill, BestGear, Ball }
 
     const int RubberBall = 300002;
 
     /// <summary>The time at which the match last showed the right number of balls, in seconds.</summary>
     double miscountedSince;
 
-    [Station]
-    void WhileChoosing(Choice choice, GainStage stage)
+    [TestSituation]
+    void WhileChoosing(MatchOption choice, TransactionStage stage)
     {
         StartOnLastEvening();
         Player.Collect(new(1));
@@ -22,21 +22,21 @@ public sealed partial class InterruptionTest
         Await(PrepareChoice(choice), stage);
     }
 
-    static Func<Button?> PrepareChoice(Choice choice)
+    static Func<Button?> PrepareChoice(MatchOption choice)
     {
         switch (choice)
         {
-            case Choice.BestGear:
-                return static () => Page<LobbyCardUI>(LobbyPage.Card)?.BtnEquipBest;
-            case Choice.Ball:
+            case MatchOption.BestGear:
+                return static () => Page<LobbyCardUI>(LobbyPage.Card)?.EquipBestButton;
+            case MatchOption.Ball:
                 BallItemBasicPopupUI.Open(User.BallItems.First(
                     static ball => ball.TotalCount > 0 && ball.Id != User.CurrentBallItemId));
                 return static () => Popup<BallItemBasicPopupUI>()?.BtnSelect;
             default:
                 var type = choice switch
                 {
-                    Choice.Batter => CardType.Batter,
-                    Choice.Gear => CardType.Equipment,
+                    MatchOption.Batter => CardType.Batter,
+                    MatchOption.Gear => CardType.Equipment,
                     _ => CardType.Skill,
                 };
                 LobbyCardInfoPopupUI.Open(User.AllCards.First(
@@ -46,13 +46,13 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Starts a match with two special balls. The plain ball follows after them.</summary>
-    [Station]
+    [TestSituation]
     bool WithLastBalls(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale))
             return false;
         EnterLobby();
-        Player.FindBalls(RubberBall, 2);
+        Player.SetBallCount(RubberBall, 2);
         Player.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = RubberBall });
         Player.Watch = CompareBalls;
         Begin(mode);
@@ -63,9 +63,9 @@ public sealed partial class InterruptionTest
     void CompareBalls()
     {
         const int longestTurn = 30;
-        if (Play is not { Playing: true } || Get<UIBallItem>() is not { Owner.ActiveInTree: true } picker)
+        if (Play is not { Playing: true } || Get<UIBallItem>() is not { Owner.IsActiveInTree: true } picker)
             return;
-        var (shown, due) = (picker.BallNumLb.Text, UIBallItem.CountOf(User.BallItems.Find(Match.NextBallId)!));
+        var (shown, due) = (picker.BallNumLb.Text, UIBallItem.FormatCount(User.BallItems.Find(Match.NextBallId)!));
         if (shown == due)
             miscountedSince = App.Time.RealNow;
         if (App.Time.RealNow < miscountedSince + longestTurn)

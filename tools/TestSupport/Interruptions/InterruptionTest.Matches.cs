@@ -1,23 +1,23 @@
 public sealed partial class InterruptionTest
 {
     /// <summary>The phases before a duel.</summary>
-    public enum DuelOpening { Search, Versus }
+    public enum DuelStartPhase { Search, Versus }
 
     /// <summary>The phases of a match in any mode.</summary>
     public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Video, Points, LastBallFlies, LastWord, Result }
 
-    [Station]
-    void BeforeDuel(DuelOpening opening)
+    [TestSituation]
+    void BeforeDuel(DuelStartPhase opening)
     {
         EnterLobby();
-        Press(static () => Lobby?.Home?.Card.BtnStart);
+        Press(static () => Lobby?.Home?.Card.StartButton);
         Player.Play(static () => Popup<LobbyBattlePopupUI>() is not null, Timeout);
-        if (opening == DuelOpening.Versus)
-            Player.Play(static () => Popup<LobbyBattlePopupUI>() is { Opp.Owner.ActiveInTree: true }, Timeout);
+        if (opening == DuelStartPhase.Versus)
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is { Opp.Owner.IsActiveInTree: true }, Timeout);
         Player.Run(0.3f);
     }
 
-    [Station]
+    [TestSituation]
     bool InMatch(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Single or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Challenge
@@ -33,7 +33,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Plays the first duel, in which the coach gives advice beside the strike zone.</summary>
-    [Station]
+    [TestSituation]
     bool InFirstDuel(MatchStage stage)
     {
         EnterLobby();
@@ -61,7 +61,7 @@ public sealed partial class InterruptionTest
                 BatUntil(static () => Get<CutScenePlayer>() is { IsPlaying: true } && Play is { Playing: true } || IsPlayOver);
                 break;
             case MatchStage.Points:
-                BatUntil(static () => Get<UIInGame>()?.BallScore.Points.ActiveInTree == true || IsPlayOver);
+                BatUntil(static () => Get<UIInGame>()?.BallScore.Points.IsActiveInTree == true || IsPlayOver);
                 break;
             case MatchStage.LastBallFlies: BatUntil(static () => IsLastBallBatted || IsPlayOver); break;
             case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
@@ -79,9 +79,9 @@ public sealed partial class InterruptionTest
         && play.HittingBallMgr.HittingBalls.Any(static ball => ball is { IsMine: true, IsFlying: true, IsBeforeBound: true })
         && Match.Rules.Counting switch
         {
-            BallScoring.Objects => Match.PitchingCount == 0,
-            BallScoring.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
-            BallScoring.Run => Match.RemainTime < TimeSpan.FromSeconds(1),
+            BallScoringMode.Objects => Match.PitchingCount == 0,
+            BallScoringMode.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
+            BallScoringMode.Challenge => Match.RemainTime < TimeSpan.FromSeconds(1),
             _ => Match.RemainTime <= TimeSpan.Zero,
         };
 
@@ -90,11 +90,11 @@ public sealed partial class InterruptionTest
         switch (mode)
         {
             case GameMode.PVP:
-                Press(static () => Lobby?.Home?.Card.BtnStart);
+                Press(static () => Lobby?.Home?.Card.StartButton);
                 break;
             case GameMode.BattleRoyale:
                 GoTo(LobbyPage.BattleRoyaleSelect);
-                Press(static () => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].BtnPlay);
+                Press(static () => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].PlayButton);
                 break;
             case GameMode.Tournament:
                 GoTo(LobbyPage.TournamentSelect);

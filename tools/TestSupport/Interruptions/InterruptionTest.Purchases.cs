@@ -6,81 +6,82 @@ using SwingvaleGame;
 /// <summary>Situations in which players buy something.</summary>
 public sealed partial class InterruptionTest
 {
-    public enum Goods { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthlyGems, RescueOffer, NextLevel }
+    public enum PurchaseType { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthlyGems, RescueOffer, NextLevel }
 
-    [Station]
-    void WhileBuying(Goods goods, GainStage stage)
+    [TestSituation]
+    void WhileBuying(PurchaseType goods, TransactionStage stage)
     {
         StartOnLastEvening();
         Await(goods switch
         {
-            Goods.Gold or Goods.Gems or Goods.Chest or Goods.Cards or Goods.Package or Goods.MonthlyGems => PrepareShopPurchase(goods),
+            PurchaseType.Gold or PurchaseType.Gems or PurchaseType.Chest or PurchaseType.Cards or PurchaseType.Package
+                or PurchaseType.MonthlyGems => PrepareShopPurchase(goods),
             _ => PrepareOtherPurchase(goods),
         }, stage);
     }
 
     /// <summary>Stops while the payment is being checked, when it can no longer be cancelled.</summary>
-    [Station]
+    [TestSituation]
     void DuringPayment()
     {
         StartOnLastEvening();
-        Await(PrepareShopPurchase(Goods.Gems), GainStage.Offered);
+        Await(PrepareShopPurchase(PurchaseType.Gems), TransactionStage.Offered);
         Press(nextButton!);
         Player.Run(0.3f);
     }
 
-    Func<Button?> PrepareShopPurchase(Goods goods)
+    Func<Button?> PrepareShopPurchase(PurchaseType goods)
     {
         OpenShop(goods switch
         {
-            Goods.Gold => ShopItemType.Gold,
-            Goods.Gems => ShopItemType.Gem,
-            Goods.Chest => ShopItemType.Chest,
-            Goods.Cards => ShopItemType.Daily,
+            PurchaseType.Gold => ShopItemType.Gold,
+            PurchaseType.Gems => ShopItemType.Gem,
+            PurchaseType.Chest => ShopItemType.Chest,
+            PurchaseType.Cards => ShopItemType.Daily,
             _ => ShopItemType.Package,
         });
         var shop = Shop;
         switch (goods)
         {
-            case Goods.Gold:
+            case PurchaseType.Gold:
                 PurchasePopupUI.Open(Offer(ProductType.Gold));
-                return static () => Popup<PurchasePopupUI>()?.Price.Buy;
-            case Goods.Gems:
+                return static () => Popup<PurchasePopupUI>()?.Price.BuyButton;
+            case PurchaseType.Gems:
                 PurchasePopupUI.Open(Offer(ProductType.Jewel));
-                Press(static () => Popup<PurchasePopupUI>()?.Price.Buy);
-                return static () => Popup<PaymentPopupUI>()?.Pay;
-            case Goods.Chest:
+                Press(static () => Popup<PurchasePopupUI>()?.Price.BuyButton);
+                return static () => Popup<PaymentPopupUI>()?.PayButton;
+            case PurchaseType.Chest:
                 RewardBoxInfoPopupUI.Open(Offer(ProductType.Chest));
-                return static () => Popup<RewardBoxInfoPopupUI>()?.Purchase.Buy;
-            case Goods.Cards:
-                CardPurchasePopupUI.Open(shop.Cards.Find(static offer => offer.BuyAble() && !offer.IsTooMuch())!);
-                return static () => Popup<CardPurchasePopupUI>()?.Price.Buy;
+                return static () => Popup<RewardBoxInfoPopupUI>()?.Purchase.BuyButton;
+            case PurchaseType.Cards:
+                CardPurchasePopupUI.Open(shop.Cards.Find(static offer => offer.BuyAble() && !offer.IncludesSurplus())!);
+                return static () => Popup<CardPurchasePopupUI>()?.Price.BuyButton;
             default:
                 PackagePurchasePopupUI.Open(shop.Packages.Find(package => package.BuyAble()
-                    && package.Info.PackageType == PackageType.MonthlyFixed == (goods == Goods.MonthlyGems))!);
-                Press(static () => Popup<PackagePurchasePopupUI>()?.Face.Price.Buy);
-                return static () => Popup<PaymentPopupUI>()?.Pay;
+                    && package.Info.PackageType == PackageType.MonthlyFixed == (goods == PurchaseType.MonthlyGems))!);
+                Press(static () => Popup<PackagePurchasePopupUI>()?.Face.Price.BuyButton);
+                return static () => Popup<PaymentPopupUI>()?.PayButton;
         }
     }
 
     static ProductData Offer(ProductType type) =>
         Shop.Products.First(product => product.Info.ProductType == type);
 
-    Func<Button?> PrepareOtherPurchase(Goods goods)
+    Func<Button?> PrepareOtherPurchase(PurchaseType goods)
     {
         switch (goods)
         {
-            case Goods.OpenBox:
+            case PurchaseType.OpenBox:
                 StartBox();
                 return static () => Popup<RewardBoxInfoPopupUI>()?.BtnOpenCash;
-            case Goods.Balls:
+            case PurchaseType.Balls:
                 GoTo(LobbyPage.Card);
                 BallItemBasicPopupUI.Open(User.BallItems.Find(Shop.Balls[^1].BasicId)!);
-                Press(static () => Popup<BallItemPurchasePopupUI>()?.Purchases[0].Price.Buy);
-                return static () => Popup<BallItemPurchaseConfirmPopupUI>()?.Offer.Price.Buy;
-            case Goods.RescueOffer:
+                Press(static () => Popup<BallItemPurchasePopupUI>()?.Purchases[0].Price.BuyButton);
+                return static () => Popup<BallItemPurchaseConfirmPopupUI>()?.Offer.Price.BuyButton;
+            case PurchaseType.RescueOffer:
                 OpenGoldOffer();
-                return static () => Popup<InducePurchasePopupUI>()?.Price.Buy;
+                return static () => Popup<InducePurchasePopupUI>()?.Price.BuyButton;
             default:
                 Player.Change(static account => account.Collection.Cards.ForEach(static card => card.Count = 30));
                 GoTo(LobbyPage.Card);

@@ -6,14 +6,15 @@ using SwingvaleGame;
 /// <summary>Situations in which players get gifts and rewards.</summary>
 public sealed partial class InterruptionTest
 {
-    public enum Gift
+    public enum ClaimableReward
     {
-        HomeVideo, ShopVideo, BoxVideo, AttendanceGift, DailyGift, Quest, QuestBox, WonBox, WinBox, RoyaleBox, Goal, Mission, Trophies,
+        HomeVideo, ShopVideo, BoxVideo, AttendanceGift, DailyGift, Quest, QuestBox, WonBox, WinBox, RoyaleBox, Goal, Mission,
+        Trophies,
         Cup, Mail, AllMail, Friends, Challenge, ShopGift,
     }
 
     /// <summary>The stages of an action: the button is visible, the response is delayed, or the result is shown.</summary>
-    public enum GainStage { Offered, Requested, Shown }
+    public enum TransactionStage { Offered, Requested, Shown }
 
     /// <summary>A time shortly before the end of a day, a week and a month.</summary>
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
@@ -21,17 +22,18 @@ public sealed partial class InterruptionTest
     /// <summary>Returns the button that the player was about to press. It is pressed after the event.</summary>
     Func<Button?>? nextButton;
 
-    [Station]
-    void WhileClaiming(Gift gift, GainStage stage)
+    [TestSituation]
+    void WhileClaiming(ClaimableReward gift, TransactionStage stage)
     {
         StartOnLastEvening();
         Await(gift switch
         {
-            Gift.HomeVideo or Gift.ShopVideo or Gift.BoxVideo => PrepareVideo(gift),
-            Gift.AttendanceGift or Gift.DailyGift or Gift.Quest or Gift.QuestBox => PreparePopupReward(gift),
-            Gift.WonBox or Gift.WinBox => PrepareBox(gift),
-            Gift.Mail or Gift.AllMail => PrepareMail(gift),
-            Gift.Challenge => PrepareChallengeReward(),
+            ClaimableReward.HomeVideo or ClaimableReward.ShopVideo or ClaimableReward.BoxVideo => PrepareVideo(gift),
+            ClaimableReward.AttendanceGift or ClaimableReward.DailyGift or ClaimableReward.Quest or ClaimableReward.QuestBox =>
+                PreparePopupReward(gift),
+            ClaimableReward.WonBox or ClaimableReward.WinBox => PrepareBox(gift),
+            ClaimableReward.Mail or ClaimableReward.AllMail => PrepareMail(gift),
+            ClaimableReward.Challenge => PrepareChallengeReward(),
             _ => PreparePageReward(gift),
         }, stage);
     }
@@ -45,17 +47,17 @@ public sealed partial class InterruptionTest
         ReturnToLobby("with a full purse");
     }
 
-    void Await(Func<Button?> next, GainStage stage)
+    void Await(Func<Button?> next, TransactionStage stage)
     {
         nextButton = next;
-        Player.Play(() => next() is { ActiveInTree: true }, Timeout);
+        Player.Play(() => next() is { IsActiveInTree: true }, Timeout);
         Player.Run(Moment);
-        if (stage == GainStage.Offered)
+        if (stage == TransactionStage.Offered)
             return;
         DelayFirstResponse(
             static request => request is IAccountChange or AuthGoogleReq or AuthFacebookReq, () => Press(next),
-            seconds: stage == GainStage.Requested ? 3 : 0);
-        if (stage == GainStage.Shown)
+            seconds: stage == TransactionStage.Requested ? 3 : 0);
+        if (stage == TransactionStage.Shown)
             Player.Run(Moment);
     }
 
@@ -64,71 +66,71 @@ public sealed partial class InterruptionTest
     {
         var isAsked = false;
         Player.Servers.FaultToInject = request =>
-            !isAsked && isIt(request) && (isAsked = true) ? new InjectedFault.Late(TimeSpan.FromSeconds(seconds)) : null;
+            !isAsked && isIt(request) && (isAsked = true) ? new InjectedFault.Delayed(TimeSpan.FromSeconds(seconds)) : null;
         ask();
         Player.Play(() => isAsked, Timeout);
         Player.Servers.FaultToInject = null;
     }
 
-    Func<Button?> PrepareVideo(Gift gift)
+    Func<Button?> PrepareVideo(ClaimableReward gift)
     {
         switch (gift)
         {
-            case Gift.HomeVideo:
-                Press(static () => Lobby?.Home?.Owner.GetBelow<AdRewardVideoHome>()?.Tile.Button);
+            case ClaimableReward.HomeVideo:
+                Press(static () => Lobby?.Home?.Owner.GetInChildren<AdRewardVideoHome>()?.Tile.Button);
                 break;
-            case Gift.ShopVideo:
+            case ClaimableReward.ShopVideo:
                 OpenShop(ShopItemType.Gem);
                 RewardedVideo.Instance.Watch(
-                    ADShowType.Shop, Page<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetBelow<AdRewardVideoShop>()!.BtnAd);
+                    ADShowType.Shop, Page<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetInChildren<AdRewardVideoShop>()!.BtnAd);
                 break;
             default:
                 StartBox();
                 Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnAd);
                 break;
         }
-        return static () => Popup<VideoOfferUI>()?.BtnWatch;
+        return static () => Popup<VideoOfferUI>()?.WatchButton;
     }
 
-    Func<Button?> PreparePopupReward(Gift gift)
+    Func<Button?> PreparePopupReward(ClaimableReward gift)
     {
-        if (gift == Gift.AttendanceGift)
+        if (gift == ClaimableReward.AttendanceGift)
         {
-            Player.ComeBackNextDay();
-            Press(static () => Lobby?.Home?.Owner.GetBelow<AttendanceBtn>()?.Tile.Button);
+            Player.AllowNextAttendanceGift();
+            Press(static () => Lobby?.Home?.Owner.GetInChildren<AttendanceBtn>()?.Tile.Button);
             return static () => Popup<AttendancePopup>()?.RewardBtn;
         }
-        if (gift == Gift.Quest)
+        if (gift == ClaimableReward.Quest)
             Player.FinishQuests();
-        else if (gift == Gift.QuestBox)
+        else if (gift == ClaimableReward.QuestBox)
             Player.FillQuestBox();
-        Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button);
+        Press(static () => Lobby?.Home?.Owner.GetInChildren<QuestLobbyBtn>()?.Tile.Button);
         return gift switch
         {
-            Gift.Quest => static () => Popup<QuestPopup>()?.QuestItems[0].RewardBtn,
-            Gift.QuestBox => static () => Popup<QuestPopup>()?.QuestReward.RewardBtn,
+            ClaimableReward.Quest => static () => Popup<QuestPopup>()?.QuestItems[0].RewardBtn,
+            ClaimableReward.QuestBox => static () => Popup<QuestPopup>()?.QuestReward.RewardBtn,
             _ => static () => Popup<QuestPopup>()?.QuestDaily.QuestDailyRewards[0].ItemBtn,
         };
     }
 
-    Func<Button?> PrepareBox(Gift gift)
+    Func<Button?> PrepareBox(ClaimableReward gift)
     {
-        if (gift == Gift.WonBox)
+        if (gift == ClaimableReward.WonBox)
         {
-            return static () => Lobby?.Home?.Owner.AllBelow<RewardBoxUI>()
+            return static () => Lobby?.Home?.Owner.GetAllInChildren<RewardBoxUI>()
                 .FirstOrDefault(static place => place.Data is not null)?.Tile.Button;
         }
         WinDuels(4);
-        return static () => Lobby?.Home?.Owner.GetBelow<WinBoxUI>()?.Btn;
+        return static () => Lobby?.Home?.Owner.GetInChildren<WinBoxUI>()?.Btn;
     }
 
-    Func<Button?> PrepareMail(Gift gift)
+    Func<Button?> PrepareMail(ClaimableReward gift)
     {
         Player.SendMail(TimeSpan.FromMinutes(10), (ItemKind.Ball, 300002, 5), (ItemKind.Gold, 0, 100));
         Press(static () => Lobby?.TopUI.Mail.Button);
-        return gift == Gift.AllMail
-            ? static () => Popup<MailboxPopupUI>()?.BtnAll
-            : static () => Popup<MailboxPopupUI>()?.Owner.GetBelow<MailboxItemUI>()?.BtnGet;
+        return gift == ClaimableReward.AllMail
+            ? static () => Popup<MailboxPopupUI>()?.AcceptAllButton
+            : static () => Popup<MailboxPopupUI>()?.Owner.GetInChildren<MailboxItemUI>()?.BtnGet;
     }
 
     Func<Button?> PrepareChallengeReward()
@@ -136,49 +138,49 @@ public sealed partial class InterruptionTest
         Player.SetChallengePoints(points: 60_000);
         Player.Change(static account => account.Modes.Challenge.Date = account.Modes.Challenge.Date.AddDays(-1));
         OpenChallenge();
-        return static () => Popup<ChallengePopupUI>()?.DailyOver.CollectBtn;
+        return static () => Popup<ChallengePopupUI>()?.DailyOver.CollectButton;
     }
 
-    Func<Button?> PreparePageReward(Gift gift)
+    Func<Button?> PreparePageReward(ClaimableReward gift)
     {
         var tables = Tables.BaseballStadiumTable;
         switch (gift)
         {
-            case Gift.RoyaleBox:
+            case ClaimableReward.RoyaleBox:
                 var room = tables.GetStadiumType(StadiumType.BattleRoyale)[0].StadiumId;
                 Player.Change(account => account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars });
                 GoTo(LobbyPage.BattleRoyaleSelect);
                 return static () => Page<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)?.Owner
-                    .GetBelow<BattleRoyaleBox>()?.BtnOpen;
-            case Gift.Goal:
+                    .GetInChildren<BattleRoyaleBox>()?.OpenButton;
+            case ClaimableReward.Goal:
                 Player.ReachGoal();
                 ShowRewards();
                 GoTo(LobbyPage.Achievement);
                 return static () => Page<LobbyAchievementUI>(LobbyPage.Achievement)?.Owner
-                    .GetBelow<AchievementItemUI>()?.BtnReward;
-            case Gift.Mission:
+                    .GetInChildren<AchievementItemUI>()?.BtnReward;
+            case ClaimableReward.Mission:
                 Player.WinMission(1);
                 GoTo(LobbyPage.OpeningMission);
                 return static () => Page<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)?.MissionUI[0].ClearBtn;
-            case Gift.Trophies:
-                Player.WinTrophies(tables.GetStadiumType(StadiumType.Pvp)[0]);
+            case ClaimableReward.Trophies:
+                Player.SetMaxTrophies(tables.GetStadiumType(StadiumType.Pvp)[0]);
                 GoTo(LobbyPage.StadiumSelect);
                 return static () => Page<LobbyStadiumUI>(LobbyPage.StadiumSelect)?.Owner
-                    .GetBelow<StadiumItemUI>()?.RewardUI.RewardReceive;
-            case Gift.Cup:
+                    .GetInChildren<StadiumItemUI>()?.RewardUI.RewardReceive;
+            case ClaimableReward.Cup:
                 Player.WinAceCups(gifts: 1);
                 GoTo(LobbyPage.TournamentSelect);
                 return static () => Page<TournamentSelectUI>(LobbyPage.TournamentSelect)?.Items[0].Track.Gifts[0].RewardBtn;
-            case Gift.Friends:
-                Player.FindFriends(GameFiles.ServerTables.FriendCountRewards.Container[0].FriendCount);
+            case ClaimableReward.Friends:
+                Player.AddFriends(GameFiles.ServerTables.FriendCountRewards.Container[0].FriendCount);
                 GoTo(LobbyPage.Ranking);
                 Page<LobbyRankingUI>(LobbyPage.Ranking)!.SetTab(3);
-                return static () => Page<LobbyRankingUI>(LobbyPage.Ranking)?.Owner.AllBelow<FriendInviteRewardItemUI>()
-                    .FirstOrDefault(static gift => gift.RewardButton.ActiveInTree)?.RewardButton;
+                return static () => Page<LobbyRankingUI>(LobbyPage.Ranking)?.Owner.GetAllInChildren<FriendInviteRewardItemUI>()
+                    .FirstOrDefault(static gift => gift.RewardButton.IsActiveInTree)?.RewardButton;
             default:
                 OpenShop(ShopItemType.Daily);
-                return static () => Page<LobbyShopUI>(LobbyPage.Shop)?.Owner.AllBelow<ShopCardItemUI>()
-                    .FirstOrDefault(static row => row.BtnReceive.ActiveInTree)?.BtnReceive;
+                return static () => Page<LobbyShopUI>(LobbyPage.Shop)?.Owner.GetAllInChildren<ShopCardItemUI>()
+                    .FirstOrDefault(static row => row.BtnReceive.IsActiveInTree)?.BtnReceive;
         }
     }
 
@@ -210,7 +212,7 @@ public sealed partial class InterruptionTest
     {
         WinDuels(2);
         PressBox(User.RewardBoxes.FindAll(static box => box.IsLock)[which]);
-        Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+        Press(static () => Popup<RewardBoxInfoPopupUI>()?.MainButton);
         Player.Run(4); // the button that costs gems is disabled at first
     }
 }

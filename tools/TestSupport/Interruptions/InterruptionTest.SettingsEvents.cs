@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest
     {
         if (!OpenOptions())
             return false;
-        Press(static () => Popup<OptionPopupUI>()?.TargetButtons[OptionTarget.Language]);
+        Press(static () => Popup<OptionPopupUI>()?.TargetButtons[OptionButtonTarget.Language]);
         Press(static () => Popup<LanguagePopupUI>()?.LanguageToggle[1]);
         Press(static () => Popup<LanguagePopupUI>()?.BtnOK);
         Expect("the game speaks another language", static _ => LanguageSettings.Current == Language.Spanish);
@@ -23,7 +23,7 @@ public sealed partial class InterruptionTest
         if (!OpenOptions())
             return false;
         Press(static () => Popup<OptionPopupUI>()?.BtnControl);
-        Press(() => Popup<OperationTypePopupUI>()?.OperationToggle.Choices[(int)way]);
+        Press(() => Popup<OperationTypePopupUI>()?.OperationToggle.Buttons[(int)way]);
         Press(static () => Popup<OperationTypePopupUI>()?.BtnConfirm);
         Expect("they bat in another way", _ => SaveData.Instance.GameOperation == way);
         return true;
@@ -34,7 +34,7 @@ public sealed partial class InterruptionTest
     {
         if (quality == GraphicsOption.None || !OpenOptions())
             return false;
-        Press(() => Popup<OptionPopupUI>()?.GraphicsToggle.Choices[(int)quality]);
+        Press(() => Popup<OptionPopupUI>()?.GraphicsToggle.Buttons[(int)quality]);
         Expect("the picture has another quality", _ => SaveData.Instance.Graphic == quality);
         return true;
     }
@@ -45,7 +45,7 @@ public sealed partial class InterruptionTest
         if (!OpenOptions())
             return false;
         var options = Popup<OptionPopupUI>()!;
-        foreach (var toggle in options.Owner.AllBelow<Toggle>().ToArray())
+        foreach (var toggle in options.Owner.GetAllInChildren<Toggle>().ToArray())
             toggle.Owner.Get<Touchable>()!.Clicked!();
         Expect("a switch has turned back", static _ =>
         {
@@ -94,18 +94,18 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    static AccountLinks Links => Popup<OptionPopupUI>()!.Owner.AllBelow<AccountLinks>().Single();
+    static AccountLinks Links => Popup<OptionPopupUI>()!.Owner.GetAllInChildren<AccountLinks>().Single();
 
     /// <summary>The button for the options, or null if it can't be pressed.</summary>
-    Button? OptionsButton => Lobby is { TopUI.BtnOption: { ActiveInTree: true } button }
-        && App.Pointers.Under(button.ScreenPosition) == button ? button : null;
+    Button? OptionsButton => Lobby is { TopUI.BtnOption: { IsActiveInTree: true } button }
+        && App.PointerEvents.FindUnder(button.ScreenPosition) == button ? button : null;
 
     void AddLocalPlayer()
     {
         Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Timeout);
         Player.Run(Moment);
         Popup<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
-        Press(static () => Popup<LocalPlayerPopupUI>()?.BtnAdd);
+        Press(static () => Popup<LocalPlayerPopupUI>()?.AddButton);
         Player.Run(Moment);
     }
 

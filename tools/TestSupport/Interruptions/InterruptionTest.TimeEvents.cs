@@ -6,16 +6,16 @@ using Swingvale;
 public sealed partial class InterruptionTest
 {
     /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
-    public enum End { Day, Week, Month, DayOfGifts }
+    public enum PeriodEnd { Day, Week, Month, DayOfGifts }
 
     /// <summary>Changes to the computer's date.</summary>
     public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
     /// <summary>Messages that are lost until the game stops repeating them.</summary>
-    public enum Loss { Requests, Answers }
+    public enum MessageLoss { Requests, Answers }
 
     /// <summary>How often a key is pressed, and how fast.</summary>
-    public enum Presses { One, Some, Quick }
+    public enum KeyPressPattern { One, Some, Quick }
 
     const int MostPresses = 14;
 
@@ -24,15 +24,16 @@ public sealed partial class InterruptionTest
 
     /// <returns>False during a match, because the match would end first.</returns>
     [Interruption]
-    bool StayOpenPast(End end)
+    bool StayOpenPast(PeriodEnd end)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         Player.AdvanceTime(TimeTo(end));
         Player.Run(40); // until the game asks for the changes
-        foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // popups delay page updates
+        // Popups delay page updates.
+        foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
-            if (label.ActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))
+            if (label.IsActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))
                 AddFault($"{label.Parent?.Name}/{label.Name} still shows \"{label.Text}\"");
         }
         if (nextButton is null)
@@ -42,20 +43,20 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    TimeSpan TimeTo(End end)
+    TimeSpan TimeTo(PeriodEnd end)
     {
         var now = Player.Clock.GetUtcNow();
-        var next = end == End.DayOfGifts
-            ? DailyReset.BeginOf(DailyReset.Of(now).AddDays(1))
+        var next = end == PeriodEnd.DayOfGifts
+            ? DailyReset.GetStart(DailyReset.GetDay(now).AddDays(1))
             : new(now.UtcDateTime.Date.AddDays(1));
         return next - now;
     }
 
     /// <summary>Returns noon of a day on which a period ends, or of an ordinary day.</summary>
-    static DateTimeOffset NoonBefore(End end) => end switch
+    static DateTimeOffset NoonBefore(PeriodEnd end) => end switch
     {
-        End.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
-        End.Month => new(2030, 5, 31, 12, 0, 0, TimeSpan.Zero),
+        PeriodEnd.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
+        PeriodEnd.Month => new(2030, 5, 31, 12, 0, 0, TimeSpan.Zero),
         _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
     };
 
@@ -66,7 +67,8 @@ public sealed partial class InterruptionTest
         for (var press = 0; press < MostPresses && ScreenName == place; press++)
         {
             var top = Screens.GetCurrentPopup() ?? Lobby!.GetPage<LobbyBaseUI>(Lobby.CurrentPage)!.Owner;
-            var buttons = top.AllBelow<Button>().Where(static button => button.ActiveInTree && button.IsEnabled).ToArray();
+            var buttons =
+                top.GetAllInChildren<Button>().Where(static button => button.IsActiveInTree && button.IsEnabled).ToArray();
             if (press >= buttons.Length)
                 return;
             buttons[press].Touch.Clicked?.Invoke();
@@ -98,7 +100,7 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    bool LoseMessages(Loss loss)
+    bool LoseMessages(MessageLoss loss)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
@@ -109,9 +111,9 @@ public sealed partial class InterruptionTest
 
     /// <summary>Loses messages in the last seconds of a day, so that their repetitions arrive on the next day.</summary>
     [Interruption]
-    bool LoseMessagesAtEndOf(Loss loss, End end)
+    bool LoseMessagesAtEndOf(MessageLoss loss, PeriodEnd end)
     {
-        if (Lobby is null || Global.Instance.IsInMatch || end is End.Week or End.Month)
+        if (Lobby is null || Global.Instance.IsInMatch || end is PeriodEnd.Week or PeriodEnd.Month)
             return false;
         Player.AdvanceTime(TimeTo(end) - TimeSpan.FromSeconds(4));
         StartLosing(loss);
@@ -123,8 +125,9 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    void StartLosing(Loss loss) =>
-        Player.Servers.FaultToInject = _ => loss == Loss.Answers ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
+    void StartLosing(MessageLoss loss) =>
+        Player.Servers.FaultToInject = _ =>
+            loss == MessageLoss.Answers ? new InjectedFault.ResponseLost() : new InjectedFault.RequestLost();
 
     /// <summary>Starts maintenance on the servers while the player is in the game.</summary>
     [Interruption]
@@ -152,12 +155,12 @@ public sealed partial class InterruptionTest
 
     /// <summary>Presses Escape, but doesn't confirm to quit.</summary>
     [Interruption]
-    void PressEscape(Presses presses)
+    void PressEscape(KeyPressPattern presses)
     {
-        for (var press = 0; press < (presses == Presses.One ? 1 : 5); press++)
+        for (var press = 0; press < (presses == KeyPressPattern.One ? 1 : 5); press++)
         {
             Player.PressKey(Key.Escape, press: 0.1f);
-            Player.Run(presses == Presses.Quick ? 0.1f : Moment);
+            Player.Run(presses == KeyPressPattern.Quick ? 0.1f : Moment);
         }
         if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)
             question.ClickClose(); // another popup may have covered it
@@ -179,8 +182,8 @@ public sealed partial class InterruptionTest
     /// <returns>False if there is no button to press, or if it is covered.</returns>
     bool PressNextButton()
     {
-        if (Lobby is null || nextButton?.Invoke() is not { ActiveInTree: true } button
-            || App.Pointers.Under(button.ScreenPosition) != button)
+        if (Lobby is null || nextButton?.Invoke() is not { IsActiveInTree: true } button
+            || App.PointerEvents.FindUnder(button.ScreenPosition) != button)
         {
             return false;
         }

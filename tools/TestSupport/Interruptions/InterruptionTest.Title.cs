@@ -4,21 +4,21 @@ using Tamrik;
 
 public sealed partial class InterruptionTest
 {
-    [Station]
+    [TestSituation]
     void AtTerms()
     {
         App.Scenes.Load("Title");
         Await<EULAPopupUI>("house rules");
     }
 
-    [Station]
+    [TestSituation]
     void AtAccountChoice()
     {
         App.Scenes.Load("Title");
         Await<LoginPopupUI>("accounts");
     }
 
-    [Station]
+    [TestSituation]
     void AtNameInput()
     {
         App.Scenes.Load("Title");
@@ -26,20 +26,20 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Requests that the title screen sends for a returning player.</summary>
-    public enum TitleQuestion { Version, Login, Player, Shop, Quests }
+    public enum TitleRequest { Version, Login, Player, Shop, Quests }
 
-    [Station]
-    void WhileTitleLoads(TitleQuestion question)
+    [TestSituation]
+    void WhileTitleLoads(TitleRequest question)
     {
         EnterLobby();
         DelayFirstResponse(request => question switch
         {
-            TitleQuestion.Version => request is HandshakeReq,
-            TitleQuestion.Login => request is AuthReq,
-            TitleQuestion.Player => request is UserDataLoadReq,
-            TitleQuestion.Shop => request is ShopProductListGetReq,
+            TitleRequest.Version => request is HandshakeReq,
+            TitleRequest.Login => request is AuthReq,
+            TitleRequest.Player => request is UserDataLoadReq,
+            TitleRequest.Shop => request is ShopProductListGetReq,
             _ => request is QuestUpdateInfoReq,
-        }, Player.BeginAtTitle);
+        }, Player.OpenTitleScreen);
         Player.Run(Moment);
     }
 }

@@ -4,13 +4,13 @@ using Tamrik;
 public sealed partial class InterruptionTest
 {
     /// <summary>The kinds of invitation links.</summary>
-    public enum Invitation { FromFriend, FromSameFriendAgain, FromOwnAccount, Malformed, Empty }
+    public enum InvitationLinkType { FromFriend, FromSameFriendAgain, FromOwnAccount, Malformed, Empty }
 
     /// <summary>The state of the game when a link is opened.</summary>
-    public enum GameWindow { Open, Minimised, LongMinimised, Closed }
+    public enum GameWindowState { Open, Minimised, LongMinimised, Closed }
 
     /// <summary>What the system's monotonic clock does while the computer sleeps.</summary>
-    public enum SleepingClock { Continues, Stops }
+    public enum ClockDuringSleep { Continues, Stops }
 
     static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
         weeks = TimeSpan.FromDays(23);
@@ -25,21 +25,21 @@ public sealed partial class InterruptionTest
     static void StartGameAgain() => URLScheme.Instance().NativeOpenURL("");
 
     [Interruption]
-    bool OpenInvitation(Invitation invitation, GameWindow window)
+    bool OpenInvitation(InvitationLinkType invitation, GameWindowState window)
     {
         if (MakeLink(invitation) is not { } link)
             return false;
         switch (window)
         {
-            case GameWindow.Open:
+            case GameWindowState.Open:
                 URLScheme.Instance().NativeOpenURL(link);
                 break;
-            case GameWindow.Closed:
+            case GameWindowState.Closed:
                 computer.Link = link;
                 App.Platform.Close();
                 break;
             default:
-                Minimise(window == GameWindow.Minimised ? TimeSpan.Zero : longAbsence);
+                Minimise(window == GameWindowState.Minimised ? TimeSpan.Zero : longAbsence);
                 URLScheme.Instance().NativeOpenURL(link);
                 break;
         }
@@ -50,7 +50,7 @@ public sealed partial class InterruptionTest
     [Interruption]
     bool OpenInvitationAndClose()
     {
-        var isClicked = OpenInvitation(Invitation.FromFriend, GameWindow.Open);
+        var isClicked = OpenInvitation(InvitationLinkType.FromFriend, GameWindowState.Open);
         CloseGame();
         return isClicked;
     }
@@ -100,11 +100,11 @@ public sealed partial class InterruptionTest
     /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
     /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
     [Interruption]
-    bool SleepBriefly(SleepingClock clock)
+    bool SleepBriefly(ClockDuringSleep clock)
     {
         if (ControllerManager.Instance.Controller is TitleController)
             return false;
-        if (clock == SleepingClock.Continues)
+        if (clock == ClockDuringSleep.Continues)
             Player.Clock.Advance(shortSleep);
         else
             Player.DateError = shortSleep;
@@ -135,19 +135,19 @@ public sealed partial class InterruptionTest
     }
 
     /// <returns>Null if the player has no account yet.</returns>
-    string? MakeLink(Invitation invitation)
+    string? MakeLink(InvitationLinkType invitation)
     {
-        if (invitation == Invitation.Malformed)
+        if (invitation == InvitationLinkType.Malformed)
             return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendLink.TokenParameter}=%F0%9F";
-        if (invitation == Invitation.Empty)
+        if (invitation == InvitationLinkType.Empty)
             return BuildSettings.UrlScheme;
-        if (invitation == Invitation.FromOwnAccount)
+        if (invitation == InvitationLinkType.FromOwnAccount)
             return User.Suid == 0 ? null : FriendLink.Create(User.Suid);
         using var friend = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult();
         friend.LogIn().GetAwaiter().GetResult();
         var link = friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
         var sender = FriendLink.GetSenderId(FriendLink.ExtractToken(link))!.Value;
-        if (invitation == Invitation.FromSameFriendAgain)
+        if (invitation == InvitationLinkType.FromSameFriendAgain)
         {
             if (User.Suid == 0)
                 return null;

@@ -21,9 +21,9 @@ public sealed partial class InterruptionTest : GamePlaythrough
         BattingSkill = skill;
     }
 
-    public static IReadOnlyList<TestStep> Stations { get; } = TestStep.All<StationAttribute>();
+    public static IReadOnlyList<TestStep> Situations { get; } = TestStep.All<TestSituationAttribute>();
 
-    public static IReadOnlyList<TestStep> Interruptions { get; } = TestStep.All<InterruptionAttribute>();
+    public static IReadOnlyList<TestStep> Events { get; } = TestStep.All<InterruptionAttribute>();
 
     App App => Player.App;
 
@@ -37,7 +37,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     public static IReadOnlyList<string>? Try(TestStep situation, params IEnumerable<TestStep> interruptions)
     {
         using var computer = new PlayerComputer(
-            NoonBefore(interruptions.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
+            NoonBefore(interruptions.SelectMany(static one => one.Values).OfType<PeriodEnd>().FirstOrDefault()));
         var faults = new List<string>();
         try
         {
@@ -69,7 +69,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     /// <summary>Simulates an event in several situations of the same game, which is faster than separate games.</summary>
-    public static IReadOnlyList<string> TryInARow(IEnumerable<TestStep> situations, TestStep interruption)
+    public static IReadOnlyList<string> TryAllInOneGame(IEnumerable<TestStep> situations, TestStep interruption)
     {
         using var computer = new PlayerComputer(NoonBefore(default));
         using var player = computer.StartGame(seed: 1, hasTutorial: false);
@@ -95,7 +95,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     static bool IsTutorial(TestStep situation) =>
-        situation.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasTutorial;
+        situation.Method.GetCustomAttributes(false).OfType<TestSituationAttribute>().Single().HasTutorial;
 
     /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
     void Expect(string fault, Func<InterruptionTest, bool> isSo) => expectations.Add((fault, isSo));
@@ -109,7 +109,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
         do
         {
             Player.Play(static () => IsFree, MaxPlayTime, Act);
-            batter?.LetGo();
+            batter?.Release();
             Player.Run(Moment); // rewards of a match open their own popups
             if (!IsFree)
                 continue;
@@ -123,15 +123,15 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
         void Act()
         {
-            if (NewPlayerSetup.Act(App))
+            if (NewPlayerSetup.PressExpectedButton(App))
                 return;
-            if ((TutorialManager.IsRunning && Lobby is not null) || Get<TutorialMatch>() is not null)
+            if ((TutorialManager.IsRunning && Lobby is not null) || Get<TutorialPracticeMatch>() is not null)
                 TutorialPlayer.Act();
             else if (Get<InGameController>() is { Playing: true })
-                batter = MouseBatter.BatOn(App, skill, batter);
+                batter = MouseBatter.ContinueBatting(App, skill, batter);
             else if (ExitButton is { } exit)
                 exit.Touch.Clicked!();
-            else if (Popup<MaintenancePopupUI>() is { BtnOK: { ActiveInTree: true } again })
+            else if (Popup<MaintenancePopupUI>() is { BtnOK: { IsActiveInTree: true } again })
                 again.Touch.Clicked!();
             else
                 Popup<DefaultPopupUI>()?.ClickOK();
@@ -140,21 +140,21 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     /// <summary>Whether the player is in the lobby and not about to enter a match. Popups may be open.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
-        && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsOnTheWay && ExitButton is null;
+        && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsEnteringMatch && ExitButton is null;
 
-    static bool IsQuiet => IsFree && NewPlayerSetup.IsFree;
+    static bool IsQuiet => IsFree && NewPlayerSetup.IsLobbyReady;
 
     /// <summary>Whether a match is about to start. It starts even if its connection was just lost.</summary>
-    static bool IsOnTheWay => Popup<DefaultPopupUI>() is null
+    static bool IsEnteringMatch => Popup<DefaultPopupUI>() is null
         && (Screens.GetPopupComponent<IMatchWaitingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 
     static Button? ExitButton => Array.Find(
         [
             Popup<LobbyBattlePopupUI>()?.Result.BtnExit, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
             Popup<TournamentMatchingPopupUI>()?.Result.BtnExit, Get<UIInGame>()?.ChallengeResult?.LeaveBtn,
-            Get<UIPracticeResult>()?.BtnLeave, Get<LeagueAssignPopupUI>()?.BtnConfirm, Popup<ChallengePopupUI>()?.BackBtn,
+            Get<UIPracticeResult>()?.LeaveButton, Get<LeagueAssignPopupUI>()?.BtnConfirm, Popup<ChallengePopupUI>()?.BackBtn,
         ],
-        static button => button is { ActiveInTree: true });
+        static button => button is { IsActiveInTree: true });
 
     List<string> FindFaults()
     {
@@ -172,8 +172,8 @@ public sealed partial class InterruptionTest : GamePlaythrough
         if (computer.Reminders.All.Count > 0 != SaveData.Instance.Push)
             faults.Add($"{computer.Reminders.All.Count} reminders are scheduled while the game is paused");
         App.Pause(false);
-        faults.AddRange(App.Scenes.ScreenRoot.AllBelow<Label>()
-            .Where(static label => label.ActiveInTree && UntranslatedTexts.Has(label.Text))
+        faults.AddRange(App.Scenes.ScreenRoot.GetAllInChildren<Label>()
+            .Where(static label => label.IsActiveInTree && UntranslatedTextFinder.IsUntranslated(label.Text))
             .Select(static label => $"\"{label.Text}\" is in another language"));
         var music = SaveData.Instance.BGMVolume > 0 ? LobbyPageInfo.Of(Lobby!.CurrentPage).Music + " 1.0" : "";
         for (var time = 0; time < LongestJingle && MusicHeard != music; time++)

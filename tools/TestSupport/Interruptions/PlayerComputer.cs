@@ -10,9 +10,9 @@ public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
     readonly LocalPlayerList book = new();
     readonly FakeTimeProvider clock = new(begin);
 
-    public RecordedReminders Reminders { get; } = new();
+    public FakeNotificationScheduler Reminders { get; } = new();
 
-    public Disk Disk { get; } = new();
+    public SimulatedDisk Disk { get; } = new();
 
     /// <summary>The link that the desktop passes to the game at the next start, or empty.</summary>
     public string Link { get; set; } = "";
@@ -35,8 +35,8 @@ public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
             Seed = seed,
             HasTutorial = hasTutorial,
         });
-        player.Pace = Pace.Steady(30); // nothing is drawn, and there are thousands of combinations
-        player.App.SetService<IReminders>(Reminders);
+        player.Pace = FrameTiming.Steady(30); // nothing is drawn, and there are thousands of combinations
+        player.App.SetService<INotificationScheduler>(Reminders);
         URLScheme.Instance().NativeOpenURL(Link);
         Link = "";
         return player;

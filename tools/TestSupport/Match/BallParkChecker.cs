@@ -39,7 +39,7 @@ public sealed class BallParkChecker(string name, BallPark park)
     {
         var fences = new BallParkLoader(App.Current.Assets.FindBytes);
         return Tables.BaseballStadiumTable.Container.Select(static row => row.StadiumResource).Distinct()
-            .Select(park => new BallParkChecker(park, fences.Of(park)));
+            .Select(park => new BallParkChecker(park, fences.Load(park)));
     }
 
     /// <param name="step">Degrees between two directions, and between two elevations.</param>
@@ -73,7 +73,7 @@ public sealed class BallParkChecker(string name, BallPark park)
     void Bat(HittingBallParameter hit)
     {
         Balls++;
-        Flight.Compute(FlightLaunch.FromHit(hit, flightSpeed: 0, Tables.GameModifier), park, ball);
+        BallFlight.Compute(BallFlightStart.FromHit(hit, flightSpeed: 0, Tables.GameModifier), park, ball);
         if (FaultOfFlight() is { } fault)
             Note(hit, fault);
         if (!ball.IsFoul)
@@ -101,10 +101,10 @@ public sealed class BallParkChecker(string name, BallPark park)
     {
         views.Clear();
         for (var draw = 0; draw < Draws; draw++)
-            views.Add(InGameViews.Choose(ball, hit.BLiner, random));
+            views.Add(InGameCameraViews.Choose(ball, hit.BLiner, random));
         foreach (var view in views)
         {
-            if (FaultOfView(InGameViews.Of(view, ball)) is { } fault)
+            if (FaultOfView(InGameCameraViews.Of(view, ball)) is { } fault)
                 Note(hit, $"{fault} in {view}");
         }
     }
@@ -127,12 +127,13 @@ public sealed class BallParkChecker(string name, BallPark park)
 
     /// <summary>Returns whether a position is behind the outfield wall. The wall behind the plate doesn't count.</summary>
     bool IsBehindWall(Vector3 place, float depth) => place.Z > BallPark.BaseDistance
-        && Common.DistanceXZ(default, place) > Common.DistanceXZ(default, park.FenceTop(Common.Angle(place.X, place.Z))) + depth;
+        && Common.DistanceXZ(default, place) > Common.DistanceXZ(default,
+            park.GetFenceTop(Common.Angle(place.X, place.Z))) + depth;
 
     static bool IsInPicture(Vector3 way, Vector3 towards, float width)
     {
-        var seen = Vector3.Transform(way, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
-        var half = MathF.Tan(width * Angles.ToRadians / 2) * seen.Z;
+        var seen = Vector3.Transform(way, Quaternion.Inverse(AngleMath.LookAlong(towards, Vector3.UnitY)));
+        var half = MathF.Tan(width * AngleMath.ToRadians / 2) * seen.Z;
         return seen.Z > 0 && MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * Aspect;
     }
 

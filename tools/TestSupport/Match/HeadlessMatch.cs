@@ -12,7 +12,7 @@ public sealed class HeadlessMatch : TestGame
         },
         GameFiles.MatchTables)
     {
-        ControllerManager.Instance.Cover = new ManualSceneCover();
+        ControllerManager.Instance.Transition = new ManualSceneTransition();
         Web.RequestAble = false; // there is no server
         var match = InGameManager.Instance;
         match.Begin(mode);

@@ -6,7 +6,7 @@ public static class InvisibleCharacters
 {
     static AnimatorController? batterStates, pitcherStates;
 
-    public static PlayerSide Create(App app) => new(
+    public static MatchPlayerObjects Create(App app) => new(
         Enter(app, Batter()), Enter(app, Pitcher()), Enter(app, InGamePlayLayout.PitchingBall()));
 
     static T Enter<T>(App app, T component) where T : Component

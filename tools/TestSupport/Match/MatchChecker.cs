@@ -2,7 +2,7 @@ using Engine;
 using Server;
 
 /// <summary>Checks in every frame that players get pitches, scores are correct and the match ends by the rules.</summary>
-sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> find)
+sealed class MatchChecker(OnlinePlayer player, TestMatchStatistics tally, Action<string> find)
 {
     /// <summary>Maximum time without a pitch, in seconds. It includes a cutscene and a long flight.</summary>
     const float LongestWait = 15;
@@ -36,7 +36,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
         foreach (var seat in match.Seats)
         {
             Compare(seat);
-            if (play.SideOf(seat.PlayerId) is { } side)
+            if (play.FindPlayerObjects(seat.PlayerId) is { } side)
                 Wait(seat, isServed: side.Pitcher.IsPitchComing || !match.CanStartTurn(seat));
         }
     }
@@ -51,7 +51,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
                 Expect($"{Match.OpponentInfo.Score:n0}", pair.OpponentScore.Text);
                 break;
             case TopGaugeBattleRoyal royale:
-                var shown = royale.Owner.AllBelow<UserGauge>().ToDictionary(
+                var shown = royale.Owner.GetAllInChildren<UserGauge>().ToDictionary(
                     static gauge => gauge.PlayerId, static gauge => gauge.Points.Text);
                 foreach (var user in Users)
                     Expect($"{user.Score:n0}", shown.GetValueOrDefault(user.PlayerId, "nothing"));
@@ -65,18 +65,18 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
         }
     }
 
-    void CountPitch(PlayerSide own)
+    void CountPitch(MatchPlayerObjects own)
     {
         var isPitching = own.Pitcher.IsPitchComing;
         if (isPitching && !wasPitching)
         {
             tally.Pitches++;
-            tally.Pranks += own.Hitter.Skills.Debuff is null ? 0 : 1;
+            tally.OpponentSkills += own.Hitter.Skills.Debuff is null ? 0 : 1;
         }
         wasPitching = isPitching;
     }
 
-    void Compare(MatchSeat seat)
+    void Compare(MatchParticipant seat)
     {
         if (!Match.GamePlay || Match.GetPVPUser(seat.PlayerId) is not { } user || user.Score == seat.Score)
             wrong[seat.PlayerId] = 0;
@@ -84,7 +84,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
             Find($"{NameOf(seat)} has {seat.Score} points, but the game shows {user.Score}.");
     }
 
-    void Wait(MatchSeat seat, bool isServed)
+    void Wait(MatchParticipant seat, bool isServed)
     {
         var now = player.App.Time.Now;
         if (isServed)
@@ -112,7 +112,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
             Find($"With {own} to {other} points the game says: won {Match.Win}, draw {Match.Draw}.");
     }
 
-    static string NameOf(MatchSeat seat) => seat.IsBot ? "An opponent" : "The player";
+    static string NameOf(MatchParticipant seat) => seat.IsBot ? "An opponent" : "The player";
 
     /// <summary>Reports each kind of fault only once.</summary>
     void Find(string fault)

@@ -5,7 +5,7 @@ using SwingvaleTable;
 public static class MatchStarter
 {
     /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
-    public static BaseballStadium MastersLast => ParksOf(GameMode.Tournament)[^1];
+    public static BaseballStadium MastersFinalPark => ParksOf(GameMode.Tournament)[^1];
 
     public static List<BaseballStadium> ParksOf(GameMode mode) => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
     {
@@ -28,18 +28,18 @@ public static class MatchStarter
             case GameMode.BattleRoyale:
                 var royaleSelection = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
                 if (park is null)
-                    player.Click(royaleSelection.Items[royaleSelection.Carousel.Current].BtnPlay);
+                    player.Click(royaleSelection.Items[royaleSelection.Carousel.Current].PlayButton);
                 else
-                    WayInto(royaleSelection, park).Clicked!(); // the button may be outside the visible part of the list
+                    FindPlayButton(royaleSelection, park).Clicked!(); // the button may be outside the visible part of the list
                 break;
             case GameMode.Tournament:
-                if (park?.StadiumId == MastersLast.StadiumId)
+                if (park?.StadiumId == MastersFinalPark.StadiumId)
                     player.WinMastersFirstRound();
                 var cupSelection = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
                 if (park is null)
                     player.Click(cupSelection.Items[0].Rounds[0].PlayBtn);
                 else
-                    WayInto(cupSelection, park).Clicked!();
+                    FindPlayButton(cupSelection, park).Clicked!();
                 break;
             case GameMode.Challenge:
                 EnterChallenge(player);
@@ -49,11 +49,11 @@ public static class MatchStarter
         }
     }
 
-    public static Button WayInto(BattleRoyaleSelectUI royaleSelection, BaseballStadium park) =>
-        royaleSelection.Items[PlaceOf(park, GameMode.BattleRoyale)].BtnPlay;
+    public static Button FindPlayButton(BattleRoyaleSelectUI royaleSelection, BaseballStadium park) =>
+        royaleSelection.Items[PlaceOf(park, GameMode.BattleRoyale)].PlayButton;
 
     /// <summary>Returns the button for a round of a cup. Each round has its own ballpark.</summary>
-    public static Button WayInto(TournamentSelectUI cupSelection, BaseballStadium park) =>
+    public static Button FindPlayButton(TournamentSelectUI cupSelection, BaseballStadium park) =>
         cupSelection.Items.SelectMany(static cup => cup.Rounds).ElementAt(PlaceOf(park, GameMode.Tournament)).PlayBtn;
 
     static int PlaceOf(BaseballStadium park, GameMode mode) =>
@@ -67,7 +67,7 @@ public static class MatchStarter
         player.OpenChallenge();
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of a day
         LobbyController.Current!.OpenModes();
-        player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
+        player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.IsActiveInTree: true });
         GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
         player.Play(static () => Day is not null);
         player.Run(seconds: 1);

@@ -7,18 +7,18 @@ sealed class MatchTextChecker(OnlinePlayer player, Action<string> find)
 
     public void Read()
     {
-        foreach (var label in player.App.Scenes.ScreenRoot.AllBelow<Label>())
+        foreach (var label in player.App.Scenes.ScreenRoot.GetAllInChildren<Label>())
         {
-            if (!label.ActiveInTree || label.Text.Length == 0 || !read.Add((label.Width, label.Text)))
+            if (!label.IsActiveInTree || label.Text.Length == 0 || !read.Add((label.Width, label.Text)))
                 continue;
             if (Fault(label) is { } fault)
-                find($"\"{label.Text}\" {fault} {ScreenText.PathOf(label)}.");
+                find($"\"{label.Text}\" {fault} {ScreenText.GetPath(label)}.");
         }
     }
 
     static string? Fault(Label label) =>
-        UntranslatedTexts.Has(label.Text) ? $"isn't in {LanguageSettings.Current}, but appears in"
-        : UntranslatedTexts.HasGap(label.Text) ? "has an unfilled placeholder, in"
+        UntranslatedTextFinder.IsUntranslated(label.Text) ? $"isn't in {LanguageSettings.Current}, but appears in"
+        : UntranslatedTextFinder.HasPlaceholder(label.Text) ? "has an unfilled placeholder, in"
         : label.Fits ? null
         : "is too long for";
 }

@@ -27,7 +27,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
 
     /// <summary>Bats in the current match, if there is one.</summary>
     /// <param name="last">The batter returned by the last call, who is kept until the match ends.</param>
-    public static MouseBatter? BatOn(App app, SimulatedBattingSkill skill, MouseBatter? last)
+    public static MouseBatter? ContinueBatting(App app, SimulatedBattingSkill skill, MouseBatter? last)
     {
         if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
             return last;
@@ -43,7 +43,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
     public void Act()
     {
         if (IsClicking && Now >= releaseAt)
-            LetGo();
+            Release();
         var ball = play.Mine.PitchingBall;
         if (isPitch != ball.IsFlying)
         {
@@ -75,7 +75,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
         Input.Report(InputState.Mouse, TouchPhase.Began, Input.Pointer);
     }
 
-    public void LetGo()
+    public void Release()
     {
         if (IsClicking)
             Input.Report(InputState.Mouse, TouchPhase.Ended, Input.Pointer);

@@ -11,7 +11,7 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
     /// <summary>Whether a finger is on the screen.</summary>
     public bool IsHolding { get; private set; }
 
-    public void LetGo()
+    public void Release()
     {
         if (IsHolding)
             App.Current.Input.Report(1, TouchPhase.Ended, restingFinger);

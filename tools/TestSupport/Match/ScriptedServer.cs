@@ -51,7 +51,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     {
         TurnStarts++;
         if (HoldsTurns)
-            controller.Receive(AwaitedResponse.TurnStart);
+            controller.Receive(AwaitedServerResponse.TurnStart);
         else
             Answer(nameof(SendTurnStartQ), () => controller.OnTurnStartA(SkillOf(turns), ballId: 0));
     }

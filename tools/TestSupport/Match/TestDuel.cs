@@ -34,7 +34,7 @@ public static class TestDuel
 
     public static void Prepare(string batter, string park, GameMode mode = GameMode.PVP)
     {
-        ControllerManager.Instance.Cover = new ManualSceneCover();
+        ControllerManager.Instance.Transition = new ManualSceneTransition();
         var match = Match;
         match.SetPlayers(own: null, [.. rivals.Take(ModeRules.Of(mode).Players - 1).Select(Rival)]);
         LogIn(batter, mode);

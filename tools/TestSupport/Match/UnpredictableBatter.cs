@@ -12,10 +12,10 @@ public sealed class UnpredictableBatter(InGameController play, Random random, fl
     ScriptedBatter batter = new(play);
     bool isFlying, letsPass;
 
-    public int Passed { get; private set; }
+    public int PitchesWithoutSwing { get; private set; }
 
     /// <summary>Returns a random error in aim and in timing for the next ball.</summary>
-    public static (Vector2 Aim, float Z) MissBy(Random random, float skill)
+    public static (Vector2 Aim, float Z) GetRandomError(Random random, float skill)
     {
         const float widestAim = 0.16f, widestZ = 1.6f;
         return (new(Error(widestAim), Error(widestAim)), Error(widestZ));
@@ -33,14 +33,14 @@ public sealed class UnpredictableBatter(InGameController play, Random random, fl
             batter.Act();
     }
 
-    public void LetGo() => batter.LetGo();
+    public void Release() => batter.Release();
 
     void ChooseError()
     {
-        batter.LetGo();
+        batter.Release();
         letsPass = random.Next(PassesOneIn) == 0;
-        Passed += letsPass ? 1 : 0;
-        var (aim, early) = MissBy(random, skill);
+        PitchesWithoutSwing += letsPass ? 1 : 0;
+        var (aim, early) = GetRandomError(random, skill);
         batter = new(play, aim, BestZ + early);
     }
 }

@@ -7,7 +7,7 @@ using SwingvaleTable;
 /// <param name="Match">The kind and number of the match, as in the servers' log.</param>
 /// <param name="Outcome">The result, in the words of the servers' log.</param>
 /// <param name="Places">The players' names by rank, or empty after a duel.</param>
-public sealed record SeenResult(
+public sealed record DisplayedMatchResult(
     string Match, long PlayerId, string Outcome, string Scores, string Places);
 
 /// <summary>Plays one match of a mode and returns to the lobby, by reacting to what is on the screen in each frame.</summary>
@@ -47,19 +47,19 @@ public sealed class MatchPlayerScript
 
     public long PlayerId => Ask(static () => Match.MyInfo.PlayerId);
 
-    public MatchMoment Moment { get; private set; }
+    public MatchPhase Moment { get; private set; }
 
     /// <summary>Seconds since the current phase began.</summary>
     public double TimeInMoment => game.Group.Now - since;
 
     /// <summary>Whether the player is back in the lobby and has nothing left to do.</summary>
-    public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && NewPlayerSetup.IsFree && TimeInMoment > 3;
+    public bool IsDone => hasBegun && Moment == MatchPhase.InLobby && NewPlayerSetup.IsLobbyReady && TimeInMoment > 3;
 
-    public List<SeenResult> Ends { get; } = [];
+    public List<DisplayedMatchResult> Ends { get; } = [];
 
     public List<string> DialogTexts { get; } = [];
 
-    internal SeenBallTexts Balls { get; } = new();
+    internal DisplayedBallTexts Balls { get; } = new();
 
     public bool HasHit { get; private set; }
 
@@ -96,7 +96,7 @@ public sealed class MatchPlayerScript
             Popup<BattleRoyaleMatchingPopupUI>()?.BackBtn, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
             Popup<TournamentMatch>()?.BackBtn, Popup<TournamentMatchingPopupUI>()?.Result.BtnExit,
         ];
-        Array.Find(ways, static way => way is { ActiveInTree: true })?.Touch.Clicked!();
+        Array.Find(ways, static way => way is { IsActiveInTree: true })?.Touch.Clicked!();
     }
 
     /// <summary>Returns the errors that the game has logged and the waits that took too long, and clears both.</summary>
@@ -117,14 +117,14 @@ public sealed class MatchPlayerScript
             (Moment, since) = (now, game.Group.Now);
         else if (pause > 1)
             since += pause; // the computer was asleep
-        if (now != MatchMoment.AtHome && TimeInMoment > Timeout)
+        if (now != MatchPhase.InLobby && TimeInMoment > Timeout)
         {
             faults.Add($"Waits forever: {Place}.");
             since = double.MaxValue;
         }
-        if (Popup<DefaultPopupUI>() is { } word && !NewPlayerSetup.Act(game.App, name))
+        if (Popup<DefaultPopupUI>() is { } word && !NewPlayerSetup.PressExpectedButton(game.App, name))
         {
-            if (word.OKBtn.ActiveInTree)
+            if (word.OKBtn.IsActiveInTree)
             {
                 DialogTexts.Add($"{now}: {word.Explain.Text}");
                 word.OKBtn.Touch.Clicked!();
@@ -134,41 +134,42 @@ public sealed class MatchPlayerScript
         Do(now);
     }
 
-    MatchMoment Look()
+    MatchPhase Look()
     {
-        if (Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true } or { Result.BtnNextOpponent.ActiveSelf: true }
-            || Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveSelf: true }
-            || Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.ActiveSelf: true })
+        if (Popup<LobbyBattlePopupUI>() is { Result.BtnExit.IsActiveSelf: true }
+            or { Result.NextOpponentButton.IsActiveSelf: true }
+            || Popup<BattleRoyaleResultPopupUI>() is { BtnExit.IsActiveSelf: true }
+            || Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.IsActiveSelf: true })
         {
-            return wantsMore ? MatchMoment.Rematch : MatchMoment.Result;
+            return wantsMore ? MatchPhase.Rematch : MatchPhase.Result;
         }
         if (Play is { Playing: true })
-            return Match.RemainTime < TimeSpan.FromSeconds(10) ? MatchMoment.Ending : MatchMoment.Batting;
+            return Match.RemainTime < TimeSpan.FromSeconds(10) ? MatchPhase.Ending : MatchPhase.Batting;
         if (ControllerManager.Instance.CurrentState == GameState.InGame)
-            return wantsMore ? MatchMoment.Rematch : hasBatted ? MatchMoment.Ending : MatchMoment.Meeting;
+            return wantsMore ? MatchPhase.Rematch : hasBatted ? MatchPhase.Ending : MatchPhase.Starting;
         if (Popup<IMatchWaitingScreen>() is null)
-            return Popup<TournamentMatchingPopupUI>() is null ? MatchMoment.AtHome : MatchMoment.Meeting;
-        return game.HasServerMatch ? MatchMoment.Meeting : MatchMoment.Waiting;
+            return Popup<TournamentMatchingPopupUI>() is null ? MatchPhase.InLobby : MatchPhase.Starting;
+        return game.HasServerMatch ? MatchPhase.Starting : MatchPhase.Matchmaking;
     }
 
-    void Do(MatchMoment now)
+    void Do(MatchPhase now)
     {
         switch (now)
         {
-            case MatchMoment.AtHome:
+            case MatchPhase.InLobby:
                 BeAtHome();
                 break;
-            case MatchMoment.Batting or MatchMoment.Ending:
+            case MatchPhase.Batting or MatchPhase.Ending:
                 Bat();
                 break;
-            case MatchMoment.Result:
+            case MatchPhase.Result:
                 Note();
                 if (TimeInMoment > ReadTime)
                     Leave();
                 break;
-            case MatchMoment.Rematch:
+            case MatchPhase.Rematch:
                 if (Popup<LobbyBattlePopupUI>()
-                    is { Result: { BtnNextOpponent.ActiveSelf: true, BtnExit.ActiveSelf: true } result })
+                    is { Result: { NextOpponentButton.IsActiveSelf: true, BtnExit.IsActiveSelf: true } result })
                 {
                     result.BtnExit.Touch.Clicked!();
                 }
@@ -178,9 +179,9 @@ public sealed class MatchPlayerScript
 
     void BeAtHome()
     {
-        if (!NewPlayerSetup.IsFree)
+        if (!NewPlayerSetup.IsLobbyReady)
         {
-            NewPlayerSetup.CloseNews(game.App, name);
+            NewPlayerSetup.ClosePopups(game.App, name);
             return;
         }
         if (hasBegun || game.Group.Now < start)
@@ -193,10 +194,10 @@ public sealed class MatchPlayerScript
                 hasBegun = true;
                 break;
             case GameMode.BattleRoyale:
-                Begin<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect, page => MatchStarter.WayInto(page, Park!));
+                Begin<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect, page => MatchStarter.FindPlayButton(page, Park!));
                 break;
             case GameMode.Tournament:
-                Begin<TournamentSelectUI>(LobbyPage.TournamentSelect, page => MatchStarter.WayInto(page, Park!));
+                Begin<TournamentSelectUI>(LobbyPage.TournamentSelect, page => MatchStarter.FindPlayButton(page, Park!));
                 break;
             default:
                 throw new InvalidOperationException($"Entering {mode} isn't implemented here.");
@@ -208,7 +209,7 @@ public sealed class MatchPlayerScript
         const double rest = 2;
         if (game.Group.Now < pageSince + rest)
             return;
-        if (game.App.Scenes.Get<T>() is not { Owner.ActiveInTree: true } there)
+        if (game.App.Scenes.Get<T>() is not { Owner.IsActiveInTree: true } there)
         {
             LobbyController.Current!.ChangePage(page);
             pageSince = game.Group.Now;
@@ -229,14 +230,14 @@ public sealed class MatchPlayerScript
         if (play.UiInGame is UIInGame display)
             Balls.Update(display);
         if (field != play)
-            ExactBatter.BatFor(field = play, () => UnpredictableBatter.MissBy(random, skill));
+            ExactBatter.BatFor(field = play, () => UnpredictableBatter.GetRandomError(random, skill));
     }
 
     void Leave()
     {
         if (Popup<LobbyBattlePopupUI>() is { Result: var duel })
         {
-            if (duel.BtnRematch is { ActiveInTree: true } && (AsksForRematches || random.Next(2) == 0))
+            if (duel.BtnRematch is { IsActiveInTree: true } && (AsksForRematches || random.Next(2) == 0))
             {
                 wantsMore = true;
                 duel.BtnRematch.Touch.Clicked!();

@@ -37,7 +37,7 @@ sealed class MatchResultComparer(GameGroup group, ServerLogCollector log, Baseba
     }
 
     /// <summary>Checks that all players saw the same results, and that the servers recorded them.</summary>
-    public void Compare(IReadOnlyList<SeenResult> ends)
+    public void Compare(IReadOnlyList<DisplayedMatchResult> ends)
     {
         var games = ends.GroupBy(static end => (end.Match, end.PlayerId)).SelectMany(static own => own.Index())
             .GroupBy(static end => (end.Item.Match, end.Index), static end => end.Item);

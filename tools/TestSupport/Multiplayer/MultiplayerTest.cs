@@ -19,14 +19,14 @@ public sealed class MultiplayerTest : IDisposable
     readonly ServerLogCollector log = new();
     readonly string folder = Directory.CreateTempSubdirectory("company").FullName;
     readonly GameGroup group;
-    readonly List<Player> players = [];
+    readonly List<TestedPlayer> players = [];
     readonly Random random;
     double closedAt;
 
-    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(PlayerEvent Event, MatchMoment When)> events)
+    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(MatchDisruption Event, MatchPhase When)> events)
     {
         (this.mode, random) = (mode, new(seed));
-        var parks = MatchStarter.ParksOf(mode).FindAll(static park => park.StadiumId != MatchStarter.MastersLast.StadiumId);
+        var parks = MatchStarter.ParksOf(mode).FindAll(static park => park.StadiumId != MatchStarter.MastersFinalPark.StadiumId);
         park = parks[(seed - 1) % parks.Count];
         var clock = new FakeTimeProvider();
         group = new(clock, new()
@@ -59,7 +59,7 @@ public sealed class MultiplayerTest : IDisposable
 
     public List<string> Log { get; } = [];
 
-    /// <summary>Number of players whose <see cref="PlayerEvent"/> was applied. Not every match has every phase.</summary>
+    /// <summary>Number of players whose <see cref="MatchDisruption"/> was applied. Not every match has every phase.</summary>
     public int AppliedEvents { get; private set; }
 
     /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
@@ -92,11 +92,11 @@ public sealed class MultiplayerTest : IDisposable
     }
 
     /// <summary>Returns how many seconds after the start of a phase the player's event can occur.</summary>
-    static double LatestIn(MatchMoment moment) => moment switch
+    static double LatestIn(MatchPhase moment) => moment switch
     {
-        MatchMoment.Batting => 75,
-        MatchMoment.Ending => 10,
-        MatchMoment.Meeting => 5,
+        MatchPhase.Batting => 75,
+        MatchPhase.Ending => 10,
+        MatchPhase.Starting => 5,
         _ => 1.5,
     };
 
@@ -108,11 +108,11 @@ public sealed class MultiplayerTest : IDisposable
         foreach (var player in players)
         {
             player.Gold = MatchResultComparer.Find(group, player.Person).Wallet.AllGold;
-            player.IsFree = player.Event == PlayerEvent.PlaysOn;
+            player.IsFree = player.Event == MatchDisruption.None;
             player.Person = new(player.Person.Game, player.Name, mode, random.Next(), random.NextDouble() * maxDelay)
             {
                 Park = park,
-                AsksForRematches = players.Exists(static player => player.When == MatchMoment.Rematch),
+                AsksForRematches = players.Exists(static player => player.When == MatchPhase.Rematch),
             };
         }
         PlayUntil(static player => player.IsBack, "return to the lobby", ApplyEvent);
@@ -127,7 +127,7 @@ public sealed class MultiplayerTest : IDisposable
             comparer.Compare($"{player}", player.Person, player.Gold, () => group.Step(Frame));
         comparer.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
         comparer.Compare(
-            [.. players.Where(static player => player.Event == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
+            [.. players.Where(static player => player.Event == MatchDisruption.None).Select(static player => player.Person)]);
         Faults.AddRange(comparer.Faults);
         Log.AddRange(comparer.Log);
         Log.AddRange(players.Select(static player =>
@@ -135,7 +135,7 @@ public sealed class MultiplayerTest : IDisposable
     }
 
     /// <summary>Gives a player random equipment and a random number of trophies.</summary>
-    void Equip(Player player)
+    void Equip(TestedPlayer player)
     {
         var game = player.Person.Game;
         game.App.Activate();
@@ -150,7 +150,7 @@ public sealed class MultiplayerTest : IDisposable
         });
     }
 
-    void PlayUntil(Func<Player, bool> isOver, string aim, Action<Player>? eachFrame = null)
+    void PlayUntil(Func<TestedPlayer, bool> isOver, string aim, Action<TestedPlayer>? eachFrame = null)
     {
         for (var end = group.Now + MaxDuration; !players.TrueForAll(IsOver);)
         {
@@ -167,12 +167,12 @@ public sealed class MultiplayerTest : IDisposable
                 Faults.AddRange(player.Person.TakeFaults().Select(fault => $"{player}: {fault}"));
         }
 
-        bool IsOver(Player player) =>
+        bool IsOver(TestedPlayer player) =>
             group.IsClosed ? group.Now > closedAt + TimeAfterClosing : player.Person.Ask(() => isOver(player));
     }
 
-    /// <summary>Applies a player's <see cref="PlayerEvent"/> in the chosen phase, and brings the player back later.</summary>
-    void ApplyEvent(Player player)
+    /// <summary>Applies a player's <see cref="MatchDisruption"/> in the chosen phase, and brings the player back later.</summary>
+    void ApplyEvent(TestedPlayer player)
     {
         var script = player.Person;
         if (player.ReturnsAt <= group.Now && !group.IsClosed)
@@ -192,49 +192,49 @@ public sealed class MultiplayerTest : IDisposable
         RunEvent(player, script);
     }
 
-    void RunEvent(Player player, MatchPlayerScript script)
+    void RunEvent(TestedPlayer player, MatchPlayerScript script)
     {
         switch (player.Event)
         {
-            case PlayerEvent.LosesTheLine:
-                MessageSync.OfMatch?.Close();
+            case MatchDisruption.LosesConnection:
+                MessageSynchronizer.OfMatch?.Close();
                 break;
-            case PlayerEvent.SleepsShortly or PlayerEvent.SleepsLong:
+            case MatchDisruption.SleepsBriefly or MatchDisruption.SleepsLong:
                 script.Game.IsAsleep = true;
-                player.ReturnsAt = group.Now + (player.Event == PlayerEvent.SleepsLong ? 100 : 30);
+                player.ReturnsAt = group.Now + (player.Event == MatchDisruption.SleepsLong ? 100 : 30);
                 break;
-            case PlayerEvent.IsKilled:
-                MessageSync.OfMatch?.Close();
+            case MatchDisruption.IsKilled:
+                MessageSynchronizer.OfMatch?.Close();
                 End(player);
                 break;
-            case PlayerEvent.ClosesTheGame:
+            case MatchDisruption.ClosesTheGame:
                 End(player);
                 break;
-            case PlayerEvent.ClosesTheServers:
+            case MatchDisruption.ClosesTheServers:
                 End(player);
                 group.CloseServers();
                 closedAt = group.Now;
                 break;
-            case PlayerEvent.LogsInElsewhere:
+            case MatchDisruption.LogsInElsewhere:
                 script.Game.LogInElsewhere();
                 break;
-            case PlayerEvent.SetsTheClock:
+            case MatchDisruption.SetsTheClock:
                 script.Game.DateError = TimeSpan.FromHours(1);
                 break;
-            case PlayerEvent.GoesBack:
+            case MatchDisruption.GoesBack:
                 script.GoBack();
                 break;
         }
     }
 
-    void End(Player player)
+    void End(TestedPlayer player)
     {
         player.Keep();
         player.Person.Game.Dispose();
         player.ReturnsAt = group.Now + (random.NextDouble() * 100);
     }
 
-    void RestartGame(Player player)
+    void RestartGame(TestedPlayer player)
     {
         if (!player.Person.Game.App.IsQuitting)
         {
@@ -245,13 +245,13 @@ public sealed class MultiplayerTest : IDisposable
     }
 
     /// <summary>One of the players. Their game can be started several times.</summary>
-    sealed record Player(string Name, OnlinePlayerOptions Computer, PlayerEvent Event, MatchMoment When, double Delay)
+    sealed record TestedPlayer(string Name, OnlinePlayerOptions Computer, MatchDisruption Event, MatchPhase When, double Delay)
     {
         bool hasHit;
 
         public required MatchPlayerScript Person { get; set; }
 
-        /// <summary>Whether the player's <see cref="Event"/> was applied, or is <see cref="PlayerEvent.PlaysOn"/>.</summary>
+        /// <summary>Whether the player's <see cref="Event"/> was applied, or is <see cref="MatchDisruption.None"/>.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;
@@ -259,7 +259,7 @@ public sealed class MultiplayerTest : IDisposable
         /// <summary>The player's gold before the match.</summary>
         public long Gold { get; set; }
 
-        public List<SeenResult> Ends { get; } = [];
+        public List<DisplayedMatchResult> Ends { get; } = [];
 
         public List<string> Words { get; } = [];
 
@@ -275,6 +275,6 @@ public sealed class MultiplayerTest : IDisposable
             hasHit |= Person.HasHit;
         }
 
-        public override string ToString() => Event == PlayerEvent.PlaysOn ? Name : $"{Name} ({Event}, {When})";
+        public override string ToString() => Event == MatchDisruption.None ? Name : $"{Name} ({Event}, {When})";
     }
 }

@@ -14,7 +14,7 @@ public static class EquipmentExtensions
                 own.Cards.Add(new() { Type = CardType.Batter, Id = id, Level = 1, Count = 1 });
             own.Batter = Own(own, CardType.Batter, Draw(BattersOf(grade: null)), random.Next(1, 13));
             var outfit = own.GetOrAddOutfit(own.Batter);
-            for (var place = 0; place < Outfit.Places; place++)
+            for (var place = 0; place < BatterLoadout.Places; place++)
             {
                 outfit.Equipments[place] = Own(
                     own, CardType.Equipment, Draw(GearOf((EquipType)(place + 1), grade: null)), random.Next(1, 13));
@@ -42,7 +42,7 @@ public static class EquipmentExtensions
                     continue;
                 var level = random.Next(1, card.GetMaxLevel() + 1);
                 var copies = random.Next(
-                    LeastCopies(level), 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
+                    LeastCopies(level), 1 + CardLevels.GetCardsToMaxLevel(Tables, card.CardType, card.BasicId, level));
                 Put(own, card.CardType, card.BasicId, level, copies);
             }
             foreach (var ball in User.BallItems)
@@ -57,7 +57,7 @@ public static class EquipmentExtensions
             var own = account.Collection;
             own.Batter = Own(own, CardType.Batter, BattersOf(grade).Last(), highest);
             var outfit = own.GetOrAddOutfit(own.Batter);
-            for (var place = 0; place < Outfit.Places; place++)
+            for (var place = 0; place < BatterLoadout.Places; place++)
             {
                 outfit.Equipments[place] =
                     Own(own, CardType.Equipment, GearOf((EquipType)(place + 1), grade).LastOrDefault(), highest);
@@ -101,7 +101,7 @@ public static class EquipmentExtensions
         .Select(static row => row!.EquipBasicId);
 
     /// <summary>Gives the player a card at a level, or at the highest existing one below it.</summary>
-    static int Own(Collection own, CardType type, int id, int level)
+    static int Own(CardCollection own, CardType type, int id, int level)
     {
         while (level > 1 && !HasLevel(type, id, level))
             level--;
@@ -112,7 +112,7 @@ public static class EquipmentExtensions
     /// <summary>Returns the minimum number of copies. At level 1, this includes the card itself.</summary>
     static int LeastCopies(int level) => level == 1 ? 1 : 0;
 
-    static void Put(Collection own, CardType type, int id, int level, int copies)
+    static void Put(CardCollection own, CardType type, int id, int level, int copies)
     {
         own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
         own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = copies });

@@ -73,7 +73,7 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
             target = button;
             clickAt = Now + TimeToRead(VisibleText) + SecondsPerClick;
         }
-        if (Now < clickAt || Player.App.Pointers.Under(button.ScreenPosition) != button)
+        if (Now < clickAt || Player.App.PointerEvents.FindUnder(button.ScreenPosition) != button)
             return;
         if (Get<NicknamePopupUI>() is { } naming && naming.InputField.Text != Name)
         {
@@ -93,20 +93,22 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
         Button?[] buttons =
         [
             Get<EULAPopupUI>()?.ConfirmButton, Get<LoginPopupUI>()?.BtnGuestLogin, Get<NicknamePopupUI>()?.BtnNext,
-            Get<BoxOpenEffectUI>()?.TabLabel, Get<BoxOpenEffectUI>()?.RewardSummary.BtnCollect,
+            Get<BoxOpenEffectUI>()?.TabLabel, Get<BoxOpenEffectUI>()?.RewardSummary.CollectButton,
             Get<LeagueAssignPopupUI>()?.BtnConfirm, Get<AttendancePopup>()?.RewardBtn, Get<AttendancePopup>()?.CloseBtn,
             Popup<DefaultPopupUI>()?.OKBtn,
         ];
-        return buttons.FirstOrDefault(static button => button is { ActiveInTree: true })
-            ?? (Lobby is not null && !TutorialManager.IsRunning && Screens.GetPopupCount() == 0 ? Lobby.Home?.Card.BtnStart : null);
+        return buttons.FirstOrDefault(static button => button is { IsActiveInTree: true })
+            ?? (Lobby is not null && !TutorialManager.IsRunning && Screens.GetPopupCount() == 0
+                ? Lobby.Home?.Card.StartButton : null);
     }
 
-    static string VisibleText => string.Join(' ', (Screens.GetCurrentPopup()?.AllBelow<Label>() ?? [])
-        .Where(static label => label.ActiveInTree).Select(static label => label.Text).Distinct());
+    static string VisibleText => string.Join(' ', (Screens.GetCurrentPopup()?.GetAllInChildren<Label>() ?? [])
+        .Where(static label => label.IsActiveInTree).Select(static label => label.Text).Distinct());
 
     static float TimeToRead(string text)
     {
-        var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Where(static word => word.Any(char.IsLetter));
+        var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            .Where(static word => word.Any(char.IsLetter));
         return words.Sum(static word => word[0] < '\u1100' ? 1 : word.Length / AsianLettersPerWord) * 60 / WordsPerMinute;
     }
 
@@ -114,7 +116,8 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
     {
         while (target is not null and not Button)
             target = target.Parent;
-        return target?.AllBelow<Label>().FirstOrDefault(static label => label.ActiveInTree && label.Text.Any(char.IsLetter))?.Text
+        return target?.GetAllInChildren<Label>().FirstOrDefault(static label => label.IsActiveInTree
+            && label.Text.Any(char.IsLetter))?.Text
             ?? target?.Name ?? "the field";
     }
 

@@ -39,9 +39,9 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
 
     void PlayTutorial()
     {
-        Player.Play(() => Lobby is not null, Timeout, () => NewPlayerSetup.Act(Player.App));
+        Player.Play(() => Lobby is not null, Timeout, () => NewPlayerSetup.PressExpectedButton(Player.App));
         var tutorialPlayer = new TutorialPlayer(Player.App);
-        Player.Play(() => Get<TutorialMatch>() is not null, TutorialTime, tutorialPlayer.Act);
+        Player.Play(() => Get<TutorialPracticeMatch>() is not null, TutorialTime, tutorialPlayer.Act);
         Player.Play(() => tutorialPlayer.IsHolding, TutorialTime, tutorialPlayer.Act);
         Reach("lesson");
         Player.Play(() => Get<LeagueAssignPopupUI>() is not null, TutorialTime, tutorialPlayer.Act);
@@ -65,10 +65,10 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     {
         do
         {
-            Press(() => Lobby?.Home?.Card.BtnStart);
+            Press(() => Lobby?.Home?.Card.StartButton);
             BatUntil(() => Batter is { Swings: > 2 });
             Reach("duel");
-            BatUntil(() => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true });
+            BatUntil(() => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.IsActiveInTree: true });
             Rest("duel's result");
             Press(() => Popup<LobbyBattlePopupUI>()?.Result.BtnExit);
             ReturnToLobby("home from a duel");
@@ -79,7 +79,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     void StartBox()
     {
         PressBox(User.RewardBoxes.First(static box => box.IsLock));
-        Press(() => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+        Press(() => Popup<RewardBoxInfoPopupUI>()?.MainButton);
         Rest("box with a clock");
         ReturnToLobby("home with a box that opens");
     }
@@ -101,10 +101,10 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Global.Instance.GoGoldShop();
         Rest("shop");
         const int smallestPack = 1000;
-        Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.AllBelow<ShopItemView>()
-            .First(static row => row.ItemImage.ActiveInTree && row.Amount.Text == $"{smallestPack:n0}").Button);
+        Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetAllInChildren<ShopItemView>()
+            .First(static row => row.ItemImage.IsActiveInTree && row.Amount.Text == $"{smallestPack:n0}").Button);
         Rest("purchase");
-        Press(() => Popup<PurchasePopupUI>()?.Price.Buy);
+        Press(() => Popup<PurchasePopupUI>()?.Price.BuyButton);
         Await<DefaultPopupUI>("bought");
         ReturnToLobby("shop with more gold");
     }
@@ -112,11 +112,11 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     void PlayRoyale()
     {
         GoTo(LobbyPage.BattleRoyaleSelect);
-        Press(() => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].BtnPlay);
+        Press(() => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].PlayButton);
         Await<BattleRoyaleMatchingPopupUI>("royale's room");
         BatUntil(() => Batter is { Swings: > 2 });
         Reach("royale");
-        BatUntil(() => Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveInTree: true });
+        BatUntil(() => Popup<BattleRoyaleResultPopupUI>() is { BtnExit.IsActiveInTree: true });
         Rest("royale's result");
         Press(() => Popup<BattleRoyaleResultPopupUI>()?.BtnExit);
         ReturnToLobby("home from a royale");
@@ -127,7 +127,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         GoTo(LobbyPage.TournamentSelect);
         Press(() => Lobby!.GetPage<TournamentSelectUI>(LobbyPage.TournamentSelect)!.Items[0].Rounds[0].PlayBtn);
         Await<TournamentMatch>("cup");
-        BatUntil(() => Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.ActiveInTree: true }, matches: 3);
+        BatUntil(() => Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.IsActiveInTree: true }, matches: 3);
         Rest("cup's result");
         Press(() => Popup<TournamentMatchingPopupUI>()?.Result.BtnExit);
         ReturnToLobby("home from a cup");
@@ -136,13 +136,13 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     void PlayChallenge()
     {
         Lobby!.OpenModes();
-        Press(static () => Modes?.Carousel.BtnBefore);
-        Press(static () => Modes?.Items[LobbyModeSelectUI.Challenge].BtnPlay);
+        Press(static () => Modes?.Carousel.PreviousButton);
+        Press(static () => Modes?.Items[LobbyModeSelectUI.Challenge].PlayButton);
         Await<ChallengePopupUI>("day's challenge");
         Press(() => Popup<ChallengePopupUI>()?.DailyPlay.PlayBtn);
         BatUntil(() => Batter is { Swings: > 4 });
         Reach("challenge");
-        BatUntil(() => Get<UIInGame>()?.ChallengeResult is { LeaveBtn.ActiveInTree: true });
+        BatUntil(() => Get<UIInGame>()?.ChallengeResult is { LeaveBtn.IsActiveInTree: true });
         Rest("challenge's result");
         Press(() => Get<UIInGame>()?.ChallengeResult?.LeaveBtn);
         Await<ChallengePopupUI>("day's challenge with a place in it");

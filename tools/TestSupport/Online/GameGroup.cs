@@ -33,7 +33,7 @@ public sealed class GameGroup : IDisposable
         Clock.Advance(TimeSpan.FromSeconds(time));
         DeliverMessages(); // and the games get the servers' messages before they continue
         foreach (var player in players)
-            player.Live(time);
+            player.StepGame(time);
     }
 
     /// <summary>Closes the servers, as when the player who runs them quits.</summary>
@@ -67,8 +67,8 @@ public sealed class GameGroup : IDisposable
         if (IsClosed)
             return;
         App[] awake = [.. players.Where(static player => !player.IsAsleep).Select(static player => player.App)];
-        MessageSync.Settle(awake, Servers);
+        MessageSynchronizer.Settle(awake, Servers);
         if (awake.Length > 1)
-            MessageSync.Settle(awake, Servers); // messages from the last game to the first
+            MessageSynchronizer.Settle(awake, Servers); // messages from the last game to the first
     }
 }

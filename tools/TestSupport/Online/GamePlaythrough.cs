@@ -37,20 +37,20 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     protected void PressBox(UserRewardBox box)
     {
         GoTo(LobbyPage.Home);
-        Press(() => Lobby!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Data == box).Tile.Button);
+        Press(() => Lobby!.Home!.Owner.GetAllInChildren<RewardBoxUI>().First(place => place.Data == box).Tile.Button);
     }
 
     protected void BatUntil(Func<bool> isOver, int matches = 1)
     {
-        Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.BatOn(Player.App, BattingSkill, Batter));
-        Batter?.LetGo();
+        Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.ContinueBatting(Player.App, BattingSkill, Batter));
+        Batter?.Release();
     }
 
     /// <summary>Closes everything that the lobby opens by itself, and compares the game with a newly started one.</summary>
     protected void ReturnToLobby(string step)
     {
         Batter = null;
-        Player.Play(static () => NewPlayerSetup.IsFree, Timeout, () => NewPlayerSetup.CloseNews(Player.App));
+        Player.Play(static () => NewPlayerSetup.IsLobbyReady, Timeout, () => NewPlayerSetup.ClosePopups(Player.App));
         Rest(step);
         var differences = RestartComparer.FindDifferences(Player);
         if (differences.Count > 0)
@@ -64,7 +64,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
             () => Get<T>() is not null && Get<TamrikSplash>() is null && ScreenFadeManager.Instance.IsFadeEnd, Timeout, () =>
             {
                 if (Get<T>() is null)
-                    NewPlayerSetup.Act(Player.App);
+                    NewPlayerSetup.PressExpectedButton(Player.App);
             });
         Rest(step);
     }
@@ -83,7 +83,8 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     {
         Button? button = null;
         Player.Play(
-            () => (button = find()) is { ActiveInTree: true } && Player.App.Pointers.Under(button.ScreenPosition) == button,
+            () => (button = find()) is { IsActiveInTree: true }
+                && Player.App.PointerEvents.FindUnder(button.ScreenPosition) == button,
             Timeout);
         Player.Click(button!);
     }

@@ -34,9 +34,9 @@ public sealed class IdleTimeMeter(App app)
     int HashScreen()
     {
         var hash = new HashCode();
-        foreach (var label in app.Scenes.ScreenRoot.AllBelow<Label>())
+        foreach (var label in app.Scenes.ScreenRoot.GetAllInChildren<Label>())
         {
-            if (label.ActiveInTree)
+            if (label.IsActiveInTree)
                 hash.Add(label.Text);
         }
         if (app.Cameras.Main is { } camera)
@@ -53,8 +53,8 @@ public sealed class IdleTimeMeter(App app)
 
     bool HasWork() => Play is not null
         ? app.Scenes.Get<TutorialScreen>() is { IsReady: true } || UIManager.Instance.GetPopupCount() > 0
-        : app.Scenes.ScreenRoot.AllBelow<Button>()
-            .Any(button => button.ActiveInTree && app.Pointers.Under(button.ScreenPosition) == button);
+        : app.Scenes.ScreenRoot.GetAllInChildren<Button>()
+            .Any(button => button.IsActiveInTree && app.PointerEvents.FindUnder(button.ScreenPosition) == button);
 
     InGameController? Play => app.Scenes.Get<InGameController>() is { State: > IngameState.Loading } play ? play : null;
 }

@@ -49,9 +49,9 @@ public sealed class LobbyClient : IDisposable
 
     /// <summary>Sends a request, which may be a repeated one.</summary>
     public async Task<ProtocolRes?> Send(ProtocolReq request) =>
-        LobbyFrame.ReadResponse(await SendBytes(Pack(request)), keys);
+        LobbyMessageFrame.ReadResponse(await SendBytes(Pack(request)), keys);
 
-    public byte[] Pack(ProtocolReq request) => LobbyFrame.PackRequest(request, Hash, keys);
+    public byte[] Pack(ProtocolReq request) => LobbyMessageFrame.PackRequest(request, Hash, keys);
 
     public async Task<byte[]> SendBytes(byte[] bytes)
     {

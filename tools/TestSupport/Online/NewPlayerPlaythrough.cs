@@ -32,7 +32,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     double Now => Player.App.Time.RealNow;
 
-    static bool CanAskForRematch => Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
+    static bool CanAskForRematch => Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.IsActiveInTree: true };
 
     public void Play(int duels = 10)
     {
@@ -47,7 +47,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         var (next, home) = (0d, false);
         Player.Play(() => Lobby is not null, Timeout, () =>
         {
-            if (Now >= next && NewPlayerSetup.Act(Player.App))
+            if (Now >= next && NewPlayerSetup.PressExpectedButton(Player.App))
                 next = Now + 2 * GlanceTime;
         });
         Note("the lobby");
@@ -84,18 +84,18 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         var asks = rematchDuels.Contains(number) && CanAskForRematch;
         if (!asks)
             Leave();
-        Press(() => asks ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
+        Press(() => asks ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.StartButton);
         var start = Now;
         idleTime.Reset();
         var isRematch = asks && AwaitRematch();
-        var pace = new Pace();
+        var pace = new PitchIntervalMeter();
         BatUntil(() => Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true });
         var first = Now - start;
         Reach($"duel {number + 1}");
         BatUntil(() =>
         {
             pace.Look(Get<InGameController>(), Now);
-            return Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true };
+            return Popup<LobbyBattlePopupUI>() is { Result.BtnExit.IsActiveInTree: true };
         });
         var match = Match;
         Note($"duel {number + 1}{(isRematch ? ", rematch" : "")}, "
@@ -109,9 +109,9 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     bool AwaitRematch()
     {
         Player.Play(static () => !CanAskForRematch, Timeout);
-        if (Popup<LobbyBattlePopupUI>() is not { Result.BtnNextOpponent.ActiveInTree: true })
+        if (Popup<LobbyBattlePopupUI>() is not { Result.NextOpponentButton.IsActiveInTree: true })
             return true;
-        Press(static () => Popup<LobbyBattlePopupUI>()?.Result.BtnNextOpponent);
+        Press(static () => Popup<LobbyBattlePopupUI>()?.Result.NextOpponentButton);
         return false;
     }
 
@@ -131,7 +131,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         if (!RewardBoxRequests.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } locked)
         {
             PressBox(locked);
-            Press(() => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+            Press(() => Popup<RewardBoxInfoPopupUI>()?.MainButton);
             ReturnToLobby("a box that opens");
         }
     }
@@ -139,7 +139,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     void Note(string what) => Noted($"{TimeSpan.FromSeconds(Now):m\\:ss}  {what}");
 
     /// <summary>Measures the time from a hit to the next pitch, by the result of the hit.</summary>
-    sealed class Pace
+    sealed class PitchIntervalMeter
     {
         readonly Dictionary<string, (double Sum, int Count)> waits = [];
         string? what;

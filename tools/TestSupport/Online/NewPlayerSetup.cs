@@ -5,7 +5,8 @@ using Tamrik;
 public static class NewPlayerSetup
 {
     /// <summary>Whether the lobby is ready and has no popups or pending requests.</summary>
-    public static bool IsFree => LobbyController.Current is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
+    public static bool IsLobbyReady =>
+        LobbyController.Current is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
         && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
     static DefaultPopupUI? Question => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
@@ -20,13 +21,13 @@ public static class NewPlayerSetup
 
     /// <summary>Continues from the title screen until the lobby opens no more popups by itself.</summary>
     /// <param name="atMost">Maximum time, in seconds of game time.</param>
-    public static void ComeIn(TestGame game, string name, float atMost) => game.Play(
+    public static void EnterLobby(TestGame game, string name, float atMost) => game.Play(
         () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
-        atMost, () => Act(game.App, name));
+        atMost, () => PressExpectedButton(game.App, name));
 
     /// <summary>Presses the button that the game is waiting for.</summary>
     /// <returns>Whether there was one.</returns>
-    public static bool Act(App app, string name = "Pip")
+    public static bool PressExpectedButton(App app, string name = "Pip")
     {
         if (app.Scenes.Get<EULAPopupUI>() is { } rules)
             Press(rules.ConfirmButton);
@@ -34,10 +35,10 @@ public static class NewPlayerSetup
             Press(login.BtnGuestLogin);
         else if (app.Scenes.Get<NicknamePopupUI>() is { } naming && Question is null)
             Introduce(naming, name);
-        else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.ActiveInTree: true } board)
+        else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.IsActiveInTree: true } board)
             Press(board.RewardBtn);
-        else if (app.Scenes.Get<SeasonScreen>() is { } season)
-            Press(season.Close.ActiveSelf ? season.Close : season.Ok);
+        else if (app.Scenes.Get<SeasonEndScreen>() is { } season)
+            Press(season.Close.IsActiveSelf ? season.Close : season.Ok);
         else if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
             box.OnTabToOpen();
         else if (app.Scenes.Get<UpgradeEffectUI>() is { } rise)
@@ -49,16 +50,16 @@ public static class NewPlayerSetup
         return true;
     }
 
-    /// <summary>Does the same as <see cref="Act"/>, and also closes any other popup.</summary>
-    public static void CloseNews(App app, string name = "Pip")
+    /// <summary>Does the same as <see cref="PressExpectedButton"/>, and also closes any other popup.</summary>
+    public static void ClosePopups(App app, string name = "Pip")
     {
-        if (Act(app, name))
+        if (PressExpectedButton(app, name))
             return;
         if (UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
             Decline(offer);
         else if (Question is { CanBeClosed: true } question)
             question.ClickClose(); // some popups ignore the back key
-        else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true } board)
+        else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.IsActiveInTree: true } board)
             Press(board.CloseBtn);
         else
             UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();

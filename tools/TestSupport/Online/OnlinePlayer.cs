@@ -101,7 +101,7 @@ public sealed class OnlinePlayer : TestGame
     }
 
     /// <summary>Opens the title screen, as at the start of the game or when it returns there.</summary>
-    public void BeginAtTitle()
+    public void OpenTitleScreen()
     {
         if (ControllerManager.Instance.ReserveState == GameState.Title)
             App.Scenes.Load("Title");
@@ -111,10 +111,10 @@ public sealed class OnlinePlayer : TestGame
     }
 
     /// <summary>Enters the lobby as a new player, and closes everything that opens automatically.</summary>
-    public void ComeIn(string name = "Pip")
+    public void EnterLobby(string name = "Pip")
     {
-        BeginAtTitle();
-        NewPlayerSetup.ComeIn(this, name, atMost: 30);
+        OpenTitleScreen();
+        NewPlayerSetup.EnterLobby(this, name, atMost: 30);
     }
 
     /// <summary>Opens a lobby page and waits for its animations. If necessary, the player enters the lobby first.</summary>
@@ -122,12 +122,12 @@ public sealed class OnlinePlayer : TestGame
     {
         if (LobbyController.Current is null)
         {
-            ComeIn();
+            EnterLobby();
             Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
         }
-        if (App.Scenes.Get<T>() is not { Owner.ActiveInTree: true })
+        if (App.Scenes.Get<T>() is not { Owner.IsActiveInTree: true })
             LobbyController.Current!.ChangePage(page);
-        Play(() => App.Scenes.Get<T>() is { Owner.ActiveInTree: true });
+        Play(() => App.Scenes.Get<T>() is { Owner.IsActiveInTree: true });
         Run(seconds: 1);
         return App.Scenes.Get<T>()!;
     }
@@ -162,7 +162,7 @@ public sealed class OnlinePlayer : TestGame
         return response!;
     }
 
-    internal void Live(float time)
+    internal void StepGame(float time)
     {
         if (IsAsleep)
             return;

@@ -17,7 +17,7 @@ public static class OutdatedPageFinder
     /// <returns>The texts that have changed, before and after.</returns>
     public static List<string> FindDifferences(OnlinePlayer player)
     {
-        var next = player.App.Time.UtcNow + Deadlines.Read(player.App).Min(static end => end.Left);
+        var next = player.App.Time.UtcNow + DeadlineReader.Read(player.App).Min(static end => end.Left);
         var (known, belongings, matches) = (ReadAll(player), User.CountBelongings(), User.ProfileData.BattleGameCount);
         var letters = User.Mails.ConvertAll(static mail => mail.Seq);
         ControllerManager.Instance.ChangeState(GameState.Title);
@@ -34,7 +34,7 @@ public static class OutdatedPageFinder
     /// <summary>Compares the texts that exist both times, except for those that change by themselves.</summary>
     internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
     {
-        var comparison = new Comparison();
+        var comparison = new ObjectComparer();
         foreach (var (place, text) in known)
         {
             if (fresh.TryGetValue(place, out var now) && !Array.Exists(changingPaths, place.Contains))
@@ -64,8 +64,9 @@ public static class OutdatedPageFinder
         foreach (var page in pages)
         {
             GoTo(player, page);
-            var bar = player.App.Scenes.ScreenRoot.AllBelow<ChoiceBar>().FirstOrDefault(static bar => bar.Owner.ActiveInTree);
-            for (var tab = 0; tab < (bar?.Choices.Length ?? 1); tab++)
+            var bar = player.App.Scenes.ScreenRoot.GetAllInChildren<RadioButtonGroup>()
+                .FirstOrDefault(static bar => bar.Owner.IsActiveInTree);
+            for (var tab = 0; tab < (bar?.Buttons.Length ?? 1); tab++)
             {
                 bar?.Select(tab);
                 player.Run(Moment);
@@ -75,7 +76,7 @@ public static class OutdatedPageFinder
     }
 
     static void AwaitLobby(OnlinePlayer player) =>
-        player.Play(static () => NewPlayerSetup.IsFree, LongestWay, () => NewPlayerSetup.CloseNews(player.App));
+        player.Play(static () => NewPlayerSetup.IsLobbyReady, LongestWay, () => NewPlayerSetup.ClosePopups(player.App));
 
     static void GoTo(OnlinePlayer player, LobbyPage page)
     {

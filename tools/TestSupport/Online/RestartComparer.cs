@@ -49,7 +49,7 @@ public static class RestartComparer
         }
         fresh.ClearPendingGains();
         fresh.TrimSurplus();
-        var comparison = new Comparison();
+        var comparison = new ObjectComparer();
         comparison.Compare("lesson", tutorialStep, TutorialManager.TutorialStepServer);
         comparison.Compare("player", known, fresh);
         CompareShop(comparison, player);
@@ -58,7 +58,7 @@ public static class RestartComparer
         return comparison.Differences;
     }
 
-    static void CompareShop(Comparison comparison, OnlinePlayer player)
+    static void CompareShop(ObjectComparer comparison, OnlinePlayer player)
     {
         var shop = Shop;
         var request = new ShopProductListGetReq { Language = LanguageSettings.Current };
@@ -70,7 +70,7 @@ public static class RestartComparer
     }
 
     /// <summary>Fills the home page with the data that a new start would load, and compares the texts.</summary>
-    static void ComparePage(Comparison comparison, App app, UserData fresh)
+    static void ComparePage(ObjectComparer comparison, App app, UserData fresh)
     {
         var (known, before) = (User, ScreenText.Read<Label>(app));
         fresh.Photo = known.Photo;

@@ -5,14 +5,14 @@ public static class ScreenText
 {
     /// <summary>Returns all visible texts by the paths of their widgets. Rows of a list are sorted and numbered.</summary>
     public static Dictionary<string, string> Read<T>(App app) where T : Widget =>
-        Read(app.Scenes.ScreenRoot.AllBelow<T>(), PathOf);
+        Read(app.Scenes.ScreenRoot.GetAllInChildren<T>(), GetPath);
 
     /// <param name="placeOf">Returns the path of a widget. The order of widgets with the same path doesn't matter.</param>
     internal static Dictionary<string, string> Read<T>(IEnumerable<T> widgets, Func<T, string> placeOf) where T : Widget
     {
         var places =
             from widget in widgets
-            where widget.ActiveInTree
+            where widget.IsActiveInTree
             let shown = (widget as Label)?.Text ?? (widget as Image)?.SpriteName
             where shown is not null
             group shown by placeOf(widget);
@@ -21,6 +21,6 @@ public static class ScreenText
     }
 
     /// <summary>Returns the names of an object and all of its parents, without the screen itself.</summary>
-    public static string PathOf(SceneObject thing) =>
-        thing.Parent is { Parent.Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
+    public static string GetPath(SceneObject thing) =>
+        thing.Parent is { Parent.Parent: not null } parent ? $"{GetPath(parent)}/{thing.Name}" : thing.Name;
 }

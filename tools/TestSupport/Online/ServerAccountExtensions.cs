@@ -8,14 +8,14 @@ public static class ServerAccountExtensions
     extension(OnlinePlayer player)
     {
         /// <summary>Returns the lobby's response to a request, without changing anything.</summary>
-        public T Foretell<T>(IRequest<T> request) where T : ProtocolRes =>
+        public T PreviewResponse<T>(IRequest<T> request) where T : ProtocolRes =>
             (T)player.Servers.PreviewResponse(User.Suid, (Protocol)request);
 
         /// <summary>Returns the player's data as the game would load them at its next start.</summary>
         public UserData LoadFreshData()
         {
             var (fresh, request) = (new UserData { Suid = User.Suid }, new UserDataLoadReq());
-            fresh.ApplyResponse(request, player.Foretell(request));
+            fresh.ApplyResponse(request, player.PreviewResponse(request));
             return fresh;
         }
 
@@ -34,19 +34,19 @@ public static class ServerAccountExtensions
         {
             account.Boxes.Held.Clear();
             foreach (var box in boxes)
-                Boxes.Add(new(player.Servers.Services, account), box, park);
+                BoxService.Add(new(player.Servers.Services, account), box, park);
         });
 
-        public void PlayInLeague(LeagueGrade league) => player.Write(account => (account.League.Date, account.League.Grade) =
-            (Leagues.SeasonOf(player.Clock.GetUtcNow()), league));
+        public void SetLeague(LeagueGrade league) => player.Write(account => (account.League.Date, account.League.Grade) =
+            (LeagueService.SeasonOf(player.Clock.GetUtcNow()), league));
 
         /// <summary>Gives the player more gold than anything costs.</summary>
-        public void GetGold() => player.Write(static account => account.Wallet.Earn(Reason.Mail, gold: 1_000_000));
+        public void AddMuchGold() => player.Write(static account => account.Wallet.Earn(Reason.Mail, gold: 1_000_000));
 
-        public void LoseGold() => player.Write(
+        public void RemoveAllGold() => player.Write(
             static account => account.Wallet.Pay(Reason.Entrance, gold: account.Wallet.AllGold));
 
-        public void FindFriends(int count) => player.Write(account =>
+        public void AddFriends(int count) => player.Write(account =>
         {
             while (account.Friends.Count < count)
                 account.Friends.Add(SimulatedPlayers.SuidOf(account.Friends.Count + 1));

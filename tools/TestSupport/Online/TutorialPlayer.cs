@@ -30,24 +30,24 @@ public sealed class TutorialPlayer(App app)
 
     public bool IsHolding { get; private set; }
 
-    public Mistake Mistake { get; set; }
+    public TutorialMistake Mistake { get; set; }
 
     /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
-    public Dictionary<SysMessageType, Mistake> Mistakes { get; init; } = [];
+    public Dictionary<SysMessageType, TutorialMistake> Mistakes { get; init; } = [];
 
     /// <summary>The mistakes of a player who makes each one once and then follows the coach's advice.</summary>
-    public static Dictionary<SysMessageType, Mistake> CommonMistakes => new()
+    public static Dictionary<SysMessageType, TutorialMistake> CommonMistakes => new()
     {
-        [SysMessageType.Tutorial00_TouchAim] = Mistake.Miss,
-        [SysMessageType.Tutorial00_AimAgain] = Mistake.None,
-        [SysMessageType.Tutorial00_TouchCall] = Mistake.NoPatience,
-        [SysMessageType.Tutorial00_NotYet] = Mistake.Miss,
-        [SysMessageType.Tutorial00_Late] = Mistake.Foul,
-        [SysMessageType.Tutorial00_Early] = Mistake.None,
-        [SysMessageType.Tutorial00_TouchBoth] = Mistake.Beside,
-        [SysMessageType.Tutorial00_Beside] = Mistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = Mistake.Miss, // by then, the player has hit a home run
-        [SysMessageType.Tutorial00_OneMore] = Mistake.None,
+        [SysMessageType.Tutorial00_TouchAim] = TutorialMistake.Miss,
+        [SysMessageType.Tutorial00_AimAgain] = TutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchCall] = TutorialMistake.TooEarly,
+        [SysMessageType.Tutorial00_NotYet] = TutorialMistake.Miss,
+        [SysMessageType.Tutorial00_Late] = TutorialMistake.Foul,
+        [SysMessageType.Tutorial00_Early] = TutorialMistake.None,
+        [SysMessageType.Tutorial00_TouchBoth] = TutorialMistake.WrongSide,
+        [SysMessageType.Tutorial00_Beside] = TutorialMistake.None,
+        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // by then, the player has hit a home run
+        [SysMessageType.Tutorial00_OneMore] = TutorialMistake.None,
     };
 
     /// <summary>Returns whether a pitch was already requested when an instruction appears. Another click would swing.</summary>
@@ -73,7 +73,7 @@ public sealed class TutorialPlayer(App app)
             return;
         }
         if (Mouse is not null)
-            mouse = MouseBatter.BatOn(app, Mouse, mouse); // swings at every pitch
+            mouse = MouseBatter.ContinueBatting(app, Mouse, mouse); // swings at every pitch
         var screen = app.Scenes.Get<TutorialScreen>();
         if (UIManager.Instance.GetCurrentPopup() is not null && screen is not { IsReady: true, Instruction.Open: not null })
         {
@@ -143,16 +143,16 @@ public sealed class TutorialPlayer(App app)
         var ball = Play!.Mine.PitchingBall;
         var isThere = ball.IsFlying && ball.Owner.Position.Z <= Mistake switch
         {
-            Mistake.Miss => TooLateZ,
-            Mistake.Foul => FoulZ,
+            TutorialMistake.Miss => TooLateZ,
+            TutorialMistake.Foul => FoulZ,
             _ => SwingAtZ,
         };
-        var isTime = hasMoved && (part == 1 || Mistake == Mistake.NoPatience || isThere);
+        var isTime = hasMoved && (part == 1 || Mistake == TutorialMistake.TooEarly || isThere);
         var zone = Play.StrikeZone.Area;
         var target = part == 1 ? zone.FirstCell.ArrivePos
             : ball.IsFlying ? PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
             : zone.Center;
-        if (Mistake is Mistake.Miss or Mistake.Beside)
+        if (Mistake is TutorialMistake.Miss or TutorialMistake.WrongSide)
             target = zone.Center * 2 - target;
         Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, FingerFor(target));
         hasMoved = true;
@@ -190,18 +190,18 @@ public sealed class TutorialPlayer(App app)
         restingFinger + (BattingView.ToScreen(target) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
 }
 
-public enum Mistake
+public enum TutorialMistake
 {
     None,
 
     /// <summary>Releases before the ball is thrown.</summary>
-    NoPatience,
+    TooEarly,
 
     /// <summary>Aims at the wrong side and releases too late.</summary>
     Miss,
 
     /// <summary>Releases in time, but aims at the wrong side.</summary>
-    Beside,
+    WrongSide,
 
     Foul,
 }

@@ -50,12 +50,12 @@ public static class SamplePlayer
     }
 
     /// <summary>Selects a batter, who wears no equipment.</summary>
-    public static void Choose(string batter) => User.CurrentBatterCardId = BatterOf(batter);
+    public static void Choose(string batter) => User.CurrentBatterCardId = GetBatterId(batter);
 
-    public static int BatterOf(string name) => Tables.BatterBasicTable.FindByName(name)!.BatterBasicId;
+    public static int GetBatterId(string name) => Tables.BatterBasicTable.FindByName(name)!.BatterBasicId;
 
     /// <summary>Returns the picture of the batter with this name, or a picture by index for other names.</summary>
-    public static string PhotoOf(string name, int place)
+    public static string GetPhotoUrl(string name, int place)
     {
         var namesake = Tables.BatterBasicTable.FindByName(name) is { } batter
             ? Tables.ProfilePicTable.GetForBatter(batter.BatterBasicId)

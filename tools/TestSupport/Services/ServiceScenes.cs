@@ -5,7 +5,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>Test screens for the connection to the servers and for logins.</summary>
-static class StartScenes
+static class LoginTestScenes
 {
     [Scene("SceneStart")]
     static SceneObject BuildStart() => ServiceTestScreen.Build("SceneStart", static screen =>
@@ -137,14 +137,14 @@ static class StartScenes
     /// <summary>Describes the downloaded files, and checks them by reading the texts of a language.</summary>
     static string Describe(string folder, int count)
     {
-        var file = TextManager.GetLanguageSetting() + TableSource.FileEnding;
-        using var table = new BundleAssets(Path.Combine(folder, "table"));
+        var file = TextManager.GetLanguageSetting() + TableSource.FileExtension;
+        using var table = new BundleAssetSource(Path.Combine(folder, "table"));
         return $"{count} files, {table.Read(file)?.Length ?? 0} bytes of {file}";
     }
 }
 
 /// <summary>Test screens for friends, achievements, leaderboards and purchases.</summary>
-static class PlayerScenes
+static class ServiceTestScenes
 {
     const float RowsX = 470, RowsY = 200, RowStep = 90;
 

@@ -17,7 +17,7 @@ public sealed class ServiceTestScreen : Component
     {
         var root = new SceneObject(scene);
         var bench = root.Attach(new ServiceTestScreen());
-        root.Attach(new Filling { Bench = bench, Fill = fill });
+        root.Attach(new ScreenContent { Bench = bench, Fill = fill });
         return root;
     }
 
@@ -49,14 +49,14 @@ public sealed class ServiceTestScreen : Component
         AppStarter.AppStart();
         UIManager.Instance.Clear();
         if (App.ServiceOrNull<SignInServices>() is null)
-            App.SetService(new OwnServices());
+            App.SetService(new TemporaryServices());
         screen = App.Scenes.ScreenRoot.AddChild(new Panel("Bench", depth: 1));
         screen.AddChild(new Image("Back", "panel_cream", 0, 0, 1560, 860));
     }
 
     protected override void OnFrame()
     {
-        if (App.Input.BackPressed && UIManager.Instance.GetPopupCount() == 0)
+        if (App.Input.IsBackPressed && UIManager.Instance.GetPopupCount() == 0)
             Global.Instance.AskToQuit();
     }
 
@@ -66,7 +66,7 @@ public sealed class ServiceTestScreen : Component
             screen.Destroy();
     }
 
-    sealed class Filling : Component
+    sealed class ScreenContent : Component
     {
         public required ServiceTestScreen Bench { get; init; }
         public required Action<ServiceTestScreen> Fill { get; init; }
@@ -79,12 +79,12 @@ public sealed class ServiceTestScreen : Component
     }
 
     /// <summary>Servers and accounts for a test screen that was opened without any.</summary>
-    sealed class OwnServices : IDisposable
+    sealed class TemporaryServices : IDisposable
     {
         readonly LocalServers servers;
         readonly string files = Directory.CreateTempSubdirectory("bench").FullName;
 
-        public OwnServices()
+        public TemporaryServices()
         {
             var book = new LocalPlayerList();
             book.Add("Wren");
@@ -102,7 +102,7 @@ public sealed class ServiceTestScreen : Component
             if (LinuxNotifications.SessionBusAddress is { } bus)
             {
                 var notes = new LinuxNotifications(bus, Path.Combine(AppContext.BaseDirectory, "Swingvale256.png"));
-                App.Current.SetService<IReminders>(
+                App.Current.SetService<INotificationScheduler>(
                     new DesktopReminders(new ReminderStore(Path.Combine(files, "reminders.txt")), notes, static _ => true));
             }
         }

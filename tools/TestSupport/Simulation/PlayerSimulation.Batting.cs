@@ -19,7 +19,7 @@ public sealed partial class PlayerSimulation
     {
         int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;
         var players = entrants.Select(player => SimulatedMatchPlayer.Of(Tables, player, limit)).ToList();
-        players[0] = players[0] with { Hand = Habit.BattingSkill };
+        players[0] = players[0] with { FixedSkill = Profile.BattingSkill };
         var match = SimulatedMatch.Play(services, park, players, random.Next());
         var late = match.Balls.LastOrDefault(ball => ball.Time <= Server.Match.GameTime.TotalSeconds - LastSeconds).Scores;
         matches.Add(new(

@@ -15,12 +15,12 @@ public sealed partial class PlayerSimulation
         foreach (var (type, id, had, held) in cards)
         {
             var (level, count) = (had, held);
-            while (CardLevels.CostOf(Tables, type, id, level + 1) is { } cost && count >= cost.Cards && gold >= cost.Gold)
+            while (CardLevels.GetCost(Tables, type, id, level + 1) is { } cost && count >= cost.Cards && gold >= cost.Gold)
             {
                 if (await Try<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = id }) is not { } risen)
                     break;
                 (level, count, gold) = (risen.CardLevel, risen.CardCount, gold - cost.Gold);
-                Write(DiaryKind.Card, $"{Text(CardInfo.Of(Tables, type, id).NameId)} rises to level {level}");
+                Write(DiaryEntryKind.Card, $"{Text(CardInfo.Of(Tables, type, id).NameId)} rises to level {level}");
             }
         }
     }

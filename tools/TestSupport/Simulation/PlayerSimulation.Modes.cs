@@ -79,7 +79,7 @@ public sealed partial class PlayerSimulation
             Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = player.BatterOf(Tables, limit: null);
         var simulator = new BattingSimulator(Tables, GameFiles.Curves, batter, pitcher, random.Next());
-        var points = BattedRun.Play(simulator, Habit.BattingSkill, Tables.GameModifier);
+        var points = SimulatedChallengeRun.Play(simulator, Profile.BattingSkill, Tables.GameModifier);
         var rules = GameFiles.Rules;
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;
         var gold = (long)(((points * rules.ChallengeGoldPercent / 100) + struck) * entry.Buff);
@@ -94,7 +94,7 @@ public sealed partial class PlayerSimulation
         var accounts = servers.Matches.RoyaleAccounts;
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).FindLast(
             park => park.EntranceFee * FeesKept <= gold && Likes(park)
-                && accounts.MayEnter(Client.Suid, park.StadiumId) == Result.OK);
+                && accounts.CheckEntry(Client.Suid, park.StadiumId) == Result.OK);
         if (park is null || accounts.PayEntrance(Client.Suid, park.StadiumId) is not { } entrance)
             return false;
         var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };
@@ -107,7 +107,7 @@ public sealed partial class PlayerSimulation
             StadiumId = park.StadiumId,
             Rank = rank,
             RatedResult = RatedResult.OfRoyale(entrants.Skip(1).Average(rival => rival.Level), rank),
-            Entrance = entrance,
+            EntranceFee = entrance,
             Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
         });
         await Try<BattleRoyaleStarBoxOpenRes>(new BattleRoyaleStarBoxOpenReq { StadiumId = park.StadiumId });
@@ -130,7 +130,7 @@ public sealed partial class PlayerSimulation
         var (step, isWon) = PlayCup(accounts, park);
         accounts.Settle(Client.Suid, new(park.StadiumId, step, isWon ? WinLoseType.Win : WinLoseType.Lose, entrance));
         if (isWon)
-            Write(DiaryKind.News, $"Wins a cup: {NameOf(park)}");
+            Write(DiaryEntryKind.News, $"Wins a cup: {NameOf(park)}");
         await Try<TournamentWinCountRewardTapRes>(new TournamentWinCountRewardTapReq { TournamentType = type });
         return true;
     }

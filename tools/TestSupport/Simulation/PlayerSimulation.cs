@@ -13,11 +13,11 @@ public sealed partial class PlayerSimulation : IDisposable
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
     readonly LocalServers servers;
     readonly Random random;
-    readonly List<DiaryLine> diary = [];
+    readonly List<DiaryEntry> diary = [];
 
-    PlayerSimulation(PlayHabits habit, string accounts)
+    PlayerSimulation(SimulatedPlayerProfile habit, string accounts)
     {
-        Habit = habit;
+        Profile = habit;
         random = new(7 * habit.Seed);
         servers = new(new()
         {
@@ -29,7 +29,7 @@ public sealed partial class PlayerSimulation : IDisposable
             SkipsTutorial = true,
             Country = "ES",
         });
-        var content = GameFiles.ForMatches(Tables, clock, seed: habit.Seed, NullLogger.Instance);
+        var content = GameFiles.CreateMatchContent(Tables, clock, seed: habit.Seed, NullLogger.Instance);
         services = new(
             content with
             {
@@ -40,16 +40,16 @@ public sealed partial class PlayerSimulation : IDisposable
             new());
     }
 
-    public PlayHabits Habit { get; }
+    public SimulatedPlayerProfile Profile { get; }
 
     public LobbyClient Client { get; private set; } = null!;
 
     public int Day { get; private set; }
 
-    public IReadOnlyList<DiaryLine> Diary => diary;
+    public IReadOnlyList<DiaryEntry> Diary => diary;
 
     /// <summary>Number of duels that the player couldn't afford.</summary>
-    public int Missed { get; private set; }
+    public int UnaffordableDuels { get; private set; }
 
     public int Played { get; private set; }
 
@@ -57,7 +57,7 @@ public sealed partial class PlayerSimulation : IDisposable
 
     static TableManager Tables => GameFiles.Tables;
 
-    public static async Task<PlayerSimulation> Begin(PlayHabits habit, string accounts = ":memory:")
+    public static async Task<PlayerSimulation> Begin(SimulatedPlayerProfile habit, string accounts = ":memory:")
     {
         var simulation = new PlayerSimulation(habit, accounts);
         simulation.Client = await LobbyClient.Connect(GameFiles.Settings, simulation.servers.GateAddress);
@@ -70,30 +70,30 @@ public sealed partial class PlayerSimulation : IDisposable
     public async Task PlayDay(Func<Task>? seen = null)
     {
         Day++;
-        if ((Day - 1) % Habit.DayInterval > 0)
+        if ((Day - 1) % Profile.DayInterval > 0)
         {
             clock.Advance(TimeSpan.FromDays(1));
             return;
         }
-        for (var visit = 0; visit < Habit.Visits; visit++)
+        for (var visit = 0; visit < Profile.SessionsPerDay; visit++)
         {
             await RecordNews();
-            await Play(Habit.Matches);
+            await Play(Profile.DuelsPerSession);
             await ClaimRewards();
             await LevelUpCards();
             await EquipBestCards();
             await Shop();
             if (seen is not null)
                 await seen();
-            clock.Advance(TimeSpan.FromHours(24.0 / Habit.Visits));
+            clock.Advance(TimeSpan.FromHours(24.0 / Profile.SessionsPerDay));
         }
     }
 
     public string SummarizeDay(int day)
     {
         var lines = diary.FindAll(line => line.Day == day);
-        var cards = lines.FindAll(line => line.Kind == DiaryKind.Card);
-        var goals = lines.FindAll(line => line.Kind == DiaryKind.Goal);
+        var cards = lines.FindAll(line => line.Kind == DiaryEntryKind.Card);
+        var goals = lines.FindAll(line => line.Kind == DiaryEntryKind.Goal);
         var texts = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
         if (cards.Count > 0)
             texts.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
@@ -123,7 +123,7 @@ public sealed partial class PlayerSimulation : IDisposable
         if ((gold < park.EntranceFee && !await FindGold())
             || accounts.PayEntrance(Client.Suid, park.StadiumId) is not { } entrance)
         {
-            Missed++;
+            UnaffordableDuels++;
             return 1;
         }
         Played++;
@@ -134,7 +134,7 @@ public sealed partial class PlayerSimulation : IDisposable
         accounts.Settle(Client.Suid, new()
         {
             StadiumId = park.StadiumId,
-            Entrance = entrance,
+            EntranceFee = entrance,
             Outcome = outcome,
             RatedResult = RatedResult.OfPair(
                 rival.Level, outcome == DuelOutcome.Draw ? null : outcome == DuelOutcome.Won, ShareOf(match),
@@ -201,7 +201,8 @@ public sealed partial class PlayerSimulation : IDisposable
             if (level is not null && goal.Count >= level.AchievementCondition
                 && await Try<AchievementRewardRes>(new AchievementRewardReq { AchievementId = level.AchievementId }) is not null)
             {
-                Write(DiaryKind.Goal, $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
+                Write(
+                    DiaryEntryKind.Goal, $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
             }
         }
     }
@@ -236,7 +237,7 @@ public sealed partial class PlayerSimulation : IDisposable
     /// <summary>Buys the products that the player wants, or saves for the first one that is on sale.</summary>
     async Task PayWithToyMoney()
     {
-        foreach (var wish in Habit.Wishes)
+        foreach (var wish in Profile.ProductsToBuy)
         {
             var opening = new SteamInitTransactionReq { Sku = wish };
             while (await Client.Ask<SteamInitTransactionRes>(opening) is { IsSucceeded: true } order)
@@ -260,5 +261,5 @@ public sealed partial class PlayerSimulation : IDisposable
     async Task<T?> Try<T>(Protocol request) where T : ProtocolRes =>
         await Client.Send(new ProtocolReq(Client.Suid, request)) is T { Result: Result.OK } answer ? answer : null;
 
-    void Write(DiaryKind kind, string text) => diary.Add(new(Day, kind, text));
+    void Write(DiaryEntryKind kind, string text) => diary.Add(new(Day, kind, text));
 }

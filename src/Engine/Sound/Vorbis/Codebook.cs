@@ -14,7 +14,7 @@ sealed class Codebook
     /// <summary>The vectors of all numbers, one after the other. Empty if the codebook has no vectors.</summary>
     readonly float[] samples = [];
 
-    public Codebook(Packet setup)
+    public Codebook(OggPacket setup)
     {
         if (setup.Read(24) != Signature)
             throw new InvalidDataException("a codebook is missing");
@@ -31,7 +31,7 @@ sealed class Codebook
     public int SamplesAtOnce { get; }
 
     /// <returns>The decoded number, or -1 at the end of the packet.</returns>
-    public int Read(Packet packet)
+    public int Read(OggPacket packet)
     {
         var node = 0;
         do
@@ -41,14 +41,14 @@ sealed class Codebook
     }
 
     /// <returns>The decoded vector, or an empty span at the end of the packet.</returns>
-    public ReadOnlySpan<float> ReadSamples(Packet packet)
+    public ReadOnlySpan<float> ReadSamples(OggPacket packet)
     {
         var value = Read(packet);
         return value < 0 || samples.Length == 0 ? [] : samples.AsSpan(value * SamplesAtOnce, SamplesAtOnce);
     }
 
     /// <returns>The length of each number's code in bits, or 0 for numbers that don't occur.</returns>
-    static byte[] ReadLengths(Packet setup, int count)
+    static byte[] ReadLengths(OggPacket setup, int count)
     {
         var lengths = new byte[count];
         if (setup.ReadFlag())
@@ -117,7 +117,7 @@ sealed class Codebook
     }
 
     /// <param name="isGrid">Whether the vectors combine a few common values. If not, each vector has its own values.</param>
-    float[] ReadSamples(Packet setup, int count, bool isGrid)
+    float[] ReadSamples(OggPacket setup, int count, bool isGrid)
     {
         var (lowest, step) = (ReadFloat(setup), ReadFloat(setup));
         var bits = setup.Read(4) + 1;
@@ -150,7 +150,7 @@ sealed class Codebook
         return steps;
     }
 
-    static float ReadFloat(Packet setup)
+    static float ReadFloat(OggPacket setup)
     {
         var (digits, exponent, isNegative) = (setup.Read(21), setup.Read(10), setup.ReadFlag());
         return MathF.ScaleB(isNegative ? -digits : digits, exponent - 788);

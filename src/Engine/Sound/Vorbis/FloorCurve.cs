@@ -26,7 +26,7 @@ sealed class FloorCurve
     /// <summary>Indices of the points, sorted by frequency.</summary>
     readonly int[] order;
 
-    public FloorCurve(Packet setup, Codebook[] books)
+    public FloorCurve(OggPacket setup, Codebook[] books)
     {
         if (setup.Read(16) != LineKind)
             throw new InvalidDataException("only floors of type 1 are supported");
@@ -56,7 +56,7 @@ sealed class FloorCurve
     /// Receives the volume level of each point, or its complement if the line doesn't change its direction there.
     /// </param>
     /// <returns>False if the block is silent.</returns>
-    public bool Read(Packet packet, Span<int> heights)
+    public bool Read(OggPacket packet, Span<int> heights)
     {
         if (!packet.ReadFlag())
             return false;
@@ -94,7 +94,7 @@ sealed class FloorCurve
             coefficients[i] *= LoudnessAt(scale * left);
     }
 
-    static Group ReadGroup(Packet setup, Codebook[] books, Codebook?[] booksAndNone)
+    static Group ReadGroup(OggPacket setup, Codebook[] books, Codebook?[] booksAndNone)
     {
         var (corners, choiceBits) = (setup.Read(3) + 1, setup.Read(2));
         var choice = choiceBits > 0 ? setup.Pick(books, bits: 8) : null;

@@ -22,10 +22,10 @@ sealed class OggFile(byte[] file)
         set => (at, segments) = value;
     }
 
-    public static float Seconds(ReadOnlySpan<byte> file) => LengthOf(file) / (float)RateOf(file);
+    public static float Seconds(ReadOnlySpan<byte> file) => GetSampleCount(file) / (float)RateOf(file);
 
     /// <summary>Returns the number of samples per channel, which is stored in the last page.</summary>
-    public static int LengthOf(ReadOnlySpan<byte> file)
+    public static int GetSampleCount(ReadOnlySpan<byte> file)
     {
         var last = file.LastIndexOf("OggS"u8);
         var length = last < 0 || last + HeaderLength > file.Length
@@ -35,7 +35,7 @@ sealed class OggFile(byte[] file)
     }
 
     /// <returns>False at the end of the file.</returns>
-    public bool Read(Packet packet)
+    public bool Read(OggPacket packet)
     {
         packet.Clear();
         while (segments.Length > 0 || ReadPage())

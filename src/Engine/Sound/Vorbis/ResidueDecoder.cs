@@ -19,7 +19,7 @@ sealed class ResidueDecoder
     /// <summary>The kind of each band. Several are decoded at once, so the array is slightly longer than needed.</summary>
     readonly int[] kinds;
 
-    public ResidueDecoder(Packet setup, Codebook[] allBooks, int channels)
+    public ResidueDecoder(OggPacket setup, Codebook[] allBooks, int channels)
     {
         if (setup.Read(16) is var order && order != InterleavedChannels && (order != SeparateChannels || channels > 1))
             throw new InvalidDataException("its residue type isn't supported");
@@ -41,7 +41,7 @@ sealed class ResidueDecoder
     }
 
     /// <summary>Reads the frequencies of a block. If the packet ends early, the remaining ones are 0.</summary>
-    public void Read(Packet packet, Span<float> coefficients)
+    public void Read(OggPacket packet, Span<float> coefficients)
     {
         coefficients.Clear();
         var bands = (Math.Min(end, coefficients.Length) - begin) / width;
@@ -57,7 +57,7 @@ sealed class ResidueDecoder
         }
     }
 
-    bool ReadKinds(Packet packet, int band)
+    bool ReadKinds(OggPacket packet, int band)
     {
         var all = kindsBook.Read(packet);
         for (var i = kindsBook.SamplesAtOnce - 1; i >= 0 && all >= 0; i--)
@@ -65,7 +65,7 @@ sealed class ResidueDecoder
         return all >= 0;
     }
 
-    static bool Add(Packet packet, Codebook book, Span<float> band)
+    static bool Add(OggPacket packet, Codebook book, Span<float> band)
     {
         while (band.Length > 0)
         {

@@ -14,20 +14,20 @@ public sealed class VorbisReader
     }
 
     readonly OggFile file;
-    readonly Packet packet = new();
+    readonly OggPacket packet = new();
     readonly VorbisSetup setup;
     readonly (int, ReadOnlyMemory<byte>) begin;
     readonly Channel[] channels;
     readonly float[] coefficients;
     readonly short[] samples;
-    Block? last;
+    VorbisBlock? last;
 
     /// <summary>Positions in samples per channel: the start of the next block, and the next sample to return.</summary>
     int at, next;
 
     public VorbisReader(byte[] file)
     {
-        Length = OggFile.LengthOf(file);
+        Length = OggFile.GetSampleCount(file);
         this.file = new(file);
         setup = new(this.file, packet);
         begin = this.file.Position;
@@ -71,13 +71,13 @@ public sealed class VorbisReader
         return [];
     }
 
-    void Advance(Block block)
+    void Advance(VorbisBlock block)
     {
         at += last?.CountSamplesUntil(block) ?? 0;
         last = block;
     }
 
-    void Decode(Block block, VorbisMode mode)
+    void Decode(VorbisBlock block, VorbisMode mode)
     {
         ReadCoefficients(mode, block.FrequencyCount);
         for (var i = 0; i < Channels; i++)

@@ -9,9 +9,9 @@ sealed class VorbisSetup
 {
     const int IdentificationHeader = 1, SetupHeader = 5;
 
-    readonly (Block Block, VorbisMode Mode)[] kinds;
+    readonly (VorbisBlock Block, VorbisMode Mode)[] kinds;
 
-    public VorbisSetup(OggFile file, Packet packet)
+    public VorbisSetup(OggFile file, OggPacket packet)
     {
         ReadHeader(file, packet, IdentificationHeader);
         packet.Read(32); // version
@@ -45,12 +45,12 @@ sealed class VorbisSetup
 
     public int Channels { get; }
     public int Rate { get; }
-    public Block LongBlock { get; }
+    public VorbisBlock LongBlock { get; }
 
     public int MaxPointCount => kinds.Max(static kind => kind.Mode.Floor.PointCount);
 
     /// <summary>Reads the beginning of an audio packet, which contains the block size and the decoding settings.</summary>
-    public (Block Block, VorbisMode Mode) ReadKind(Packet packet)
+    public (VorbisBlock Block, VorbisMode Mode) ReadKind(OggPacket packet)
     {
         packet.ReadBit(); // marks an audio packet
         var kind = kinds[Math.Min(packet.ReadUpTo(kinds.Length - 1), kinds.Length - 1)];
@@ -59,7 +59,7 @@ sealed class VorbisSetup
         return kind;
     }
 
-    static void ReadHeader(OggFile file, Packet packet, int type)
+    static void ReadHeader(OggFile file, OggPacket packet, int type)
     {
         if (!file.Read(packet) || packet.Read(8) != type)
             throw new InvalidDataException("an Ogg Vorbis header is missing");
@@ -67,11 +67,11 @@ sealed class VorbisSetup
             packet.Read(8);
     }
 
-    static Block ReadBlock(Packet packet) => packet.Read(4) is >= 6 and <= 13 and var size
+    static VorbisBlock ReadBlock(OggPacket packet) => packet.Read(4) is >= 6 and <= 13 and var size
         ? new(1 << size >> 1)
         : throw new InvalidDataException("its block size is invalid");
 
-    static T[] ReadAll<T>(Packet packet, int bits, Func<T> read)
+    static T[] ReadAll<T>(OggPacket packet, int bits, Func<T> read)
     {
         var all = new T[packet.Read(bits) + 1];
         for (var i = 0; i < all.Length; i++)
@@ -79,7 +79,7 @@ sealed class VorbisSetup
         return all;
     }
 
-    VorbisMode ReadMode(Packet packet, FloorCurve[] floors, ResidueDecoder[] residues)
+    VorbisMode ReadMode(OggPacket packet, FloorCurve[] floors, ResidueDecoder[] residues)
     {
         var (kind, hasParts, isJoined) = (packet.Read(16), packet.ReadFlag(), packet.ReadFlag());
         if (kind != 0 || hasParts || isJoined && (Channels == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))

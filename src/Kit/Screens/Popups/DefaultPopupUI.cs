@@ -26,7 +26,7 @@ public sealed class DefaultPopupUI : Component
 
     public ButtonType BtnType { get; private set; }
 
-    public bool CanBeClosed => CloseBtn.ActiveSelf;
+    public bool CanBeClosed => CloseBtn.IsActiveSelf;
 
     public void SetButtonType(ButtonType type)
     {

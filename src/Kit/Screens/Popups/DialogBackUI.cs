@@ -21,7 +21,7 @@ public sealed class DialogBackUI : Component
     static SceneObject BuildCover()
     {
         var panel = new Panel("PopupCover");
-        panel.Cover();
+        panel.TouchBlocker();
         return panel;
     }
 }

@@ -36,7 +36,7 @@ public sealed class PopupBase : Component
     {
         popupBack = App.Scenes.GetTemplate(CommonString.PopupBack).Create(Owner);
         popupBack.MoveToBack();
-        if (popupBack.GetBelow<Touchable>() is { } touch)
+        if (popupBack.GetInChildren<Touchable>() is { } touch)
             touch.Clicked = OnClickPopupBack;
     }
 

@@ -47,7 +47,7 @@ public sealed class BusyIndicator : Component
 
     void Refresh()
     {
-        if (IsWaiting == (indicator.Alive() && indicator.ActiveSelf))
+        if (IsWaiting == (indicator.Alive() && indicator.IsActiveSelf))
             return;
         if (!indicator.Alive())
             indicator = App.Scenes.GetTemplate(Path).Create(Owner);

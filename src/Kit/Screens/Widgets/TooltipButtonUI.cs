@@ -13,7 +13,7 @@ public sealed class TooltipButtonUI : Component
 
     public required Label Label { get; init; }
 
-    public bool IsOpen => Tooltip.ActiveSelf && !isClosing;
+    public bool IsOpen => Tooltip.IsActiveSelf && !isClosing;
 
     public void SetTooltip(string text) => Label.Write(text);
 
@@ -25,7 +25,7 @@ public sealed class TooltipButtonUI : Component
 
     public void OnClickTooltip()
     {
-        if (!Enabled || Tooltip.ActiveSelf)
+        if (!IsEnabled || Tooltip.IsActiveSelf)
             return;
         isClosing = false;
         Tooltip.Show();
@@ -53,7 +53,7 @@ public sealed class TooltipButtonUI : Component
     protected override void OnFrame()
     {
         // Ignore the click that has opened the tooltip, and the second click of a double click.
-        if (!IsOpen || !App.Input.AnyTouchEnded || App.Time.RealNow - openedAt < Pointers.DoubleClickTime)
+        if (!IsOpen || !App.Input.HasTouchEnded || App.Time.RealNow - openedAt < PointerEventDispatcher.DoubleClickTime)
             return;
         isClosing = true;
         Tooltip.ScaleTo(0.1f, GrowTime).With(Ease.QuadIn).RealTime().OnDone(Hide);
@@ -81,7 +81,7 @@ public sealed class WindowBoundsConstraint : Component
     }
 }
 
-public static class TooltipBubble
+public static class TooltipExtensions
 {
     extension(Widget owner)
     {

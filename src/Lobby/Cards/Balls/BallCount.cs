@@ -7,7 +7,7 @@ public sealed class BallCount : Component
 
     public required Label TotalCount { get; init; }
 
-    public required Label Stock { get; init; }
+    public required Label CountLabel { get; init; }
 
     /// <summary>The number of balls left in the current pack.</summary>
     public required Gauge Progress { get; init; }
@@ -15,7 +15,7 @@ public sealed class BallCount : Component
     public void Set(UserBallItem item, long total)
     {
         var packSize = item.GetData()?.OnePackCount ?? 1;
-        Stock.ShowStock(total, packSize);
+        CountLabel.ShowStock(total, packSize);
         TotalCount.Show(SysMessageType.ConsumableBall_Total, total);
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
@@ -56,8 +56,8 @@ public sealed class BallCount : Component
         var group = parent.Group("Count", x, y);
         return group.Attach(new BallCount
         {
-            TotalCount = group.Label("Total", 0, 0, room, Style.Heavy(36, isOnNight ? Color.White : Palette.Ink)),
-            Stock = group.Label("Stock", 0, -44, room, Style.Heavy(20, isOnNight ? Palette.Stone : Palette.OpponentShade)),
+            TotalCount = group.Label("Total", 0, 0, room, Style.Bold(36, isOnNight ? Color.White : Palette.Ink)),
+            CountLabel = group.Label("Stock", 0, -44, room, Style.Bold(20, isOnNight ? Palette.Stone : Palette.OpponentShade)),
             Progress = group.Gauge("Gauge", 0, -73, bar, "S", "sun", hasFigures: false, height: 10),
         });
     }

@@ -19,7 +19,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         Title.Text = name;
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Offer.Show(offer);
-        Offer.Price.Buy.Clicked = () => OnClickPurchase(offer);
+        Offer.Price.BuyButton.Clicked = () => OnClickPurchase(offer);
     }
 
     void OnClickPurchase(ShopBallData offer)

@@ -38,7 +38,7 @@ public sealed class BallItemPurchasePopupUI : Component
     /// <summary>Requests new offers when the current ones expire, because the server then rejects the old ones.</summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
-        yield return Wait.Until(static () => Shop.IsOver);
+        yield return Wait.Until(static () => Shop.MustReload);
         ShopData.Fetch(() =>
         {
             UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()?.Owner.Destroy();
@@ -59,14 +59,14 @@ public sealed class BallItemPurchase : Component
     public required Label TotalBall { get; init; }
     public required Label Pack { get; init; }
     public required Stamp Stamp { get; init; }
-    public required OfferPrice Price { get; init; }
+    public required OfferPriceButton Price { get; init; }
 
     public void Setting(ShopBallData offer)
     {
         Show(offer);
-        Price.Buy.Clicked = () =>
+        Price.BuyButton.Clicked = () =>
         {
-            if (Global.Instance.CanPay(offer.PriceType, offer.PriceValue, keepsWindows: true))
+            if (Global.Instance.CanPay(offer.PriceType, offer.PriceValue, keepsPopups: true))
                 BallItemPurchaseConfirmPopupUI.Open(offer);
         };
     }

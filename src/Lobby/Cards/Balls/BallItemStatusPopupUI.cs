@@ -9,7 +9,7 @@ public sealed class BallItemStatusPopupUI : Component
     /// <summary>Shows the effects of a ball. The lines are centred vertically if there are fewer than three.</summary>
     public void Setting(UserBallItem data)
     {
-        var effects = EffectsOf(data.GetData());
+        var effects = GetEffects(data.GetData());
         for (var i = 0; i < Status.Length; i++)
         {
             Status[i].Owner.SetActive(i < effects.Count);
@@ -20,7 +20,7 @@ public sealed class BallItemStatusPopupUI : Component
         Status[0].Owner.Parent!.LocalPosition = step * (Status.Length - effects.Count) / 2;
     }
 
-    public static List<ConsumableBallStatus> EffectsOf(ConsumableBallBasic? ball)
+    public static List<ConsumableBallStatus> GetEffects(ConsumableBallBasic? ball)
     {
         int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
         return [.. ids.Select(Tables.ConsumableBallStatusTable.Item).OfType<ConsumableBallStatus>()];
@@ -41,13 +41,13 @@ public sealed class BallItemStatus : Component
         StatusImage.SpriteName = data.ConsumableBallStatusIcon ?? "";
         for (var i = 0; i < StatusEffect.Length; i++)
             StatusEffect[i].SpriteName = i < data.ConsumableBallEffectLv ? "star_sun_M" : "star_missing_M";
-        Tooltip.SetTooltip(DescriptionOf(data));
+        Tooltip.SetTooltip(GetDescription(data));
     }
 
-    public static string DescriptionOf(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, AmountOf(data));
+    public static string GetDescription(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, GetAmount(data));
 
     /// <summary>Returns the effect's value in the unit that its description uses.</summary>
-    public static double AmountOf(ConsumableBallStatus data) => (SysMessageType)data.MessageId switch
+    public static double GetAmount(ConsumableBallStatus data) => (SysMessageType)data.MessageId switch
     {
         SysMessageType.ConsumableBall_InfoSpeed => Common.ToMilesPerHour(data.ConsumableBallStatusValue),
         SysMessageType.ConsumableBall_InfoLiner =>

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The layouts of the popups about a ball. The left side is the same in all of them.</summary>
 static class BallPopupLayout
 {
-    const int MaxEffects = 3, MaxOffers = ScreenLimits.BallPacks, MaxStars = 3;
+    const int MaxEffects = 3, MaxOffers = ScreenLayoutLimits.BallPacks, MaxStars = 3;
 
     /// <summary>Distance between the lines of two effects.</summary>
     const float Step = 56;
@@ -15,7 +15,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 540);
         Side(frame, 0, windowY: 60, count: null, chooseY: -200);
-        frame.Box.Label("Endless", 0, -130, 420, Style.Heavy(22, Palette.OpponentShade), SysMessageType.ConsumableBall_Endless);
+        frame.Box.Label("Endless", 0, -130, 420, Style.Bold(22, Palette.OpponentShade), SysMessageType.ConsumableBall_Endless);
         return frame.Root;
     }
 
@@ -40,7 +40,7 @@ static class BallPopupLayout
         {
             NationRankObject = sale,
             NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
-            RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.OpponentShade), "", TextAlign.Left),
+            RemainTime = sale.Label("Time", -222, 0, 480, Style.Bold(21, Palette.OpponentShade), "", TextAlign.Left),
             Purchases = [.. Enumerable.Range(0, MaxOffers).Select(i => Offer(box, $"Offer{i}", RightX, 10 - i * 136))],
         });
         return frame.Root;
@@ -59,10 +59,10 @@ static class BallPopupLayout
             Offer = window.Attach(new BallItemPurchase
             {
                 ItemImage = window.Sprite("Ball", "", 0, 30, 192, 192),
-                TotalBall = box.Label("Balls", 0, -10, 500, Style.Cheer with { Size = 62 }),
-                Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.OpponentShade)),
+                TotalBall = box.Label("Balls", 0, -10, 500, Style.Celebration with { Size = 62 }),
+                Pack = box.Label("Packs", 0, -93, 500, Style.Bold(22, Palette.OpponentShade)),
                 Stamp = window.Stamp("Stamp", 246, 130, 1),
-                Price = box.OfferPrice("Price", 0, -236, 330, ButtonSize.L),
+                Price = box.OfferPriceButton("Price", 0, -236, 330, ButtonSize.L),
             }),
         });
         return frame.Root;
@@ -78,13 +78,13 @@ static class BallPopupLayout
         var window = box.Sprite("Window", "offer_window_major", left, 50, 404, 310);
         window.Sprite("Glow", "glow", 0, 0, 360, 300).Color = Palette.Cream;
         var ball = box.Group("Ball", left, 50);
-        box.Label("Gained", right, 224, 480, Style.Heavy(24, Palette.OpponentShade), SysMessageType.ConsumableBall_Gained);
+        box.Label("Gained", right, 224, 480, Style.Bold(24, Palette.OpponentShade), SysMessageType.ConsumableBall_Gained);
         frame.Root.Attach(new BallItemGetEffectPopupUI
         {
             BallName = frame.Title,
             Ball = BallView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
-            Count = box.Label("Count", right, 156, 480, Style.Cheer with { Size = 60 }),
+            Count = box.Label("Count", right, 156, 480, Style.Celebration with { Size = 60 }),
             Owned = BallCount.Build(box, left, -148),
             Effects = frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -174, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
@@ -102,7 +102,7 @@ static class BallPopupLayout
         var used = left.Group("InUse", x, chooseY);
         used.Attach(new HorizontalStack { Gap = 14 });
         used.Sprite("Tick", "mark_used", 0, 0, 52, 52);
-        used.Label("Words", 0, 0, 0, Style.Heavy(30, Palette.WallGreen), SysMessageType.CardManage_InUse);
+        used.Label("Words", 0, 0, 0, Style.Bold(30, Palette.WallGreen), SysMessageType.CardManage_InUse);
         frame.Root.Attach(new BallItemBasicPopupUI
         {
             BallName = frame.Title,
@@ -120,12 +120,12 @@ static class BallPopupLayout
         var effects = new BallItemStatus[MaxEffects];
         var rows = parent.Group("Powers");
         var room = width / scale;
-        var name = Style.Heavy(21, Palette.Ink) with { MinScale = 0.76f };
+        var name = Style.Bold(21, Palette.Ink) with { MinScale = 0.76f };
         for (var i = MaxEffects - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
         {
             var row = rows.Group($"Power{i}", x, y - i * Step * scale, room, 50);
             row.LocalScale = new(scale);
-            row.Strip("Strip", 0, 0, room, 50);
+            row.RowBackground("Strip", 0, 0, room, 50);
             effects[i] = row.Attach(new BallItemStatus
             {
                 StatusImage = row.Sprite("Icon", "", 33 - room / 2, 0, 44, 44),
@@ -147,10 +147,10 @@ static class BallPopupLayout
         {
             ItemImage = ball,
             TotalBall = row.Label(
-                "Balls", textX, upperY, 148, Style.Heavy(26, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
+                "Balls", textX, upperY, 148, Style.Bold(26, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
             Pack = row.Label("Packs", textX, lowerY, 148, Style.Note with { MinScale = 0.8f }, "", TextAlign.Left),
-            Stamp = row.Stamp("Stamp", 54, upperY + 5, 0.72f, mostWidth: 110),
-            Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 66, lowerY - 4)),
+            Stamp = row.Stamp("Stamp", 54, upperY + 5, 0.72f, maxWidth: 110),
+            Price = row.OfferPriceButton("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 66, lowerY - 4)),
         });
     }
 }

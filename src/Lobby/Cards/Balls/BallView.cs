@@ -41,7 +41,8 @@ public sealed class BallView : Component
 
     public static BallView Build(SceneObject parent, float x, float y, float size)
     {
-        var view = parent.AddChild(new ModelView("Ball", LayerNumber.Screens, x, y, size, size, ViewHeight) { Sharpness = 2 });
+        var view = parent.AddChild(
+            new ModelView("Ball", LayerNumber.MenuFigures, x, y, size, size, ViewHeight) { Sharpness = 2 });
         view.Sprite("Shine", "glow", -size * 0.13f, size * 0.15f, size * 0.3f, size * 0.24f).Alpha = 0.7f;
         return view.Attach(new BallView { View = view });
     }

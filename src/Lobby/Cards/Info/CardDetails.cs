@@ -19,7 +19,7 @@ public sealed class CardDetails : Component
     public required Widget Lower { get; init; }
 
     public required Label Title { get; init; }
-    public required BigCard Card { get; init; }
+    public required LargeCard Card { get; init; }
     public required Widget InUse { get; init; }
 
     /// <summary>Replaces <see cref="InUse"/> while a level is shown that the player hasn't reached yet.</summary>
@@ -42,19 +42,19 @@ public sealed class CardDetails : Component
     /// <summary>Names the park where the card can be found. Replaces the buttons of a card that the player doesn't own.</summary>
     public required Widget FoundIn { get; init; }
 
-    public required Label FoundWords { get; init; }
+    public required Label FoundInLabel { get; init; }
 
-    public required Label ParkName { get; init; }
+    public required Label ParkNameLabel { get; init; }
     public required Button BtnUsing { get; init; }
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
     /// <summary>The cards or the gold missing for the next level, shown on the upgrade button.</summary>
-    public required Label UpgradeMissing { get; init; }
+    public required Label MissingCostLabel { get; init; }
 
     /// <summary>Replaces the buttons during a preview. Shows the new level and its price, or the missing cards.</summary>
     public required Widget Preview { get; init; }
-    public required Label PreviewWords { get; init; }
+    public required Label PreviewLabel { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
     public UserCardData? Data { get; private set; }
@@ -79,7 +79,7 @@ public sealed class CardDetails : Component
         ShowTop(shown, isFuture: shown.Level > data.Level);
         Table.Setting(data, shown);
         ShowButtons(data, preview);
-        var hasFoot = preview || data.Lock || BtnUsing.ActiveSelf || BtnUpgrade.ActiveSelf;
+        var hasFoot = preview || data.Lock || BtnUsing.IsActiveSelf || BtnUpgrade.IsActiveSelf;
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
@@ -123,8 +123,8 @@ public sealed class CardDetails : Component
     {
         const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
         Gauge.Stretch(
-            left + (Level.Owner.ActiveSelf ? Level.Size + 4 : 0),
-            right - (BtnPreview.ActiveSelf || BtnReturn.ActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
+            left + (Level.Owner.IsActiveSelf ? Level.Size + 4 : 0),
+            right - (BtnPreview.IsActiveSelf || BtnReturn.IsActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
     }
 
     void ShowButtons(UserCardData card, bool preview)
@@ -133,8 +133,8 @@ public sealed class CardDetails : Component
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canUpgrade = !preview && !card.Lock && card.Level < card.GetMaxLevel();
         FoundIn.SetActive(card.Lock);
-        ParkName.Write(card.GetStadium());
-        ((Widget)ParkName.Parent!).Width = MathF.Max(ParkName.PrintedSize.X, FoundWords.PrintedSize.X);
+        ParkNameLabel.Write(card.GetStadium());
+        ((Widget)ParkNameLabel.Parent!).Width = MathF.Max(ParkNameLabel.PrintedSize.X, FoundInLabel.PrintedSize.X);
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canUpgrade);
         Move(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseX : 0);
@@ -154,13 +154,13 @@ public sealed class CardDetails : Component
         const float rise = 15, share = 0.73f;
         var isWaiting = !card.IsLevelUpCard(User.Gold);
         var row = (Widget)UpgradeGold.Parent!;
-        UpgradeMissing.SetActive(isWaiting);
+        MissingCostLabel.SetActive(isWaiting);
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
         row.LocalScale = new(isWaiting ? share : 1);
         if (card.IsLevelUpCardNum())
-            UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
+            MissingCostLabel.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else
-            UpgradeMissing.Show(SysMessageType.CardManage_CardsMissing, card.GetLevelUpCardNum() - card.Count);
+            MissingCostLabel.Show(SysMessageType.CardManage_CardsMissing, card.GetLevelUpCardNum() - card.Count);
     }
 
     void ShowPreview(UserCardData card, bool preview)
@@ -171,9 +171,9 @@ public sealed class CardDetails : Component
         PreviewNeedGold.Owner.SetActive(hasNewLevel);
         PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
         if (hasNewLevel)
-            PreviewWords.Show(SysMessageType.CardManage_LevelCosts, newLevel);
+            PreviewLabel.Show(SysMessageType.CardManage_LevelCosts, newLevel);
         else
-            PreviewWords.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
+            PreviewLabel.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }
 
     static void Move(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };

@@ -29,7 +29,7 @@ public sealed class CardInfoStatUI : Component
 
     public required Label Value { get; init; }
 
-    public required Label OtherLevelValue { get; init; }
+    public required Label OtherLevelValueLabel { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
 
@@ -41,13 +41,13 @@ public sealed class CardInfoStatUI : Component
         Widget.Size = Strip.Size = new Vector2(Width, height);
         Strip.SetActive(isLarge);
         Signs.LocalScale = new(isLarge ? 1 : 0.7f);
-        Title.Style = isLarge ? Style.Heavy(23, Palette.Night) : Style.Text with { Size = 20, Color = Palette.Night };
+        Title.Style = isLarge ? Style.Bold(23, Palette.Night) : Style.Text with { Size = 20, Color = Palette.Night };
     }
 
     public void PlaceValues(float valueRight, float otherRight)
     {
         Value.LocalPosition = new(valueRight, 0, 0);
-        OtherLevelValue.LocalPosition = new(otherRight, 0, 0);
+        OtherLevelValueLabel.LocalPosition = new(otherRight, 0, 0);
         Head.Width = MathF.Min(valueRight, otherRight) - ValueRoom - BeforeValue - TextLeft;
     }
 
@@ -74,12 +74,12 @@ public sealed class CardInfoStatUI : Component
         Level.SetActive(stat.Level > 0);
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Value.Text = stat.Value;
-        var style = isLarge ? Style.Heavy(34, Palette.Ink) : Style.Text with { Size = 20 };
+        var style = isLarge ? Style.Bold(34, Palette.Ink) : Style.Text with { Size = 20 };
         Value.Style = style with { Color = isChanged ? GainColor : Palette.Ink, MinScale = 0.55f };
-        OtherLevelValue.Text = otherValue;
-        style = isLarge ? Style.Heavy(22, Palette.Ink) : Style.Text with { Size = 18 };
-        OtherLevelValue.Style = style with { Color = isFuture ? Palette.StoneShade : GainColor, MinScale = 0.7f };
-        Tooltip.Enabled = stat.Tooltip.Length > 0;
+        OtherLevelValueLabel.Text = otherValue;
+        style = isLarge ? Style.Bold(22, Palette.Ink) : Style.Text with { Size = 18 };
+        OtherLevelValueLabel.Style = style with { Color = isFuture ? Palette.StoneShade : GainColor, MinScale = 0.7f };
+        Tooltip.IsEnabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);
     }
 
@@ -101,7 +101,7 @@ public sealed class CardInfoStatUI : Component
             Title = head.Label("Title", 0, 0, 0, Style.Text),
             Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
             Value = row.Label("Value", 0, 0, ValueRoom, Style.Text, "", TextAlign.Right),
-            OtherLevelValue = row.Label("Aside", 0, 0, OtherValueRoom, Style.Text, "", TextAlign.Right),
+            OtherLevelValueLabel = row.Label("Aside", 0, 0, OtherValueRoom, Style.Text, "", TextAlign.Right),
             Tooltip = row.Tooltip(0, 16),
         });
     }

@@ -17,8 +17,8 @@ public sealed class CardStatTable : Component
     public required CardInfoStatUI[] Lines { get; init; }
 
     /// <summary>The headings of the columns: the player's current level and the later level.</summary>
-    public required Label LevelNow { get; init; }
-    public required Label LevelThen { get; init; }
+    public required Label CurrentLevelLabel { get; init; }
+    public required Label OtherLevelLabel { get; init; }
 
     /// <summary>The height from the upper edge of the table to the end of the last line.</summary>
     public float Height { get; private set; }
@@ -39,8 +39,8 @@ public sealed class CardStatTable : Component
             if (i < stats.Count)
                 ShowLine(Lines[i], stats[i], FindSame(stats[i], other), isFuture, isLarge: i < mainCount);
         }
-        LevelNow.Show(SysMessageType.Common_Level, own.Level);
-        LevelThen.Write($"→ {TextOf(SysMessageType.Common_Level, isFuture ? shown.Level : own.Level + 1)}");
+        CurrentLevelLabel.Show(SysMessageType.Common_Level, own.Level);
+        OtherLevelLabel.Write($"→ {TextOf(SysMessageType.Common_Level, isFuture ? shown.Level : own.Level + 1)}");
         Arrange(isFuture);
     }
 
@@ -72,9 +72,9 @@ public sealed class CardStatTable : Component
 
     void Arrange(bool isFuture)
     {
-        var hasTwo = Lines.Take(stats.Count).Any(static line => line.OtherLevelValue.Text.Length > 0);
-        LevelNow.SetActive(hasTwo);
-        LevelThen.SetActive(hasTwo);
+        var hasTwo = Lines.Take(stats.Count).Any(static line => line.OtherLevelValueLabel.Text.Length > 0);
+        CurrentLevelLabel.SetActive(hasTwo);
+        OtherLevelLabel.SetActive(hasTwo);
         var top = -HeadHeight;
         for (var i = 0; i < stats.Count; i++)
         {
@@ -98,8 +98,9 @@ public sealed class CardStatTable : Component
         return table.Attach(new CardStatTable
         {
             Lines = lines,
-            LevelNow = table.Label("Now", Middle, headY, headRoom, Style.Heavy(18, Palette.StoneShade), "", TextAlign.Right),
-            LevelThen = table.Label("Then", Right, headY, headRoom, Style.Heavy(18, CardInfoStatUI.GainColor), "",
+            CurrentLevelLabel = table.Label(
+                "Now", Middle, headY, headRoom, Style.Bold(18, Palette.StoneShade), "", TextAlign.Right),
+            OtherLevelLabel = table.Label("Then", Right, headY, headRoom, Style.Bold(18, CardInfoStatUI.GainColor), "",
                 TextAlign.Right),
         });
     }

@@ -27,7 +27,7 @@ static class LobbyCardInfoLayout
     {
         var root = new Panel("LobbyCardInfoPopupUI", depth: 10);
         var box = root.Group("Box", 0, -10);
-        root.Attach(new PopupEntrance { Box = box });
+        root.Attach(new PopupOpenAnimation { Box = box });
         var present = Sheet(box, "Present", "mint", Color.Hex("D6E6FF"));
         present.BtnPreview.Hide(); // the other card's button switches both cards
         present.BtnReturn.Hide();
@@ -46,7 +46,7 @@ static class LobbyCardInfoLayout
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
         var table = CardStatTable.Build(upper, TableTop);
-        var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
+        var card = upper.LargeCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
         var inUse = CardTag("InUse", "mint", SysMessageType.CardManage_InUse, 21);
         // Clearly visible, so that the preview isn't mistaken for the current level.
@@ -66,10 +66,10 @@ static class LobbyCardInfoLayout
         found.Sprite("Box", "ico_box", 0, 2, 76, 76);
         var places = found.Group("Words");
         places.Pivot = new Vector2(0, 0.5f);
-        var preview = lower.Strip("Preview", 0, 76, 440, 64);
+        var preview = lower.RowBackground("Preview", 0, 76, 440, 64);
         var previewRow = preview.Group("Words", 0, 0, 400, 64);
         previewRow.Attach(new HorizontalStack { Gap = 12 });
-        var level = Style.Heavy(24, Palette.Ink); // small enough not to look like a button
+        var level = Style.Bold(24, Palette.Ink); // small enough not to look like a button
         return sheet.Attach(new CardDetails
         {
             Back = back,
@@ -92,15 +92,15 @@ static class LobbyCardInfoLayout
             BtnReturn = BesideGauge("Return", "sign_back", SysMessageType.Common_Back),
             Table = table,
             FoundIn = found,
-            FoundWords = places.Label("Where", 0, 24, 400, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left),
-            ParkName = places.Label(
-                "Park", 0, -12, 400, Style.Heavy(28, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
+            FoundInLabel = places.Label("Where", 0, 24, 400, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left),
+            ParkNameLabel = places.Label(
+                "Park", 0, -12, 400, Style.Bold(28, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
             BtnUsing = lower.Button("Use", -UseX, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
             BtnUpgrade = upgrade,
             UpgradeGold = upgrade.AddPrice("ico_gold"),
-            UpgradeMissing = upgrade.Content.Label("Missing", 0, -17, 290, Style.Heavy(18, Palette.Ink)),
+            MissingCostLabel = upgrade.Content.Label("Missing", 0, -17, 290, Style.Bold(18, Palette.Ink)),
             Preview = preview,
-            PreviewWords = previewRow.Label("Words", 0, 0, 0, level),
+            PreviewLabel = previewRow.Label("Words", 0, 0, 0, level),
             PreviewNeedGold = previewRow.Price("Gold", 0, 0, 120, level, level with { Color = Palette.Coral }),
         });
 
@@ -118,8 +118,8 @@ static class LobbyCardInfoLayout
         Widget CardTag(string tag, string tagColor, SysMessageType word, float size)
         {
             const float x = Left + CardWidth / 2, y = HeadTop - CardHeight + 16;
-            var style = Style.Lined(size) with { MinScale = 0.6f };
-            var label = upper.Framed(tag, x, y, 0, size + 19, "tag_" + tagColor, CardWidth - 65 + size, 32, style, word);
+            var style = Style.Outlined(size) with { MinScale = 0.6f };
+            var label = upper.FramedLabel(tag, x, y, 0, size + 19, "tag_" + tagColor, CardWidth - 65 + size, 32, style, word);
             return (Widget)label.Parent!;
         }
     }

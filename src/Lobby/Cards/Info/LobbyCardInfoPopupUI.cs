@@ -58,7 +58,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     static UserCardData? FindPresent(UserCardData card) => card switch
     {
         UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(equipped => equipped.EquipType == gear.EquipType),
-        UserSkillCard skill => User.GetCurrentSkillCards().Find(equipped => equipped.Place == skill.Place),
+        UserSkillCard skill => User.GetCurrentSkillCards().Find(equipped => equipped.SlotIndex == skill.SlotIndex),
         _ => User.GetCurrentBatterCard(),
     };
 
@@ -72,7 +72,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     {
         if (!card.IsLevelUpCardGold(User.Gold))
         {
-            Global.Instance.ShowShortage(Currency.Gold, keepsWindows: true);
+            Global.Instance.ShowShortage(Currency.Gold, keepsPopups: true);
             return;
         }
         this.Ask(
@@ -99,7 +99,8 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
             CardType = card.CardType,
             BesBasicId = card.BasicId,
             BatterBasicId = card is UserBatterCard ? card.BasicId : User.CurrentBatterCardId,
-            Position = card switch { UserSkillCard skill => skill.Place, UserEquipmentCard gear => (int)gear.EquipType, _ => 0 },
+            Position =
+                card switch { UserSkillCard skill => skill.SlotIndex, UserEquipmentCard gear => (int)gear.EquipType, _ => 0 },
             CurrentTutorialStep = isTutorial ? (int)TutorialStepServer.StartBoxOpenEnd : 0,
         };
         this.Ask(request, _ =>

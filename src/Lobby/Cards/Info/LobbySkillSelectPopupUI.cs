@@ -7,7 +7,7 @@ public sealed class LobbySkillSelectPopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/LobbySkillSelectPopupUI";
 
     public required UserCardItemBigUI Card { get; init; }
-    public required SkillPlace[] Places { get; init; }
+    public required SkillSlot[] Places { get; init; }
 
     public void Setting(UserSkillCard data)
     {
@@ -39,21 +39,21 @@ public sealed class LobbySkillSelectPopupUI : Component
 }
 
 /// <summary>A skill slot of the batter, with the skill that would be replaced.</summary>
-public sealed class SkillPlace : Component
+public sealed class SkillSlot : Component
 {
     public required Button Button { get; init; }
     public required UserCardSlotUI Slot { get; init; }
     public required Label Name { get; init; }
 
     /// <summary>The action of a click: replacing the current skill, or using an empty slot.</summary>
-    public required Label EffectText { get; init; }
+    public required Label ActionLabel { get; init; }
 
     public void Setting(UserSkillCard? equipped)
     {
         Slot.SettingSimple(equipped);
         Slot.Slot.Up.Hide(); // skills can't be upgraded here
         Name.Text = equipped?.GetName() ?? "";
-        EffectText.Show(equipped is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
+        ActionLabel.Show(equipped is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
     }
 }
 
@@ -80,7 +80,7 @@ static class LobbySkillSelectLayout
         return frame.Root;
     }
 
-    static SkillPlace Place(Widget box, string name, float x)
+    static SkillSlot Place(Widget box, string name, float x)
     {
         var tile = box.TileButton(name, x, -14, 206, 316, "panel_white");
         tile.Attach(new PulseAnimation());
@@ -88,12 +88,12 @@ static class LobbySkillSelectLayout
         slot.Button.IsEnabled = false;
         slot.Owner.LocalScale = new(1.5f);
         var action = tile.Content.Sprite("Does", "button_main_S", 0, -112, 170, 54);
-        return tile.Attach(new SkillPlace
+        return tile.Attach(new SkillSlot
         {
             Button = tile,
             Slot = slot.Owner.Attach(new UserCardSlotUI { Slot = slot }),
-            Name = tile.Content.Label("Name", 0, -52, 186, Style.Heavy(19, Palette.Ink) with { MinScale = 0.75f }),
-            EffectText = action.Label("Words", 0, 0, 140, Style.ButtonS),
+            Name = tile.Content.Label("Name", 0, -52, 186, Style.Bold(19, Palette.Ink) with { MinScale = 0.75f }),
+            ActionLabel = action.Label("Words", 0, 0, 140, Style.ButtonSmall),
         });
     }
 }

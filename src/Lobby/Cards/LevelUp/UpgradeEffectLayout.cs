@@ -22,7 +22,7 @@ static class UpgradeEffectLayout
     static SceneObject Build()
     {
         var screen = new Panel("UpgradeEffectUI", depth: 10);
-        var cover = screen.Cover();
+        var cover = screen.TouchBlocker();
         var ground = RewardBackground.Build(screen);
         var confetti = screen.Confetti("Confetti", 0, 480);
         var ring = screen.LightRing("Ring", 0, 96);
@@ -33,13 +33,13 @@ static class UpgradeEffectLayout
         var card = hero.UserCardBig("Card", 0, 96);
         card.Card.Owner.LocalEuler = new(0, 0, 2);
         var max = plate.Label(
-            "LevelMax", 0, -40, 468, Style.Lined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
+            "LevelMax", 0, -40, 468, Style.Outlined(34) with { LowerColor = Palette.Sun }, SysMessageType.CardManage_MaxLevel);
 
         var panel = screen.Group("Panel", 330, -16);
         var back = panel.Frame("Back", 0, 0, 720, 540, "night");
         var rows = panel.Group("Rows");
-        var title = panel.Label("Title", 0, 0, 700, Style.Cheer with { Size = 66 }, SysMessageType.CardManage_Improved);
-        var goOn = screen.Label("GoOn", 330, -318, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn);
+        var title = panel.Label("Title", 0, 0, 700, Style.Celebration with { Size = 66 }, SysMessageType.CardManage_Improved);
+        var goOn = screen.Label("GoOn", 330, -318, 700, Style.Outlined(24), SysMessageType.CardManage_ClickToGoOn);
         goOn.Attach(new PulseAnimation());
         screen.Attach(new UpgradeEffectUI
         {
@@ -47,10 +47,10 @@ static class UpgradeEffectLayout
             Touch = cover,
             CardGroup = hero,
             CardUI = card,
-            CardLevel = plate.Label("Level", -230, 22, 300, Style.Heavy(36, Color.White), "", TextAlign.Left),
+            CardLevel = plate.Label("Level", -230, 22, 300, Style.Bold(36, Color.White), "", TextAlign.Left),
             CardNum = plate.Gauge("Gauge", 0, -40, 468, "XL"),
             LevelMax = max,
-            Grade = plate.Framed("Grade", 168, 20, 90, 40, "c_grade_back_normal", 150, 34, Style.Lined(21)),
+            Grade = plate.FramedLabel("Grade", 168, 20, 90, 40, "c_grade_back_normal", 150, 34, Style.Outlined(21)),
             Ring = ring,
             Stars = sparkle,
             Confetti = confetti,
@@ -75,11 +75,11 @@ static class UpgradeEffectLayout
             Icon = row.Sprite("Icon", "", -292, 0, 56, 56),
             Zones = HotZones.Build(row, -292, 0, 52),
             Title = row.Label(
-                "Title", -246, 0, 240, Style.Heavy(24, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left),
-            Before = row.Label("Before", 124, 0, 122, Style.Heavy(24, Palette.Stone), "", TextAlign.Right),
+                "Title", -246, 0, 240, Style.Bold(24, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left),
+            Before = row.Label("Before", 124, 0, 122, Style.Bold(24, Palette.Stone), "", TextAlign.Right),
             Arrow = arrow,
             Ability = row.Label(
-                "Ability", 320, 0, 152, Style.Heavy(32, Palette.Sun) with { MinScale = 0.8f }, "", TextAlign.Right),
+                "Ability", 320, 0, 152, Style.Bold(32, Palette.Sun) with { MinScale = 0.8f }, "", TextAlign.Right),
             Line = line,
         });
     }

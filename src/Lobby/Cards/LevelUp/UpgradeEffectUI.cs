@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The screen after an upgrade, with the improved stats. A click speeds up the list, and another closes it.</summary>
-public sealed class UpgradeEffectUI : Component, IOwnMusic
+public sealed class UpgradeEffectUI : Component, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, MoveAt = 0.75f, MoveTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, CardX = -400;
@@ -57,8 +57,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         CardUI.Setting(card);
         CardLevel.Show(SysMessageType.Common_Level, card.Level - 1);
         Grade.ShowGrade((int)card.Grade);
-        Ground.Shine(GradeLight.Of(card.Grade), seconds: 0);
-        if (GradeLight.IsRare(card.Grade))
+        Ground.Shine(GradeLightColors.Of(card.Grade), seconds: 0);
+        if (GradeLightColors.IsRare(card.Grade))
             Confetti.Play();
         AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");
         StartCoroutine(ProgressAni(card));
@@ -93,7 +93,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
 
     void OnTabToContinue()
     {
-        if (TabLabel.ActiveSelf)
+        if (TabLabel.IsActiveSelf)
             Owner.Destroy();
         else
             isSkipping = true;

@@ -34,7 +34,7 @@ static class LobbyCardLayout
         var stage = left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
         var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);
-        var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterTurn { Batter = batter });
+        var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterRotation { Batter = batter });
         turn.Owner.Attach(new BatterZoom { Batter = batter, Stage = stage });
         var status = Status(left, out var best, out var bestNote);
 
@@ -53,7 +53,7 @@ static class LobbyCardLayout
                 Skills = Slots(left, "Skill", SkillX, SysMessageType.CardManage_Skills, skillSigns),
             }),
             StatusInfo = status,
-            BtnEquipBest = best,
+            EquipBestButton = best,
             BestEquippedNote = bestNote,
             Tabs = tabs,
             Contents =
@@ -66,11 +66,11 @@ static class LobbyCardLayout
                         Section(stack, gearKinds[i], () => User.EquipmentCards.Where(card => card.EquipType == type)))]),
                 Content(panel, "Skills", () => User.SkillCardNotice.GetNewItemCount(), () => User.SkillCardNotice.SaveData(),
                     stack => [.. skillKinds.Select((kind, i) =>
-                        Section(stack, kind, () => User.SkillCards.Where(card => card.Place == i)))]),
+                        Section(stack, kind, () => User.SkillCards.Where(card => card.SlotIndex == i)))]),
                 Content(panel, "Balls", () => User.BallItemNotice.GetNewItemCount(), () => User.BallItemNotice.SaveData(),
                     stack => [Balls(stack)]),
             ],
-            Notices =
+            BadgeLabels =
             [
                 .. Enumerable.Range(0, 4).Select(
                     i => panel.Badge($"New{i}", (i + 0.5f) * TabsWidth / 4 - TabsWidth / 2 + 84, 350, "sun")),
@@ -81,7 +81,7 @@ static class LobbyCardLayout
 
     static UserCardSlotUI[] Slots(Widget side, string name, float x, SysMessageType head, string[] kinds)
     {
-        side.Label($"{name}Head", x, SlotTop + 71, 112, Style.Lined(17) with { MinScale = 0.6f }, head);
+        side.Label($"{name}Head", x, SlotTop + 71, 112, Style.Outlined(17) with { MinScale = 0.6f }, head);
         return
         [
             .. kinds.Select((kind, i) =>
@@ -100,7 +100,7 @@ static class LobbyCardLayout
         best = plate.Button("Best", bestX, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, bestWidth);
         bestNote = plate.Group("IsBest", bestX, 0, bestWidth, 58);
         bestNote.Sprite("Tick", "mark_used", -66, 0, 30, 30);
-        var style = Style.Heavy(18, Palette.MintLight) with { MinScale = 0.6f };
+        var style = Style.Bold(18, Palette.MintLight) with { MinScale = 0.6f };
         bestNote.Label("Words", 17, 0, 124, style, SysMessageType.CardManage_AutoEquip);
         return group.Attach(new LobbyCardStatusUI
         {
@@ -108,28 +108,28 @@ static class LobbyCardLayout
             Con = Stat(SysMessageType.CardManage_Contact, -178, 127),
             Imp = Stat(SysMessageType.CardManage_Impact, -54, 121),
             Ball = Stat(SysMessageType.CardManage_Flightspeed, 88, 163),
-            BatterName = group.Framed("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Heavy(27, Palette.Ink)),
+            BatterName = group.FramedLabel("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Bold(27, Palette.Ink)),
         });
 
         Label Stat(SysMessageType name, float x, float width)
         {
             const float padding = 30;
-            plate.Label($"{name}", x, 18, width - padding, Style.Heavy(15, Palette.Stone) with { MinScale = 0.74f }, name);
+            plate.Label($"{name}", x, 18, width - padding, Style.Bold(15, Palette.Stone) with { MinScale = 0.74f }, name);
             if (x > FirstStatX)
                 plate.Sprite("Line", "white", x - width / 2, -2, 3, 54).Color = Palette.Opponent;
-            return plate.Label("Sum", x, -17, width - padding, Style.Heavy(30, Palette.Sun) with { MinScale = 0.74f });
+            return plate.Label("Sum", x, -17, width - padding, Style.Bold(30, Palette.Sun) with { MinScale = 0.74f });
         }
     }
 
     static LobbyCardTabUI Content(
-        Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CollectionTable[]> tables)
+        Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CardCollectionSection[]> tables)
     {
         var content = panel.Group(name, 0, 2);
         var list = content.AddChild(new ScrollList("List", 0, 0, ListWidth, ListHeight, depth: 1));
         var tab = content.Attach(new LobbyCardTabUI
         {
             List = list,
-            Stack = list.Content.Attach(new Stack()),
+            VerticalStack = list.Content.Attach(new VerticalStack()),
             Tables = tables(list.Content),
             CountNew = countNew,
             SaveSeen = saveSeen,
@@ -143,29 +143,29 @@ static class LobbyCardLayout
         return tab;
     }
 
-    static CollectionTable Section(Widget stack, SysMessageType head, Func<IEnumerable<UserCardData>> source)
+    static CardCollectionSection Section(Widget stack, SysMessageType head, Func<IEnumerable<UserCardData>> source)
     {
-        var section = Place(stack, head == SysMessageType.None ? 0 : CollectionTable.HeadHeight, out var grid);
+        var section = Place(stack, head == SysMessageType.None ? 0 : CardCollectionSection.HeadHeight, out var grid);
         var summary = BuildSummary(section);
         if (head == SysMessageType.None)
             return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Summary = summary });
-        var line = section.Group("Head", 0, -CollectionTable.HeadHeight / 2, 732, CollectionTable.HeadHeight);
-        line.Label("Kind", -366, 0, 500, Style.Heavy(22, Palette.OpponentShade), head, TextAlign.Left);
-        var sum = line.Label("Sum", 366, 0, 100, Style.Heavy(19, Palette.StoneShade), "", TextAlign.Right);
-        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum, Summary = summary });
+        var line = section.Group("Head", 0, -CardCollectionSection.HeadHeight / 2, 732, CardCollectionSection.HeadHeight);
+        line.Label("Kind", -366, 0, 500, Style.Bold(22, Palette.OpponentShade), head, TextAlign.Left);
+        var sum = line.Label("Sum", 366, 0, 100, Style.Bold(19, Palette.StoneShade), "", TextAlign.Right);
+        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, CardCountLabel = sum, Summary = summary });
     }
 
     /// <summary>Creates the summary that fills the free places in the last row of a section.</summary>
-    static CollectionSummary BuildSummary(Widget section)
+    static CardCollectionSummary BuildSummary(Widget section)
     {
         var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);
         place.AddChild(new StitchedBorder(Palette.ClayLight, inset: 6));
-        return place.Attach(new CollectionSummary
+        return place.Attach(new CardCollectionSummary
         {
             Sign = place.Sprite("Sign", "q_box", 0, 56, 84, 84),
-            Sum = place.Label("Sum", 0, -12, 140, Style.Heavy(38, Palette.OpponentShade)),
-            Note = place.Label(
-                "Words", 0, -64, 0, Style.Heavy(18, Palette.OpponentShade) with { LineHeight = 1.5f, MinScale = 0.7f }, "",
+            CardCountLabel = place.Label("Sum", 0, -12, 140, Style.Bold(38, Palette.OpponentShade)),
+            NoteLabel = place.Label(
+                "Words", 0, -64, 0, Style.Bold(18, Palette.OpponentShade) with { LineHeight = 1.5f, MinScale = 0.7f }, "",
                 lines: 2),
         });
     }
@@ -177,7 +177,7 @@ static class LobbyCardLayout
         var section = stack.AddChild(new Widget($"Section{stack.Children.Count}") { Pivot = new Vector2(0.5f, 1) });
         var tiles = section.Group("Tiles", -1.5f * CardTile.StepX, -headHeight - 127);
         grid = tiles.Attach(
-            new Grid { Columns = CollectionTable.Columns, CellWidth = CardTile.StepX, CellHeight = CardTile.StepY });
+            new Grid { Columns = CardCollectionSection.Columns, CellWidth = CardTile.StepX, CellHeight = CardTile.StepY });
         return section;
     }
 }

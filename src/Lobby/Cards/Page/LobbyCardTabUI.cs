@@ -4,8 +4,8 @@ using Engine;
 public sealed class LobbyCardTabUI : Component
 {
     public required ScrollList List { get; init; }
-    public required Stack Stack { get; init; }
-    public required CollectionTable[] Tables { get; init; }
+    public required VerticalStack VerticalStack { get; init; }
+    public required CardCollectionSection[] Tables { get; init; }
 
     /// <summary>Returns the number of items that the player hasn't seen yet.</summary>
     public required Func<int> CountNew { get; init; }
@@ -62,8 +62,8 @@ public sealed class LobbyCardTabUI : Component
     {
         foreach (var table in Tables)
             table.Lay();
-        Stack.Arrange();
-        List.ContentLength = Stack.Height;
-        List.CanScroll = Stack.Height > List.Height;
+        VerticalStack.Arrange();
+        List.ContentLength = VerticalStack.Height;
+        List.CanScroll = VerticalStack.Height > List.Height;
     }
 }

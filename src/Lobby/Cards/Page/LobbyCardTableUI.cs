@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>A section of a list on the card page, with tiles in four columns and an optional heading.</summary>
-public abstract class CollectionTable : Component
+public abstract class CardCollectionSection : Component
 {
     public const int Columns = 4;
     public const float HeadHeight = 44;
@@ -11,10 +11,10 @@ public abstract class CollectionTable : Component
     public required Grid Grid { get; init; }
 
     /// <summary>The number of cards owned, in the heading. Shown only if <see cref="Summary"/> has no space.</summary>
-    public Label? Sum { get; init; }
+    public Label? CardCountLabel { get; init; }
 
     /// <summary>The summary in the free places of the last row.</summary>
-    public CollectionSummary? Summary { get; init; }
+    public CardCollectionSummary? Summary { get; init; }
 
     protected abstract int Count { get; }
 
@@ -37,10 +37,10 @@ public abstract class CollectionTable : Component
     public void Lay()
     {
         Grid.Arrange();
-        var shown = Grid.Owner.Children.Count(static tile => tile.ActiveSelf);
-        Widget.Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
+        var shown = Grid.Owner.Children.Count(static tile => tile.IsActiveSelf);
+        Widget.Height = (CardCountLabel is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
         Summary?.Fill(createdCount == Count ? shown : 0, Grid.Owner.LocalPosition);
-        Sum?.SetActive(Summary is not { Owner.ActiveSelf: true });
+        CardCountLabel?.SetActive(Summary is not { Owner.IsActiveSelf: true });
     }
 
     /// <summary>Returns how much of a row is cut off at the given distance below the upper edge of the section.</summary>
@@ -56,35 +56,35 @@ public abstract class CollectionTable : Component
 }
 
 /// <summary>The summary in a section's last row: how many cards the player owns, and where to find the others.</summary>
-public sealed class CollectionSummary : Component
+public sealed class CardCollectionSummary : Component
 {
-    public required Label Sum { get; init; }
+    public required Label CardCountLabel { get; init; }
     public required Image Sign { get; init; }
-    public required Label Note { get; init; }
+    public required Label NoteLabel { get; init; }
 
     public void Count(int owned, int all)
     {
-        Sum.Text = $"{owned}/{all}";
+        CardCountLabel.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
         Sign.Size = new(owned < all ? 84 : 62); // the icon for a complete collection has no margin of its own
-        Note.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
+        NoteLabel.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 
     /// <param name="first">Position of the first card's centre.</param>
     public void Fill(int cards, System.Numerics.Vector3 first)
     {
-        var (row, column) = (cards / CollectionTable.Columns, cards % CollectionTable.Columns);
+        var (row, column) = (cards / CardCollectionSection.Columns, cards % CardCollectionSection.Columns);
         Owner.SetActive(column > 0);
-        var free = CollectionTable.Columns - column;
+        var free = CardCollectionSection.Columns - column;
         Widget.Width = (free - 1) * CardTile.StepX + CardTile.Width;
-        Note.Width = Widget.Width - 26;
+        NoteLabel.Width = Widget.Width - 26;
         Widget.LocalPosition = first
             + new System.Numerics.Vector3((column + (free - 1) / 2f) * CardTile.StepX, -row * CardTile.StepY, 0);
     }
 }
 
 /// <summary>A section with one kind of cards, such as batters, bats or the skills for one slot.</summary>
-public sealed class LobbyCardTableUI : CollectionTable
+public sealed class LobbyCardTableUI : CardCollectionSection
 {
     readonly List<UserCardItemUI> items = [];
     UserCardData[]? cards;
@@ -101,7 +101,7 @@ public sealed class LobbyCardTableUI : CollectionTable
         foreach (var item in items)
             item.Reset();
         var owned = Source().Count(static card => !card.Lock);
-        Sum?.Text = $"{owned}/{Count}";
+        CardCountLabel?.Text = $"{owned}/{Count}";
         Summary?.Count(owned, Count);
     }
 
@@ -113,11 +113,11 @@ public sealed class LobbyCardTableUI : CollectionTable
     }
 }
 
-public sealed class LobbyBallTableUI : CollectionTable
+public sealed class LobbyBallTableUI : CardCollectionSection
 {
     readonly List<UserBallItemUI> items = [];
 
-    static OrderedItems<UserBallItem> Balls => User.BallItems;
+    static SortedItemList<UserBallItem> Balls => User.BallItems;
 
     protected override int Count => Balls.Count;
 

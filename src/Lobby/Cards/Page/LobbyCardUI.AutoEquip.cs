@@ -25,7 +25,7 @@ public sealed partial class LobbyCardUI
     void FillSkills()
     {
         if (FindSkill() is { } skill)
-            Equip(skill, skill.Place, then: FillSkills);
+            Equip(skill, skill.SlotIndex, then: FillSkills);
     }
 
     void Equip(UserCardData card, int place, Action then)
@@ -48,8 +48,8 @@ public sealed partial class LobbyCardUI
     static UserSkillCard? FindSkill() => User.GetCurrentBatterCard() is not { } batter
         ? null
         : User.SkillCards
-            .Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < EquippedCardsUI.OpenSkills
-                && batter.SkillCards[card.Place] is null)
+            .Where(card => !card.Lock && !card.GetUsing(batter) && card.SlotIndex is >= 0 and < EquippedCardsUI.OpenSkills
+                && batter.SkillCards[card.SlotIndex] is null)
             .MaxBy(static card => (card.Grade, card.Level));
 
     /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it.</summary>

@@ -12,18 +12,18 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required BatterView Batter { get; init; }
 
-    public required BatterTurn Turn { get; init; }
+    public required BatterRotation Turn { get; init; }
 
     public required EquippedCardsUI EquippedCards { get; init; }
     public required LobbyCardStatusUI StatusInfo { get; init; }
-    public required Button BtnEquipBest { get; init; }
+    public required Button EquipBestButton { get; init; }
 
-    /// <summary>Replaces <see cref="BtnEquipBest"/> while the batter already uses the best equipment.</summary>
+    /// <summary>Replaces <see cref="EquipBestButton"/> while the batter already uses the best equipment.</summary>
     public required Widget BestEquippedNote { get; init; }
-    public required ChoiceBar Tabs { get; init; }
+    public required RadioButtonGroup Tabs { get; init; }
     public required LobbyCardTabUI[] Contents { get; init; }
 
-    public required Label[] Notices { get; init; }
+    public required Label[] BadgeLabels { get; init; }
 
     /// <summary>Whether all tiles were created. They are created row by row, over several frames.</summary>
     public bool IsLoaded { get; private set; }
@@ -43,7 +43,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     public override void OnPlayerDataChanged()
     {
         ResetCardUI();
-        Batter.Renew(User.GetCurrentBatterCard());
+        Batter.Refresh(User.GetCurrentBatterCard());
     }
 
     public void ResetBallTab()
@@ -84,7 +84,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     protected override void OnCreated()
     {
         Turn.DoubleClicked = () => Batter.Play(EquipClip);
-        BtnEquipBest.Clicked = () => AutoEquip();
+        EquipBestButton.Clicked = () => AutoEquip();
         Tabs.Changed = ShowTab;
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == (int)Tab.Batter);
@@ -136,7 +136,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
-        foreach (var content in Contents.OrderByDescending(static content => content.Owner.ActiveSelf))
+        foreach (var content in Contents.OrderByDescending(static content => content.Owner.IsActiveSelf))
         {
             while (content.LoadRow())
                 yield return Wait.Frame;
@@ -163,16 +163,16 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     void ShowStatus()
     {
         StatusInfo.ResetStatus();
-        BtnEquipBest.SetActive(HasBetterGear);
-        BestEquippedNote.SetActive(!BtnEquipBest.ActiveSelf);
+        EquipBestButton.SetActive(HasBetterGear);
+        BestEquippedNote.SetActive(!EquipBestButton.IsActiveSelf);
     }
 
     void SetNotice()
     {
-        for (var i = 0; i < Notices.Length; i++)
+        for (var i = 0; i < BadgeLabels.Length; i++)
         {
             var count = Contents[i].CountNew();
-            Notices[i].ShowBadge(count > 0 ? $"{count}" : "", BadgeKind.New);
+            BadgeLabels[i].ShowBadge(count > 0 ? $"{count}" : "", BadgeKind.New);
         }
     }
 }

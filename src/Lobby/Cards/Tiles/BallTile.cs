@@ -9,13 +9,13 @@ public sealed class BallTile : Component
 
     public required Label Count { get; init; }
 
-    public required Label Stock { get; init; }
+    public required Label CountLabel { get; init; }
 
     /// <summary>The number of balls left in the current pack.</summary>
     public required Gauge Gauge { get; init; }
 
     /// <summary>Replaces the numbers for the standard ball, which never runs out.</summary>
-    public required Label Endless { get; init; }
+    public required Label UnlimitedLabel { get; init; }
 
     public required Widget Used { get; init; }
     public required Widget New { get; init; }
@@ -23,11 +23,11 @@ public sealed class BallTile : Component
     public void Set(string picture, long total, int packSize)
     {
         ShowArt(picture, isThere: total > 0);
-        Endless.Hide();
+        UnlimitedLabel.Hide();
         Count.Show();
         Count.Text = $"×{total:n0}";
-        Stock.Show();
-        Stock.ShowStock(total, packSize);
+        CountLabel.Show();
+        CountLabel.ShowStock(total, packSize);
         Gauge.Owner.Show();
         Gauge.Set(Common.GetShareCount(total, packSize), packSize);
     }
@@ -35,9 +35,9 @@ public sealed class BallTile : Component
     public void SetEndless(string picture)
     {
         ShowArt(picture, isThere: true);
-        Endless.Show();
+        UnlimitedLabel.Show();
         Count.Hide();
-        Stock.Hide();
+        CountLabel.Hide();
         Gauge.Owner.Hide();
     }
 
@@ -48,7 +48,7 @@ public sealed class BallTile : Component
     }
 }
 
-public static class BallTexts
+public static class BallCountExtensions
 {
     public static void ShowPacks(this Label label, int packs) => label.Show(GetPackText(packs), packs);
 

@@ -41,7 +41,7 @@ public sealed class CardTile : Component
     public required Label Top { get; init; }
 
     /// <summary>The name of the circuit where a missing card can be found. It replaces the progress bar.</summary>
-    public required Label WhereFound { get; init; }
+    public required Label FoundInLabel { get; init; }
 
     public bool IsPortrait
     {
@@ -55,14 +55,14 @@ public sealed class CardTile : Component
     /// <param name="need">Number of cards needed for the next level, or 0 at the highest level.</param>
     public void Set(string picture, int grade, int level, long have, long need, long cost = 0)
     {
-        var sprite = Grades.SpriteOf(grade);
+        var sprite = GradeDisplay.GetSpriteName(grade);
         Button.Face.Sprite = "c_card_" + sprite;
         Window.SpriteName = "card_window_" + sprite;
         Art.SetPicture(picture);
         Stars.Set(grade);
         Shine.Set(grade);
         Padlock.Hide();
-        WhereFound.Hide();
+        FoundInLabel.Hide();
         var isTop = need <= 0;
         Level.Set(level, isTop);
         Top.SetActive(isTop);
@@ -73,9 +73,9 @@ public sealed class CardTile : Component
         Gauge.Owner.SetActive(!isTop);
         Up.SetActive(hasCost);
         Gauge.Set(have, need);
-        Gauge.Figures!.SetActive(!hasCost);
+        Gauge.AmountLabel!.SetActive(!hasCost);
         Cards.SetActive(hasCost);
-        Cards.Text = Gauge.Figures.Text;
+        Cards.Text = Gauge.AmountLabel.Text;
     }
 
     public void SetMissing(string picture, int grade, string whereFound)
@@ -85,7 +85,7 @@ public sealed class CardTile : Component
         Level.Owner.Hide();
         Top.Hide();
         Padlock.Show();
-        WhereFound.Show();
-        WhereFound.Write(whereFound);
+        FoundInLabel.Show();
+        FoundInLabel.Write(whereFound);
     }
 }

@@ -21,7 +21,7 @@ public sealed class LevelBadge : Component
     }
 }
 
-public static class KitLevelBadges
+public static class LevelBadgeExtensions
 {
     extension(SceneObject parent)
     {
@@ -31,7 +31,7 @@ public static class KitLevelBadges
             return ground.Attach(new LevelBadge
             {
                 Ground = ground,
-                Level = ground.Label("Level", 0, 0, size * 0.84f, Style.Heavy(size / 2, Palette.Ink)),
+                Level = ground.Label("Level", 0, 0, size * 0.84f, Style.Bold(size / 2, Palette.Ink)),
                 Size = size,
             });
         }

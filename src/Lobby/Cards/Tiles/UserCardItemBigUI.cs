@@ -6,7 +6,7 @@ public sealed class UserCardItemBigUI : Component
 {
     static readonly string[] ribbons = ["sky", "stone", "mint", "sky", "tangerine", "sun"];
 
-    public required BigCard Card { get; init; }
+    public required LargeCard Card { get; init; }
 
     /// <summary>The name, on a ribbon in the colour of the card's grade.</summary>
     public required Label CardName { get; init; }
@@ -37,7 +37,7 @@ public sealed class UserCardItemBigUI : Component
     }
 }
 
-public static class UserCardItemBigLayout
+public static class LargeCardLayout
 {
     extension(SceneObject parent)
     {
@@ -46,7 +46,7 @@ public static class UserCardItemBigLayout
             var place = parent.Group(name, x, y);
             return place.Attach(new UserCardItemBigUI
             {
-                Card = place.BigCard("Card", 0, 0),
+                Card = place.LargeCard("Card", 0, 0),
                 CardName = place.Ribbon("Name", 0, -236, 460),
             });
         }

@@ -13,15 +13,15 @@ public sealed class ChallengeDailyOver : Component
     /// <summary>The plate behind the rank. Shown only if the rank earned no reward.</summary>
     public required Widget Plate { get; init; }
 
-    public required Label Place { get; init; }
+    public required Label RankLabel { get; init; }
     public required Label Points { get; init; }
     public required Image Box { get; init; }
 
     public required Widget Glow { get; init; }
 
     public required Widget Coach { get; init; }
-    public required Label Note { get; init; }
-    public required Button CollectBtn { get; init; }
+    public required Label NoteLabel { get; init; }
+    public required Button CollectButton { get; init; }
 
     public void Init(ChallengeInfoGetRes info)
     {
@@ -32,25 +32,25 @@ public sealed class ChallengeDailyOver : Component
         Box.SetActive(box is not null);
         Glow.SetActive(box is not null);
         var y = box is null ? OnPlateY : PlaceY;
-        Place.LocalPosition = Place.LocalPosition with { Y = y };
+        RankLabel.LocalPosition = RankLabel.LocalPosition with { Y = y };
         Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - PointsBelow };
-        Place.Style = Place.Style with { Size = box is null ? 58 : Style.Cheer.Size };
+        RankLabel.Style = RankLabel.Style with { Size = box is null ? 58 : Style.Celebration.Size };
         if (box is null)
-            Place.Write(Common.GetRankingStr(rank)); // no celebration without a reward
+            RankLabel.Write(Common.GetRankingStr(rank)); // no celebration without a reward
         else
-            Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
-        Place.Appear().AfterDelay(PlaceDelay);
+            RankLabel.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
+        RankLabel.Appear().AfterDelay(PlaceDelay);
         NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
 
         if (box is null)
         {
-            Note.Show(SysMessageType.Challenge_NoteNotReward);
-            CollectBtn.Caption.Show(SysMessageType.Common_Confirm);
+            NoteLabel.Show(SysMessageType.Challenge_NoteNotReward);
+            CollectButton.Caption.Show(SysMessageType.Common_Confirm);
             return;
         }
         Box.SetPicture(box.Picture);
-        Note.Show(SysMessageType.Challenge_NoteReward, TextOf(box.BoxNameId));
-        CollectBtn.Caption.Show(SysMessageType.Common_Collect);
+        NoteLabel.Show(SysMessageType.Challenge_NoteReward, TextOf(box.BoxNameId));
+        CollectButton.Caption.Show(SysMessageType.Common_Collect);
         var home = Box.LocalPosition;
         Box.Alpha = 0;
         Box.Animate(DropTime, share =>

@@ -14,18 +14,18 @@ public sealed class ChallengeDailyPlay : Component
     public required Label BatterName { get; init; }
 
     /// <summary>The values for power, contact, impact and flight time, in this order.</summary>
-    public required Label[] Stats { get; init; }
+    public required Label[] StatLabels { get; init; }
 
     public required Button PlayBtn { get; init; }
     public required Label Price { get; init; }
     public required Image PriceIcon { get; init; }
-    public required Button VideoBtn { get; init; }
+    public required Button VideoButton { get; init; }
 
     /// <summary>The points that the player needs in a single run to reach the next rank.</summary>
-    public required Label NextRankPoints { get; init; }
+    public required Label NextRankPointsLabel { get; init; }
 
     /// <summary>Replaces the buttons when all runs of the day are used up. Shows the time until the next ones.</summary>
-    public required Label UsedUp { get; init; }
+    public required Label RunsUsedUpLabel { get; init; }
 
     public required Gauge GoldToday { get; init; }
 
@@ -70,11 +70,11 @@ public sealed class ChallengeDailyPlay : Component
     void SetTickets(List<EnterTicketInfo>? tickets)
     {
         var ticket = tickets?.FirstOrDefault();
-        UsedUp.Parent!.SetActive(ticket is null);
+        RunsUsedUpLabel.Parent!.SetActive(ticket is null);
         var money = ticket is null ? null : Currency.Of(ticket.Type);
         PlayBtn.SetActive(money is not null || ticket?.Type == PriceType.None);
-        VideoBtn.SetActive(tickets is { Count: > 1 });
-        PlayBtn.LocalPosition = PlayBtn.LocalPosition with { X = VideoBtn.ActiveSelf ? BesideVideo : Alone };
+        VideoButton.SetActive(tickets is { Count: > 1 });
+        PlayBtn.LocalPosition = PlayBtn.LocalPosition with { X = VideoButton.IsActiveSelf ? BesideVideo : Alone };
         PriceIcon.SetActive(money is not null);
         PriceIcon.SpriteName = money?.Icon ?? "";
         if (ticket is { Type: not PriceType.None })
@@ -89,10 +89,10 @@ public sealed class ChallengeDailyPlay : Component
         var nextRank = own is { Rank: > 1 }
             ? (info.CurrentRank ?? []).Where(row => row.Rank < own.Rank).MaxBy(static row => row.Rank)
             : null;
-        var isShown = nextRank is not null && !UsedUp.Parent!.ActiveSelf;
-        NextRankPoints.SetActive(isShown);
+        var isShown = nextRank is not null && !RunsUsedUpLabel.Parent!.IsActiveSelf;
+        NextRankPointsLabel.SetActive(isShown);
         if (isShown)
-            NextRankPoints.Show(SysMessageType.Challenge_PointsTo, nextRank!.Point + 1, Common.GetRankingStr(nextRank.Rank));
+            NextRankPointsLabel.Show(SysMessageType.Challenge_PointsTo, nextRank!.Point + 1, Common.GetRankingStr(nextRank.Rank));
     }
 
     void Select(int batter)
@@ -106,17 +106,17 @@ public sealed class ChallengeDailyPlay : Component
         float[] values = isOpen && card!.ToMatchBatter(withSkillCards: false)?.Stats is { } stats
             ? [stats.Power, stats.Contact, stats.Impact, stats.BallflightTime]
             : [];
-        for (var i = 0; i < Stats.Length; i++)
-            Stats[i].Text = i < values.Length ? $"{values[i]:n0}" : "?";
+        for (var i = 0; i < StatLabels.Length; i++)
+            StatLabels[i].Text = i < values.Length ? $"{values[i]:n0}" : "?";
         PlayBtn.SetUnavailable(!isOpen);
-        VideoBtn.SetUnavailable(!isOpen);
+        VideoButton.SetUnavailable(!isOpen);
     }
 
     void ShowBuffs(ChallengeInfoGetRes info)
     {
         var current = info.GoldBuffs?.ElementAtOrDefault(info.SelectedGoldBuff - 1);
         Match.BonusGold = current is null ? 0 : (current.Buff - 1) / current.Buff;
-        Bonus.Text = ChallengeGoldBuff.TextOf(current);
+        Bonus.Text = ChallengeGoldBuff.GetText(current);
         Ladder.Fill(Math.Max(0, info.SelectedGoldBuff - 1) / (Buffs.Length - 1f), animated: false);
         for (var i = 0; i < Buffs.Length; i++)
         {
@@ -141,14 +141,15 @@ public sealed class ChallengeCard : Component
     public required Label Level { get; init; }
     public required Widget LevelDisc { get; init; }
     public required Widget Padlock { get; init; }
-    public required Widget Mark { get; init; }
+    public required Widget SelectionMark { get; init; }
 
     public void SetInfo(int batterId)
     {
         var card = User.BatterCards.Find(batterId);
         var batter = Tables.BatterBasicTable.Item(batterId);
         var isLocked = card is not { Lock: false };
-        Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + Grades.SpriteOf(batter.GradeType);
+        Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + GradeDisplay.GetSpriteName(
+            batter.GradeType);
         Art.SetPicture(Common.GetItemResource(ItemKind.Batter, batterId));
         NameLb.Show((SysMessageType)(batter?.BatterNameId ?? 0));
         LevelDisc.SetActive(!isLocked);
@@ -161,6 +162,6 @@ public sealed class ChallengeCard : Component
     {
         var (from, to) = (Owner.LocalScale.X, isSelected ? 1 : UnselectedScale);
         Owner.Animate(ScaleTime, share => Owner.LocalScale = new System.Numerics.Vector3(float.Lerp(from, to, share)));
-        Mark.SetActive(isSelected);
+        SelectionMark.SetActive(isSelected);
     }
 }

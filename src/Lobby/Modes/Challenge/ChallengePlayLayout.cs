@@ -18,7 +18,7 @@ static class ChallengePlayLayout
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
         day.AddChild(new StitchLine("Line", 0, GoldY + 45, ChallengePopupLayout.PanelWidth - 60));
-        var bonus = ChallengeLadderLayout.Build(day, 278, GoldY, out var ladder, out var steps);
+        var bonus = ChallengeBonusStepsLayout.Build(day, 278, GoldY, out var ladder, out var steps);
         return play.Attach(new ChallengeDailyPlay
         {
             Cards =
@@ -28,16 +28,16 @@ static class ChallengePlayLayout
             ],
             BatterName = play.Label(
                 "Name", statsX, nameY, 360, Style.Title with { Size = 44, MinScale = 0.5f }, "", TextAlign.Left),
-            Stats = play.StatLines(statsX, nameY - 78, 66),
+            StatLabels = play.StatLines(statsX, nameY - 78, 66),
             PlayBtn = start,
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
-            VideoBtn = Video(run),
-            NextRankPoints = play.Label(
+            VideoButton = Video(run),
+            NextRankPointsLabel = play.Label(
                 "Aim", statsX, -200, 350,
-                Style.Lined(30) with { Color = Palette.Sun, MinSingleLineScale = 0.95f, MinScale = 0.7f }, "", TextAlign.Left,
+                Style.Outlined(30) with { Color = Palette.Sun, MinSingleLineScale = 0.95f, MinScale = 0.7f }, "", TextAlign.Left,
                 lines: 2),
-            UsedUp = UsedUp(run),
+            RunsUsedUpLabel = UsedUp(run),
             GoldToday = GoldToday(day),
             Bonus = bonus,
             Ladder = ladder,
@@ -61,7 +61,7 @@ static class ChallengePlayLayout
     {
         var over = run.Frame("UsedUp", 0, 6, ChallengePopupLayout.PanelWidth, 120, hasSeam: false);
         over.CoachInPark(-268, 2, 238, 94, 88);
-        return over.Label("Words", 128, 2, 500, Style.Heavy(28, Palette.Ink) with { MinScale = 0.7f }, lines: 2);
+        return over.Label("Words", 128, 2, 500, Style.Bold(28, Palette.Ink) with { MinScale = 0.7f }, lines: 2);
     }
 
     /// <summary>Builds the bar with the gold earned today. The gold per day is limited.</summary>
@@ -69,7 +69,7 @@ static class ChallengePlayLayout
     {
         const float x = -30, width = 304;
         day.Label(
-            "Today", -374, GoldY, 156, Style.Heavy(22, Palette.Ink) with { MinScale = 0.7f },
+            "Today", -374, GoldY, 156, Style.Bold(22, Palette.Ink) with { MinScale = 0.7f },
             SysMessageType.Challenge_GoldToday, TextAlign.Left, lines: 2);
         var gauge = day.Gauge("GoldToday", x, GoldY, width, "XL", "sun");
         day.Sprite("Coin", "ico_gold", x - (width / 2), GoldY, 54, 54);
@@ -88,11 +88,11 @@ static class ChallengePlayLayout
         {
             Button = button,
             Art = art,
-            NameLb = face.Label("Name", 0, -54, width - 4, Style.Heavy(17, Palette.Ink) with { MinScale = 0.75f }),
+            NameLb = face.Label("Name", 0, -54, width - 4, Style.Bold(17, Palette.Ink) with { MinScale = 0.75f }),
             LevelDisc = disc,
-            Level = disc.Label("Level", 0, 0, 34, Style.Heavy(17, Palette.Ink)),
+            Level = disc.Label("Level", 0, 0, 34, Style.Bold(17, Palette.Ink)),
             Padlock = face.LockMark("Padlock", 10 - width / 2, height / 2 - 10),
-            Mark = face.Sprite("Mark", "mark_used", width / 2 - 24, height / 2 - 16, 36, 36),
+            SelectionMark = face.Sprite("Mark", "mark_used", width / 2 - 24, height / 2 - 16, 36, 36),
         });
     }
 }

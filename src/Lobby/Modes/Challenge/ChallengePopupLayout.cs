@@ -19,7 +19,7 @@ static class ChallengePopupLayout
         var screen = new Panel("HomerunChallengePopupUI", depth: 10);
         screen.CoverWorld();
         var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
-        ground.Attach(new ScreenFill());
+        ground.Attach(new FullWindowPicture());
         var confetti = screen.Confetti("Confetti", Left, 480);
         var stage = screen.Sprite("Stage", "foothold_red");
         var batter = screen.Batter("Batter");
@@ -41,8 +41,8 @@ static class ChallengePopupLayout
         own.Sprite("Ground", "white", 0, 0, groundWidth, groundHeight).Color = Palette.Cream;
         var row = own.Group("Row", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
         var purse = front.AtEdge("Purse", 1, 1);
-        var gold = purse.Chip("Gold", -500, -58, 236, "ico_gold", hasPlus: true);
-        var gems = purse.Chip("Gems", -230, -58, 202, "ico_dia", hasPlus: true);
+        var gold = purse.AmountLabel("Gold", -500, -58, 236, "ico_gold", hasPlus: true);
+        var gems = purse.AmountLabel("Gems", -230, -58, 202, "ico_dia", hasPlus: true);
         screen.Attach(new ChallengePopupUI
         {
             Title = title,
@@ -53,14 +53,14 @@ static class ChallengePopupLayout
             BackBtn = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             Gold = gold,
             Gems = gems,
-            Trophies = purse.Chip("Trophies", -700, -58, 156, "ico_trophy"),
-            BtnGold = gold.Parent!.GetBelow<Button>()!,
-            BtnGems = gems.Parent!.GetBelow<Button>()!,
-            Coins = front.AddChild(new Panel("Coins", depth: 14)).Attach(new CoinFlight()),
+            TrophiesLabel = purse.AmountLabel("Trophies", -700, -58, 156, "ico_trophy"),
+            BtnGold = gold.Parent!.GetInChildren<Button>()!,
+            GemsButton = gems.Parent!.GetInChildren<Button>()!,
+            Coins = front.AddChild(new Panel("Coins", depth: 14)).Attach(new FlyingCoins()),
             DayFrame = day,
             ListFrame = list,
             Days = days,
-            RemainTimeLabel = front.Timer("Time", 630, ListTop + 4, mostWidth: 280), // on the panel's upper edge
+            RemainTimeLabel = front.Timer("Time", 630, ListTop + 4, maxWidth: 280), // on the panel's upper edge
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
             DailyPlay = ChallengePlayLayout.Build(front, day),
@@ -79,13 +79,13 @@ static class ChallengePopupLayout
         return over.Attach(new ChallengeDailyOver
         {
             Plate = plate,
-            Place = over.Label("Place", Left, 0, 620, Style.Cheer with { MinScale = 0.5f }),
-            Points = over.Framed("Points", Left, 0, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
+            RankLabel = over.Label("Place", Left, 0, 620, Style.Celebration with { MinScale = 0.5f }),
+            Points = over.FramedLabel("Points", Left, 0, 160, 56, "chip_night", 300, 60, Style.Bold(30, Palette.Sun)),
             Glow = glow,
             Box = prize.Sprite("Box", "", -250, 2, 226, 226),
             Coach = (Widget)prize.CoachInPark(-236, 2, 280, 180, 164).Park.Owner,
-            Note = prize.Label("Note", 150, 52, 490, Style.Message with { Size = 24 }, "", lines: 2),
-            CollectBtn = prize.Button("Collect", 148, -37, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.M, 340),
+            NoteLabel = prize.Label("Note", 150, 52, 490, Style.Message with { Size = 24 }, "", lines: 2),
+            CollectButton = prize.Button("Collect", 148, -37, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.M, 340),
         });
     }
 }

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The screen of the daily challenge. After a day has ended, it first shows that day's result.</summary>
-public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
+public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
@@ -16,7 +16,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
 
     readonly RemainTime remainTime = new();
     readonly RetryBackoff nextDay;
-    ChallengeMatching? matching;
+    ChallengeMatchmaking? matching;
     Coroutine? gainAnimation;
     bool isBusy;
 
@@ -38,17 +38,17 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     public required Label Gems { get; init; }
 
     /// <summary>The player's trophies, which determine the gold bonus of a run.</summary>
-    public required Label Trophies { get; init; }
+    public required Label TrophiesLabel { get; init; }
 
     public required Button BtnGold { get; init; }
-    public required Button BtnGems { get; init; }
-    public required CoinFlight Coins { get; init; }
+    public required Button GemsButton { get; init; }
+    public required FlyingCoins Coins { get; init; }
 
     /// <summary>The panel behind the list and the day's gold. <see cref="ListFrame"/> replaces it after the day.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
-    public required ChoiceBar Days { get; init; }
+    public required RadioButtonGroup Days { get; init; }
     public required Label RemainTimeLabel { get; init; }
     public required RankingList Ranking { get; init; }
 
@@ -65,23 +65,23 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
 
     protected override void OnCreated()
     {
-        matching = Owner.Attach(new ChallengeMatching
+        matching = Owner.Attach(new ChallengeMatchmaking
         {
             Ready = ChallengeResultActions.BeginRun,
             Failed = ShowFailure,
         });
         BackBtn.Clicked = () => RunAction(Owner.Destroy);
         DailyPlay.PlayBtn.Clicked = () => RunAction(() => Enter(Info.EnterTickets![0]));
-        DailyPlay.VideoBtn.Clicked = () => RunAction(WatchVideo);
+        DailyPlay.VideoButton.Clicked = () => RunAction(WatchVideo);
         DailyPlay.Chosen = card =>
         {
             AudioManager.Instance.PlaySFX(CardSound);
             Batter.Show(card, "Lobby_Provoke");
         };
-        DailyOver.CollectBtn.Clicked = () => RunAction(Collect);
+        DailyOver.CollectButton.Clicked = () => RunAction(Collect);
         Days.Changed = ShowRanking;
         BtnGold.Clicked = () => RunAction(Global.Instance.GoGoldShop);
-        BtnGems.Clicked = () => RunAction(Global.Instance.GoJewelShop);
+        GemsButton.Clicked = () => RunAction(Global.Instance.GoJewelShop);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_ChallengeMain");
         Show();
         StartCoroutine(CountDown());
@@ -126,7 +126,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         DailyPlay.Init(Info);
         if (isNew)
             Batter.Clear();
-        Batter.Renew((isOver ? oldBatter : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
+        Batter.Refresh((isOver ? oldBatter : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
         PlaceBatter(isOver);
         if (isOver)
         {
@@ -136,7 +136,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
                 Confetti.Play();
         }
         if (isNew)
-            Days.Select(Today, tell: false);
+            Days.Select(Today, notifies: false);
         var (list, offset) = (Ranking.Rows.List, Ranking.Rows.List.Offset);
         ShowRanking(isOver ? Yesterday : Days.Selected);
         if (!isNew)
@@ -167,11 +167,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
         // The note that replaces the play button shows the same time.
-        RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.UsedUp.Parent!.ActiveSelf);
+        RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.RunsUsedUpLabel.Parent!.IsActiveSelf);
         Ranking.SetHead("");
-        Ranking.Show((rows ?? []).ConvertAll(RankItem (row) => RankItems.Of(row)), isNew: false);
+        Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntries.Of(row)), isNew: false);
         if (own is not null)
-            OwnRow.Setting(RankItems.Of(own));
+            OwnRow.Setting(RankingEntries.Of(own));
     }
 
     /// <summary>Runs an action of the player unless another one is in progress. Skips the animation of incoming gold.</summary>
@@ -221,7 +221,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         this.Ask(new ChallengeRewardGetReq(), answer =>
         {
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh();
-            RewardReveal.Open(answer, RewardContainer.Box(box), () =>
+            RewardRevealScreen.Open(answer, RewardContainer.Box(box), () =>
             {
                 ResetGains();
                 Renew();
@@ -263,7 +263,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     {
         Gold.Show(Math.Min(User.Gold - goldToCome, Currency.Gold.MaxShown));
         Gems.Show(Math.Min(User.Jewel - gemsToCome, Currency.Gems.MaxShown));
-        Trophies.Show(User.Trophy);
+        TrophiesLabel.Show(User.Trophy);
     }
 
     IEnumerator<Wait> CountDown()
@@ -272,7 +272,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         {
             var left = Common.GetRemindTimeStr(remainTime.Time);
             RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, left);
-            DailyPlay.UsedUp.Show(SysMessageType.Challenge_UsedUp, left);
+            DailyPlay.RunsUsedUpLabel.Show(SysMessageType.Challenge_UsedUp, left);
             nextDay.SendIf(remainTime.IsOver && !isBusy && User.DailyChallenge.Info is not null);
             yield return Wait.Seconds(1);
         }
@@ -282,8 +282,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     {
         isBusy = true;
         yield return Wait.Seconds(FlyDelay);
-        AnimateGain(Currency.Gold, Match.PlayGold, Gold, CoinBurst.Large, SFXType.Effect_GameMatch_Gold);
-        AnimateGain(Currency.Gems, Match.PlayCash, Gems, CoinBurst.Small, SFXType.Effect_EntranceFeeGold);
+        AnimateGain(Currency.Gold, Match.PlayGold, Gold, CoinBurstSize.Large, SFXType.Effect_GameMatch_Gold);
+        AnimateGain(Currency.Gems, Match.PlayCash, Gems, CoinBurstSize.Small, SFXType.Effect_EntranceFeeGold);
         yield return Wait.Seconds(InputDelay);
         EndGainAnimation();
     }
@@ -297,7 +297,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);
     }
 
-    void AnimateGain(Currency money, long won, Label purse, CoinBurst burst, SFXType sound)
+    void AnimateGain(Currency money, long won, Label purse, CoinBurstSize burst, SFXType sound)
     {
         if (won <= 0)
             return;

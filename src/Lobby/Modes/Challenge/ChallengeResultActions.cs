@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>The actions for the buttons of a challenge run's result.</summary>
 sealed class ChallengeResultActions(UIChallengeResult result) : Component
 {
-    ChallengeMatching matching = null!;
+    ChallengeMatchmaking matching = null!;
 
     Action allowRetry = static () => { };
 
@@ -24,7 +24,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
 
     protected override void OnCreated()
     {
-        matching = Owner.Attach(new ChallengeMatching { Ready = BeginRun, Failed = ShowFailure });
+        matching = Owner.Attach(new ChallengeMatchmaking { Ready = BeginRun, Failed = ShowFailure });
         result.PlayingAgain = PlayAgain;
         result.Leaving = static failed => ChallengeDataLoader.Load(ShowChallenge, failed);
         Web.Request(new ChallengeInfoGetReq()); // this run is already counted, so the response contains the price of the next one
@@ -37,7 +37,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
         if (Currency.Of(shown.Type) is { } currency && currency.OwnedBy(User) < shown.Count)
         {
             failed();
-            UIManager.Instance.ShowOffer(currency.Shortage, SysMessageType.Shop_Title, () => GoShop(currency.ShopSection));
+            UIManager.Instance.ShowOffer(currency.ShortageText, SysMessageType.Shop_Title, () => GoShop(currency.ShopSection));
             return;
         }
         ChallengeDataLoader.Load(() =>

@@ -26,7 +26,7 @@ public sealed class CardCarousel : Component
     (Vector2 Place, double Time) lastArrowClick = (default, double.MinValue);
 
     public required ScrollList List { get; init; }
-    public required Button BtnBefore { get; init; }
+    public required Button PreviousButton { get; init; }
     public required Button BtnNext { get; init; }
 
     /// <summary>The scale of the card in the middle.</summary>
@@ -53,7 +53,7 @@ public sealed class CardCarousel : Component
         {
             var place = cards.Count;
             cards.Add(card);
-            buttons.Add([.. card.AllBelow<Button>()]);
+            buttons.Add([.. card.GetAllInChildren<Button>()]);
             mainButtons.Add(Array.FindAll(buttons[place], static button => button.IsMain));
             foreach (var touch in buttons[place].Select(static button => button.Touch))
             {
@@ -92,10 +92,10 @@ public sealed class CardCarousel : Component
     /// </summary>
     bool CanPressFromSide(int card, Vector2 point)
     {
-        var pressed = Array.Find(buttons[card], button => button.ActiveInTree && button.Covers(point));
+        var pressed = Array.Find(buttons[card], button => button.IsActiveInTree && button.Covers(point));
         return pressed is not null && (IsAction(pressed) ? Array.FindAll(buttons[card], IsAction) is [_] : pressed.IsConfirm);
 
-        bool IsAction(Button button) => button.ActiveInTree && (button.Touch.IsCostly || mainButtons[card].Contains(button));
+        bool IsAction(Button button) => button.IsActiveInTree && (button.Touch.IsCostly || mainButtons[card].Contains(button));
     }
 
     /// <summary>Makes the whole card clickable, behind its buttons. The card shrinks slightly while it is pressed.</summary>
@@ -123,7 +123,7 @@ public sealed class CardCarousel : Component
 
     protected override void OnCreated()
     {
-        BtnBefore.Clicked = () => ClickArrow(BtnBefore, -1);
+        PreviousButton.Clicked = () => ClickArrow(PreviousButton, -1);
         BtnNext.Clicked = () => ClickArrow(BtnNext, 1);
     }
 
@@ -137,9 +137,9 @@ public sealed class CardCarousel : Component
     {
         if (UIManager.Instance.GetPopupCount() > 0)
             return;
-        if (App.Input.WentDown(Key.Left))
+        if (App.Input.WasPressed(Key.Left))
             Move(Current - 1);
-        if (App.Input.WentDown(Key.Right))
+        if (App.Input.WasPressed(Key.Right))
             Move(Current + 1);
     }
 
@@ -172,10 +172,10 @@ public sealed class CardCarousel : Component
         var isAtRest = MathF.Abs(middle * step - offset) < 1;
         for (var i = 0; i < covers.Count; i++)
             covers[i].SetActive(i != middle || !isAtRest);
-        BtnBefore.SetActive(isAtRest && middle > 0);
+        PreviousButton.SetActive(isAtRest && middle > 0);
         BtnNext.SetActive(isAtRest && middle < cards.Count - 1);
         var chosen = cards[middle].LocalPosition.X - offset;
-        BtnBefore.LocalPosition = BtnBefore.LocalPosition with { X = chosen - ArrowDistance };
+        PreviousButton.LocalPosition = PreviousButton.LocalPosition with { X = chosen - ArrowDistance };
         BtnNext.LocalPosition = BtnNext.LocalPosition with { X = chosen + ArrowDistance };
         if (middle == Current)
             return;
@@ -205,7 +205,7 @@ public sealed class CardCarousel : Component
     }
 }
 
-public static class KitCarousels
+public static class CardCarouselExtensions
 {
     extension(SceneObject page)
     {
@@ -227,7 +227,7 @@ public static class KitCarousels
             {
                 List = list,
                 Size = size,
-                BtnBefore = arrows.RoundButton("Before", -card.X / 2 - arrowGap, arrowY, "sun", "sign_back", arrowSize),
+                PreviousButton = arrows.RoundButton("Before", -card.X / 2 - arrowGap, arrowY, "sun", "sign_back", arrowSize),
                 BtnNext = arrows.RoundButton("Next", card.X / 2 + arrowGap, arrowY, "sun", "sign_next", arrowSize),
                 ArrowDistance = card.X * size / 2 + arrowGap,
             });

@@ -1,5 +1,5 @@
 using SwingvaleTable;
-using static CommonPictures;
+using static PicturePathExtensions;
 
 /// <summary>A game mode as the mode selection shows it.</summary>
 public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessageType Info)
@@ -17,26 +17,26 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
             LockText = static () => TextOf(SysMessageType.Challenge_WinCountInfo, User.DuelsToChallenge),
             HasReward = static () => User.IsChallengeReward,
             Icons = static () => [.. User.DailyChallenge.BatterIds.Select(FaceOf)],
-            Note = static () => User.DailyChallenge is { IsKnown: true } day
+            Note = static () => User.DailyChallenge is { HasLoaded: true } day
                 ? day.RankHours(SysMessageType.Challenge_InitializeRanking)
                 : "",
-            Enter = ChallengeEntry.Begin,
+            Enter = ChallengeLauncher.Begin,
         },
-        new(PictureOf(FirstPark), SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
+        new(GetPicture(FirstPark), SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
         {
             AddPictures = ModePictures.Duel,
             HasReward = static () => User.IsMaxTrophyReward,
-            Icons = static () => ParksOf(StadiumType.Pvp, ParkChoice.IsOpen),
+            Icons = static () => ParksOf(StadiumType.Pvp, ParkSelection.IsOpen),
             Enter = static () => Show(LobbyPage.StadiumSelect),
         },
-        new(PictureOf(FirstPark), SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
+        new(GetPicture(FirstPark), SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
         {
             AddPictures = ModePictures.Royale,
             HasReward = static () => User.IsBattleRoyaleReward,
-            Icons = static () => ParksOf(StadiumType.BattleRoyale, ParkChoice.IsOpen),
+            Icons = static () => ParksOf(StadiumType.BattleRoyale, ParkSelection.IsOpen),
             Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
         },
-        new(PictureOf("Snowcap"), SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament)
+        new(GetPicture("Snowcap"), SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament)
         {
             IsLock = static () => User.TourRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Tournament_ComingSoon),
@@ -45,7 +45,7 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
             Icons = static () => ParksOf(StadiumType.Tournament, static _ => true),
             Enter = static () => Show(LobbyPage.TournamentSelect),
         },
-        new(PictureOf(FirstPark), SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
+        new(GetPicture(FirstPark), SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
         {
             IsLock = static () => User.MegaRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Stadium_PopUpUnlockinfo),
@@ -56,8 +56,8 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
             AddPictures = static window => ModePictures.SinglePicture(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
             Time = static () => User.MegaRemainTime,
             Icons = static () =>
-                [.. Pitchers.Select(static name => new ModeIcon.Look("Texture/Face/Face_" + name, IsLocked: false))],
-            Enter = LocalMatch.Practise,
+                [.. Pitchers.Select(static name => new ModeIcon.ModeIconStyle("Texture/Face/Face_" + name, IsLocked: false))],
+            Enter = LocalMatchLauncher.Practise,
         },
     ];
 
@@ -66,7 +66,7 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
     public Func<string> LockText { get; init; } = static () => "";
 
     public Func<bool> HasReward { get; init; } = static () => false;
-    public Func<IReadOnlyList<ModeIcon.Look>> Icons { get; init; } = static () => [];
+    public Func<IReadOnlyList<ModeIcon.ModeIconStyle>> Icons { get; init; } = static () => [];
 
     /// <summary>Adds the mode's own pictures in front of the park.</summary>
     public Action<Engine.Widget> AddPictures { get; init; } = static _ => { };
@@ -83,13 +83,13 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
 
     static void Show(LobbyPage page) => LobbyController.Current?.ChangePage(page);
 
-    static List<ModeIcon.Look> ParksOf(StadiumType type, Func<BaseballStadium, bool> isOpen) =>
+    static List<ModeIcon.ModeIconStyle> ParksOf(StadiumType type, Func<BaseballStadium, bool> isOpen) =>
         [
             .. Tables.BaseballStadiumTable.GetStadiumType(type).Take(5).Select(
-                park => new ModeIcon.Look(park.Picture, !isOpen(park))),
+                park => new ModeIcon.ModeIconStyle(park.Picture, !isOpen(park))),
         ];
 
-    static ModeIcon.Look FaceOf(int batterId) => new(
+    static ModeIcon.ModeIconStyle FaceOf(int batterId) => new(
         "Texture/Face/Face_" + Tables.BatterBasicTable.Item(batterId)?.Style,
         User.BatterCards.Find(batterId) is not { Lock: false });
 }

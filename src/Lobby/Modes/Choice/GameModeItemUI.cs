@@ -13,9 +13,9 @@ public sealed class GameModeItemUI : Component
     bool isCentred;
 
     public required CroppedPicture Window { get; init; }
-    public required Label ModeName { get; init; }
+    public required Label ModeNameLabel { get; init; }
     public required Label Info { get; init; }
-    public required Button BtnPlay { get; init; }
+    public required Button PlayButton { get; init; }
 
     public required Widget LockObject { get; init; }
 
@@ -36,13 +36,13 @@ public sealed class GameModeItemUI : Component
 
     public bool IsLock { get; private set; }
 
-    public bool HasRewardNote => Remaintime.Parent!.ActiveSelf && Sign.SpriteName == RewardSign;
+    public bool HasRewardNote => Remaintime.Parent!.IsActiveSelf && Sign.SpriteName == RewardSign;
 
     public void Setting(GameModeInfo kind)
     {
         Kind = kind;
         Window.Show(kind.Picture);
-        ModeName.Show(kind.Name);
+        ModeNameLabel.Show(kind.Name);
         Info.Show(kind.Info);
         var icons = kind.Icons();
         for (var i = 0; i < Icons.Length; i++)
@@ -55,7 +55,7 @@ public sealed class GameModeItemUI : Component
     }
 
     /// <summary>Handles a click anywhere on the card as a click on its play button or its lock.</summary>
-    public void Press() => (IsLock ? LockObject.Get<Touchable>()! : BtnPlay.Touch).Clicked!();
+    public void Press() => (IsLock ? LockObject.Get<Touchable>()! : PlayButton.Touch).Clicked!();
 
     public void SetCentred(bool isCentred)
     {
@@ -78,7 +78,7 @@ public sealed class GameModeItemUI : Component
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
         // The reward is collected on the mode's own page.
-        BtnPlay.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
+        PlayButton.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 
     void SetLock(bool isLock)
@@ -86,7 +86,7 @@ public sealed class GameModeItemUI : Component
         IsLock = isLock;
         LockObject.SetActive(isLock);
         LockIcon.Owner.SetActive(isLock);
-        BtnPlay.SetActive(!isLock);
+        PlayButton.SetActive(!isLock);
         LockInfo.Text = Kind.LockText();
         ShowShine();
     }
@@ -101,7 +101,7 @@ public sealed class ModeIcon : Component
     public required Image Picture { get; init; }
     public required Widget Lock { get; init; }
 
-    public void Setting(Look? look)
+    public void Setting(ModeIconStyle? look)
     {
         Owner.SetActive(look is not null);
         if (look is null)
@@ -111,5 +111,5 @@ public sealed class ModeIcon : Component
         Lock.SetActive(look.IsLocked);
     }
 
-    public sealed record Look(string Picture, bool IsLocked);
+    public sealed record ModeIconStyle(string Picture, bool IsLocked);
 }

@@ -29,7 +29,7 @@ static class LobbyModeSelectLayout
         kind.AddPictures(view);
         view.Find("Line")!.MoveToFront();
         var shine = SparkleEffect.Build(view, Inner - 40, 196, 54);
-        var description = back.Tile("Words", 0, -10, Inner, 66, "night");
+        var description = back.SmallPanel("Words", 0, -10, Inner, 66, "night");
         var iconArea = back.Group("Things", 0, -116, Inner, 98);
         var row = iconArea.Group("Row", 0, 4, Inner - 30, 80);
         row.Attach(new HorizontalStack { Gap = 12 });
@@ -42,11 +42,11 @@ static class LobbyModeSelectLayout
         {
             Window = window,
             Shine = shine,
-            ModeName = back.Label("Name", 0, 284, 440, Style.HeadInk with { Size = 32, MinScale = 0.7f }),
+            ModeNameLabel = back.Label("Name", 0, 284, 440, Style.HeadDark with { Size = 32, MinScale = 0.7f }),
             Info = description.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
-            BtnPlay = play,
+            PlayButton = play,
             LockObject = plate,
-            LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Palette.Ink) with { MinScale = 0.9f }, "", lines: 2),
+            LockInfo = plate.Label("Info", 0, 2, 400, Style.Bold(23, Palette.Ink) with { MinScale = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
             Icons = [.. Enumerable.Range(0, MaxIcons).Select(place => Icon(row, $"{place}"))],
             Remaintime = time,

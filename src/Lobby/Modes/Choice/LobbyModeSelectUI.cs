@@ -32,7 +32,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     {
         foreach (var (place, item) in Items.Index())
         {
-            item.BtnPlay.Clicked = () => Choose(place);
+            item.PlayButton.Clicked = () => Choose(place);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
         Carousel.CurrentClicked = place => Items[place].Press();

@@ -27,7 +27,7 @@ public sealed class CupResultPanel : Component
     public required Label BoxExplain { get; init; }
 
     /// <summary>The player's progress through the cup. Shown above the title unless the cup takes that space.</summary>
-    public required CupRounds Rounds { get; init; }
+    public required CupRoundMarkers Rounds { get; init; }
 
     public required Label Score { get; init; }
 
@@ -49,7 +49,7 @@ public sealed class CupResultPanel : Component
     /// <summary>The button that starts the next round at once. Otherwise the round starts when the countdown ends.</summary>
     public required Button BtnNext { get; init; }
 
-    public required Label NextIn { get; init; }
+    public required Label NextMatchTimeLabel { get; init; }
 
     public void Clear()
     {
@@ -148,8 +148,8 @@ public sealed class CupResultPanel : Component
     void ShowLastTile(TournamentType cup, SysMessageType caption)
     {
         var tile = Records[2];
-        tile.Show(CupDisplay.PictureOf(cup), caption);
-        if (Records[0].Owner.ActiveSelf)
+        tile.Show(CupDisplayExtensions.GetPicture(cup), caption);
+        if (Records[0].Owner.IsActiveSelf)
             return;
         tile.Widen(PrizeTile.Width + 2 * TileStep);
         tile.Owner.LocalPosition = tile.Owner.LocalPosition with { X = 0 };

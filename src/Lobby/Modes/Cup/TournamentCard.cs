@@ -14,15 +14,15 @@ public sealed class TournamentCard : Component
 
     Widget Clock => (Widget)CountLabel.Parent!;
 
-    public TournamentStep Round => BracketView.StepOf(Match);
+    public TournamentStep Round => CupBracketView.GetStep(Match);
 
     /// <summary>The local player's row in this match, or <c>null</c> if they don't take part in it.</summary>
     public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
     /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
-    public TournamentUserUI? Opponent => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.ActiveSelf);
+    public TournamentUserUI? Opponent => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
 
-    public void Setting(BracketView bracket, TournamentStep now)
+    public void Setting(CupBracketView bracket, TournamentStep now)
     {
         Clock.Hide();
         Title.Style = Title.Style with { Color = Round == now ? Palette.Sun : Color.White };
@@ -31,16 +31,16 @@ public sealed class TournamentCard : Component
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {
             var (user, isNobody) = bracket.At(Match, side);
-            var mark = user is null ? WinLoseType.None : BracketView.MarkOf(user, Match);
+            var mark = user is null ? WinLoseType.None : CupBracketView.GetOutcome(user, Match);
             TournamentUserUIs[side].Setting(user, mark, isOwn: user == bracket.Own, isNobody);
             TournamentUserUIs[side].IsAwaited = user is null && !isNobody && Round <= now;
             isTie |= mark == WinLoseType.Draw;
         }
-        Title.Show(isTie ? SysMessageType.Match_Draw : CupDisplay.RoundOf(Round));
+        Title.Show(isTie ? SysMessageType.Match_Draw : CupDisplayExtensions.GetRoundName(Round));
     }
 
     /// <summary>Whether the player is in this match and will have no opponent.</summary>
-    public bool HasNoOpponent => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.ActiveSelf);
+    public bool HasNoOpponent => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.IsActiveSelf);
 
     /// <summary>Shows one step of the countdown to the match. Called once a second, down to 0.</summary>
     public void Count(int number)
@@ -80,7 +80,7 @@ public sealed class TournamentUserUI : Component
         set
         {
             Waiting.SetActive(value);
-            Unknown.SetActive(!value && !UserName.ActiveSelf && !NoUser.ActiveSelf);
+            Unknown.SetActive(!value && !UserName.IsActiveSelf && !NoUser.IsActiveSelf);
         }
     }
 
@@ -97,8 +97,8 @@ public sealed class TournamentUserUI : Component
         if (user is null)
             return;
         UserName.Text = user.Nickname ?? "";
-        UserName.Width = TournamentCardLayout.NameWidth - (DrawMark.ActiveSelf ? TournamentCardLayout.MarkWidth : 0);
-        UserName.Style = Own.ActiveSelf ? TournamentCardLayout.OwnName : TournamentCardLayout.Name;
+        UserName.Width = TournamentCardLayout.NameWidth - (DrawMark.IsActiveSelf ? TournamentCardLayout.MarkWidth : 0);
+        UserName.Style = Own.IsActiveSelf ? TournamentCardLayout.OwnName : TournamentCardLayout.Name;
         UserName.Alpha = isOut ? PaleAlpha : 1;
         Photo.Setting(user.Country ?? "", isNationalTeam: false, photo: null, user.PhotoUrl ?? "");
         Photo.Ring.SpriteName = isOwn ? "photo_ring_sun" : "photo_ring_stone";
@@ -113,8 +113,9 @@ static class TournamentCardLayout
     public const float NameWidth = 164, MarkWidth = 40;
     const float RowHeight = 64;
 
-    public static readonly TextStyle Name = Style.Heavy(20, Palette.Ink).ForNames(0.6f), OwnName = Style.Lined(20).ForNames(0.6f);
-    static readonly TextStyle noOpponentStyle = Style.Heavy(20, Palette.Ink.WithAlpha(TournamentUserUI.PaleAlpha));
+    public static readonly TextStyle Name = Style.Bold(20, Palette.Ink).ForNames(0.6f), OwnName = Style.Outlined(20)
+        .ForNames(0.6f);
+    static readonly TextStyle noOpponentStyle = Style.Bold(20, Palette.Ink.WithAlpha(TournamentUserUI.PaleAlpha));
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
@@ -126,7 +127,7 @@ static class TournamentCardLayout
         {
             Match = match,
             TournamentUserUIs = [User(card, "First", 36), User(card, "Second", -32)],
-            Title = head.Framed("Round", 0, 0, 0, 36, "tag_night", 200, 26, Style.Heavy(19, Color.White)),
+            Title = head.FramedLabel("Round", 0, 0, 0, 36, "tag_night", 200, 26, Style.Bold(19, Color.White)),
             CountLabel = head.Timer("Clock", 0, 0, "coral"),
         });
     }
@@ -135,11 +136,11 @@ static class TournamentCardLayout
     {
         const float photo = 56, left = 14 - (Width / 2), nameX = left + photo + 10;
         var row = card.Group(name, 0, y, Width - 16, RowHeight);
-        var own = row.Tile("Own", 0, 1, Width - 22, RowHeight - 4, "tangerine");
+        var own = row.SmallPanel("Own", 0, 1, Width - 22, RowHeight - 4, "tangerine");
         var (waiting, unknown) = (Place("Waiting"), Place("Unknown"));
-        waiting.WaitBlades("Wheel", left + (photo / 2), 2, 42);
+        waiting.Spinner("Wheel", left + (photo / 2), 2, 42);
         unknown.Sprite("Disc", "photo_ring_stone", left + (photo / 2), 2, photo - 4, photo - 4);
-        unknown.Label("Sign", left + (photo / 2), 2, 40, Style.Heavy(24, Palette.StoneShade), "?");
+        unknown.Label("Sign", left + (photo / 2), 2, 40, Style.Bold(24, Palette.StoneShade), "?");
         return row.Attach(new TournamentUserUI
         {
             Row = row,
@@ -148,7 +149,7 @@ static class TournamentCardLayout
             UserName = row.Label("Name", nameX, 2, NameWidth, Name, "", TextAlign.Left),
             // Overlaps the photo, because the name needs the space.
             WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32),
-            DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Heavy(34, Palette.Ink), "="),
+            DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Bold(34, Palette.Ink), "="),
             Waiting = waiting,
             Unknown = unknown,
             NoUser = row.Label("Nobody", 0, 2, 220, noOpponentStyle, SysMessageType.Tournament_NoRival),

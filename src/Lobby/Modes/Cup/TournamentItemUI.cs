@@ -17,9 +17,9 @@ public sealed class TournamentItemUI : Component
     /// <summary>The tooltip that lists the prize of each round. Only the Masters cup has two rounds.</summary>
     public TooltipButtonUI? PrizeTooltip { get; init; }
 
-    public required CupTrack Track { get; init; }
+    public required CupWinProgress Track { get; init; }
 
-    public required CupRoundUI[] Rounds { get; init; }
+    public required CupRoundButton[] Rounds { get; init; }
 
     /// <summary>The buttons of both rounds, shown while the card is in the middle. <c>null</c> for cups with one round.</summary>
     public Widget? RoundButtons { get; init; }
@@ -28,7 +28,7 @@ public sealed class TournamentItemUI : Component
     public Button? SideCardButton { get; init; }
 
     /// <summary>The park of the next round to play.</summary>
-    public BaseballStadium Park => CupDisplay.ParkOf(TournamentType, hasTicket ? 2 : 1);
+    public BaseballStadium Park => CupDisplayExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
     {
@@ -44,11 +44,11 @@ public sealed class TournamentItemUI : Component
     {
         hasTicket = info.Round2Ticket;
         Window.Show(Park.Picture);
-        Cup.SetPicture(CupDisplay.PictureOf(TournamentType));
+        Cup.SetPicture(CupDisplayExtensions.GetPicture(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);
         PrizeTooltip?.SetTooltip(string.Join('\n', Rounds.Select(
-            round => $"{TextOf(SysMessageType.Tournament_Round, round.Round)}: {round.PrizeOf(info):n0}")));
+            round => $"{TextOf(SysMessageType.Tournament_Round, round.Round)}: {round.GetPrize(info):n0}")));
         Track.Setting(info);
         foreach (var round in Rounds)
             round.Setting(info);
@@ -57,7 +57,7 @@ public sealed class TournamentItemUI : Component
 }
 
 /// <summary>The button that starts a round of a cup, with its price.</summary>
-public sealed class CupRoundUI : Component
+public sealed class CupRoundButton : Component
 {
     public required int Round { get; init; }
     public required Button PlayBtn { get; init; }
@@ -66,7 +66,7 @@ public sealed class CupRoundUI : Component
     public Label? Price { get; init; }
 
     /// <summary>The button that skips the first round for gems. Only the second round of the Masters cup has it.</summary>
-    public Button? CashBtn { get; init; }
+    public Button? GemsButton { get; init; }
 
     public Label? SkipCash { get; init; }
 
@@ -79,10 +79,10 @@ public sealed class CupRoundUI : Component
         SkipCash?.Show(info.Round1SkipCash, "0");
         Complete?.SetActive(info.Round2Ticket);
         PlayBtn.SetActive(Round == 1 ? Complete is null || !info.Round2Ticket : info.Round2Ticket);
-        CashBtn?.SetActive(!info.Round2Ticket);
+        GemsButton?.SetActive(!info.Round2Ticket);
     }
 
-    public long PrizeOf(TournamentInfo info) => Round == 1 ? info.WinningPrize : info.WinningPrize2;
+    public long GetPrize(TournamentInfo info) => Round == 1 ? info.WinningPrize : info.WinningPrize2;
 }
 
 static class TournamentItemLayout
@@ -119,17 +119,17 @@ static class TournamentItemLayout
             PrizeTooltip = isMasters
                 ? view.RoundButton("Shares", 192, (high / 2) - 62, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
-            Track = CupTrackLayout.Build(tile),
+            Track = CupWinProgressLayout.Build(tile),
             Rounds = choice is null ? [SingleRound(card)] : TwoRounds(choice),
             RoundButtons = choice,
             SideCardButton = isMasters ? Play(card, out _) : null,
         });
     }
 
-    static CupRoundUI SingleRound(Widget card)
+    static CupRoundButton SingleRound(Widget card)
     {
         var play = Play(card, out var price);
-        return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = price });
+        return play.Attach(new CupRoundButton { Round = 1, PlayBtn = play, Price = price });
     }
 
     static Button Play(Widget card, out Label price)
@@ -140,7 +140,7 @@ static class TournamentItemLayout
     }
 
     /// <summary>Builds the buttons of both Masters rounds, and the one that skips the first round for gems.</summary>
-    static CupRoundUI[] TwoRounds(Widget card)
+    static CupRoundButton[] TwoRounds(Widget card)
     {
         var first = card.Button("First", FirstX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, FirstWidth);
         var fee = PriceBelow(first, "ico_gold", 0.62f);
@@ -149,14 +149,14 @@ static class TournamentItemLayout
         var gems = PriceBelow(skip, "ico_dia", 0.38f);
         var last = card.Button("Last", PairX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, PairWidth);
         PlaceLine(last.Caption, LowerLine, LowerShare, PairWidth);
-        NameRound(last.Content, 2, Style.Lined(22));
-        var won = card.Tile("Won", -PairX, PlayY, PairWidth, 92, "cream");
+        NameRound(last.Content, 2, Style.Outlined(22));
+        var won = card.SmallPanel("Won", -PairX, PlayY, PairWidth, 92, "cream");
         won.Sprite("Tick", "mark_used", 0, LowerLine, 42, 42);
         NameRound(won, 1, Style.Label);
         return
         [
-            first.Attach(new CupRoundUI { Round = 1, PlayBtn = first, Price = fee, Complete = won }),
-            last.Attach(new CupRoundUI { Round = 2, PlayBtn = last, CashBtn = skip, SkipCash = gems }),
+            first.Attach(new CupRoundButton { Round = 1, PlayBtn = first, Price = fee, Complete = won }),
+            last.Attach(new CupRoundButton { Round = 2, PlayBtn = last, GemsButton = skip, SkipCash = gems }),
         ];
     }
 

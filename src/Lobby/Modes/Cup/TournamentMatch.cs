@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen with a cup's bracket, which starts each match of the player.</summary>
-public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
+public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
 
@@ -21,7 +21,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 
     public required TournamentCard[] TournamentCards { get; init; }
 
-    public required BracketLines Lines { get; init; }
+    public required CupBracketLines Lines { get; init; }
 
     public required Image Cup { get; init; }
     public required CupRibbon Ribbon { get; init; }
@@ -34,10 +34,10 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 
     public required VersusEmblem Emblem { get; init; }
 
-    public required Label MyName { get; init; }
+    public required Label OwnNameLabel { get; init; }
 
     /// <summary>The opponent's name. Hidden until it is known.</summary>
-    public required Label NextName { get; init; }
+    public required Label OpponentNameLabel { get; init; }
 
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
@@ -58,7 +58,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
     /// <summary>Redraws the bracket after a change.</summary>
     public void SetTournamentCard()
     {
-        var bracket = new BracketView(Client.Users, Match.MyInfo.PlayerId);
+        var bracket = new CupBracketView(Client.Users, Match.MyInfo.PlayerId);
         if (bracket.Own is { } own)
             Client.TournamentStep = own.TournamentStep;
         foreach (var card in TournamentCards)
@@ -86,14 +86,14 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 
     protected override void OnCreated()
     {
-        Cup.SetPicture(CupDisplay.PictureOf(Client.SelectType));
-        WaitingCup.SetPicture(CupDisplay.PictureOf(Client.SelectType));
+        Cup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
+        WaitingCup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
         MyBatter.HasBatOnLeft = NextBatter.HasBatOnLeft = true;
         MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
-        MyName.Text = User.NickName;
+        OwnNameLabel.Text = User.NickName;
         ShowOpponentPlace(hasRival: true);
         SetTournamentCard();
         BackBtn.Clicked = AskToLeave;
@@ -165,8 +165,8 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
     void ShowOpponentName()
     {
         var match = Array.Find(TournamentCards, static card => card.Round == Client.TournamentStep && card.Own is not null);
-        NextName.Text = match?.Opponent?.UserName.Text ?? "";
-        NextName.Parent!.SetActive(NextName.Text.Length > 0);
+        OpponentNameLabel.Text = match?.Opponent?.UserName.Text ?? "";
+        OpponentNameLabel.Parent!.SetActive(OpponentNameLabel.Text.Length > 0);
     }
 
     void ShowState()
@@ -174,7 +174,10 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
         if (isReturning)
             State.Show(SysMessageType.Network_Reconnecting);
         else if (isAlone && Client.TournamentStep < TournamentStep.Final)
-            State.Show(SysMessageType.Tournament_info_PlayerEnter, TextOf(CupDisplay.RoundOf(Client.TournamentStep + 1)));
+        {
+            State.Show(
+                SysMessageType.Tournament_info_PlayerEnter, TextOf(CupDisplayExtensions.GetRoundName(Client.TournamentStep + 1)));
+        }
         else
             State.Show(SysMessageType.Ingame_Wait);
     }
@@ -237,8 +240,8 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
         waiting?.Stop();
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);
-        NextName.Text = Match.OpponentInfo.NickName;
-        NextName.Parent!.Show();
+        OpponentNameLabel.Text = Match.OpponentInfo.NickName;
+        OpponentNameLabel.Parent!.Show();
         Emblem.PlayVsMatchAni();
         while (!ScreenFadeManager.Instance.IsFadeEnd)
             yield return Wait.Frame; // after a match, the player should see the bracket first

@@ -21,8 +21,8 @@ static class TournamentMatchLayout
         var screen = new Panel("TournamentMatch", depth: 10);
         screen.CoverWorld();
         var ground = screen.AddChild(new SplitBackground());
-        ground.Attach(new ScreenFill());
-        screen.AddChild(new LeatherSeam(ground));
+        ground.Attach(new FullWindowPicture());
+        screen.AddChild(new SeamDivider(ground));
         screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
         var otherStage = screen.Sprite("OtherStage", "stage_rival", SemiX, Ground - 4, 272, 64);
         var (own, next) = (Batter("Own"), Batter("Next"));
@@ -44,8 +44,8 @@ static class TournamentMatchLayout
             MyBatter = own,
             NextBatter = next,
             WaitingCup = otherStage.Picture("Cup", 0, 96, 230),
-            MyName = Name(front, "OwnName", -SemiX),
-            NextName = Name(front, "NextName", SemiX),
+            OwnNameLabel = Name(front, "OwnName", -SemiX),
+            OpponentNameLabel = Name(front, "NextName", SemiX),
             State = State(front),
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
         });
@@ -57,17 +57,17 @@ static class TournamentMatchLayout
     /// <summary>Creates the status text. Its tag is flat, so that it doesn't look like a button.</summary>
     static Label State(Widget front)
     {
-        var text = front.Framed(
+        var text = front.FramedLabel(
             "State", 0, -322, 0, 48, "tag_night", 310, 36,
-            Style.Heavy(24, Palette.Sun) with { LineHeight = 1.4f, MinScale = 0.6f }, paddingHigh: 26);
+            Style.Bold(24, Palette.Sun) with { LineHeight = 1.4f, MinScale = 0.6f }, verticalPadding: 26);
         text.Lines = 2;
         return text;
     }
 
     static Label Name(Widget front, string name, float x) =>
-        front.Framed(name, x, Ground - 36, 120, 38, "tag_cream", 250, 40, Style.Heavy(20, Palette.Ink).ForNames(0.6f));
+        front.FramedLabel(name, x, Ground - 36, 120, 38, "tag_cream", 250, 40, Style.Bold(20, Palette.Ink).ForNames(0.6f));
 
-    static BracketLines BuildLines(Widget front)
+    static CupBracketLines BuildLines(Widget front)
     {
         var lines = front.Group("Ways");
         var matches = Enumerable.Range(1, places.Length - 1).ToArray();
@@ -75,7 +75,7 @@ static class TournamentMatchLayout
             AddLine(lines, match, Palette.Ink, thick: 20);
         foreach (var match in matches) // drawn after all outlines, so that no outline crosses another line
             AddLine(lines, match, Palette.Cream);
-        return lines.Attach(new BracketLines { Own = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
+        return lines.Attach(new CupBracketLines { Own = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
     }
 
     /// <summary>Draws the line from a match to the match of the next round.</summary>
@@ -95,18 +95,18 @@ static class TournamentMatchLayout
 }
 
 /// <summary>The lines between the matches of the bracket. The player's path is highlighted.</summary>
-public sealed class BracketLines : Component
+public sealed class CupBracketLines : Component
 {
     /// <summary>The highlighted line that leaves each match except the final, in the order of the matches.</summary>
     public required Widget[] Own { get; init; }
 
-    public void Show(BracketView bracket, TournamentStep now)
+    public void Show(CupBracketView bracket, TournamentStep now)
     {
         for (var i = 0; i < Own.Length; i++)
         {
             var match = i + 1;
             var wasThere = bracket.Own is { } own && (bracket.At(match, 0).User == own || bracket.At(match, 1).User == own);
-            Own[i].SetActive(wasThere && BracketView.StepOf(match) < now);
+            Own[i].SetActive(wasThere && CupBracketView.GetStep(match) < now);
         }
     }
 }

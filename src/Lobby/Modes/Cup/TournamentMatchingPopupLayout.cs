@@ -5,7 +5,7 @@ static class TournamentMatchingPopupLayout
     /// <summary>Widths of the panel and the title, which leaves space for the batter's raised fist.</summary>
     const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
 
-    static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f };
+    static readonly TextStyle gold = Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f };
 
     [Template(TournamentMatchingPopupUI.Path)]
     static SceneObject Build()
@@ -23,22 +23,22 @@ static class TournamentMatchingPopupLayout
         var emblem = middle.VersusEmblem(36);
         emblem.Owner.LocalScale = new(0.78f); // fits between the round's name and the cup
         var cup = prize.Picture("Cup", 0, -190, 186);
-        prize.Label("Caption", 0, -396, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
+        prize.Label("Caption", 0, -396, 240, Style.Outlined(23), SysMessageType.Tournament_Prize);
         screen.Attach(new TournamentMatchingPopupUI
         {
             Ground = ground,
-            My = front.AtEdge("Left", -1, -1).VersusSide(own, isOwn: true, 140, 76, 160),
-            Opp = front.AtEdge("Right", 1, -1).VersusSide(other, isOwn: false, -300, 76, 160),
+            My = front.AtEdge("Left", -1, -1).VersusPlayerPanel(own, isOwn: true, 140, 76, 160),
+            Opp = front.AtEdge("Right", 1, -1).VersusPlayerPanel(other, isOwn: false, -300, 76, 160),
             Head = head,
             BackTexture = frame.CroppedPicture("Picture", 0, 0, 262, 98),
             Ribbon = head.CupRibbon(288, 330, 56),
-            RoundName = head.Label("Round", 0, 226, 420, Style.Title with { Size = 38 }),
+            RoundNameLabel = head.Label("Round", 0, 226, 420, Style.Title with { Size = 38 }),
             VS = emblem,
             Prize = prize,
             PrizeCup = cup,
             RewardGold = prize.Label("Amount", 0, -328, 360, gold),
             Result = Result(middle, confetti),
-            Coins = front.AddChild(new Panel("Coins", depth: 17)).Attach(new CoinFlight()),
+            Coins = front.AddChild(new Panel("Coins", depth: 17)).Attach(new FlyingCoins()),
         });
         return screen;
     }
@@ -54,11 +54,11 @@ static class TournamentMatchingPopupLayout
         var panel = box.Frame("Panel", 0, -98, PanelWidth, 350, hasSeam: false);
         var upper = panel.Group("Upper");
         var gain = upper.Group("Gain");
-        gain.Label("Prize", 0, -36, 300, Style.Heavy(22, Palette.Ink), SysMessageType.Tournament_Prize);
+        gain.Label("Prize", 0, -36, 300, Style.Bold(22, Palette.Ink), SysMessageType.Tournament_Prize);
         var line = gain.Group("Gold", 0, -98, 540, 100);
         line.Attach(new HorizontalStack { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        var wheel = gain.WaitBlades("Waiting", 0, -98, 84);
+        var wheel = gain.Spinner("Waiting", 0, -98, 84);
         var doubleButton = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, width: 400);
         var row = doubleButton.Content.Group("Row", 0, 0, 360, 68);
         row.Attach(new HorizontalStack { Gap = 14 });
@@ -71,12 +71,12 @@ static class TournamentMatchingPopupLayout
             Cup = cup,
             Glow = glow,
             Stage = stage,
-            Title = box.Label("Title", 0, 152, TitleWidth, Style.Cheer with { MinScale = 0.6f }),
+            Title = box.Label("Title", 0, 152, TitleWidth, Style.Celebration with { MinScale = 0.6f }),
             Panel = panel,
             BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
-            Rounds = CupRoundsLayout.Build(box, 384),
+            Rounds = CupRoundMarkersLayout.Build(box, 384),
             UpperEdge = upper,
-            Score = upper.Framed("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
+            Score = upper.FramedLabel("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Bold(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * CupResultPanel.TileStep, -158))],
             Gain = gain,
             Waiting = wheel,
@@ -86,7 +86,7 @@ static class TournamentMatchingPopupLayout
             // A main button, because it is the only one left.
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250),
             BtnNext = next,
-            NextIn = next.AddPrice("sign_clock"),
+            NextMatchTimeLabel = next.AddPrice("sign_clock"),
         });
     }
 }

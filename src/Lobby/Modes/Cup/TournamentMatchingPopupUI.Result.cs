@@ -46,15 +46,15 @@ public partial class TournamentMatchingPopupUI
     }
 
     /// <summary>Returns the text that explains what the result of a match means for the cup.</summary>
-    public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step) =>
+    public static (SysMessageType Text, object[] Values) GetExplanation(bool isWon, bool isDraw, TournamentStep step) =>
         step switch
         {
             TournamentStep.Final when isWon && Client.HasNextRound => (SysMessageType.Tournament_NextRoundOpen, []),
             TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
             TournamentStep.Final when isDraw => (SysMessageType.Tournament_info_Draw, []),
             TournamentStep.Final => (SysMessageType.Tournament_info_2ndPlace, [$"{Match.SelectBaseballStadium?.EntranceFee:n0}"]),
-            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupDisplay.RoundOf(step + 1))]),
-            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupDisplay.RoundOf(step))]),
+            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupDisplayExtensions.GetRoundName(step + 1))]),
+            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupDisplayExtensions.GetRoundName(step))]),
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
@@ -76,7 +76,7 @@ public partial class TournamentMatchingPopupUI
 
     void ShowCup()
     {
-        var picture = CupDisplay.PictureOf(Client.SelectType);
+        var picture = CupDisplayExtensions.GetPicture(Client.SelectType);
         Result.Stage.SetActive(IsAlone);
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
@@ -95,7 +95,7 @@ public partial class TournamentMatchingPopupUI
         if (!isDraw)
         {
             Ground.Light(isWon, !isWon);
-            Ground.MoveSeam(IsAlone ? SeamPosition.Alone : isWon ? SeamPosition.Won : SeamPosition.Lost, SlideTime);
+            Ground.MoveSeam(IsAlone ? DividerPosition.Alone : isWon ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
         }
         if (isDraw)
         {
@@ -111,7 +111,7 @@ public partial class TournamentMatchingPopupUI
             ShowCup();
         if (IsFinal && isWon)
             Result.Confetti.Play();
-        var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep);
+        var (text, values) = GetExplanation(isWon, isDraw, Client.TournamentStep);
         Result.ShowTitle(
             IsCupWon ? text // the explanation serves as the title
             : IsFirstRoundWon ? SysMessageType.Tournament_info_FirstRoundWon
@@ -139,7 +139,7 @@ public partial class TournamentMatchingPopupUI
             Result.BtnNext.Appear();
         for (var left = BackTime; left > 0; left--)
         {
-            Result.NextIn.Show(left);
+            Result.NextMatchTimeLabel.Show(left);
             yield return Wait.Seconds(1);
         }
 
@@ -265,7 +265,7 @@ public partial class TournamentMatchingPopupUI
             Share(My, Client.MyWinPrize);
         // The video doubles only the player's own prize.
         var opponentPrize = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize;
-        if (opponentPrize > 0 && Opp.Plate.Owner.ActiveSelf)
+        if (opponentPrize > 0 && Opp.Plate.Owner.IsActiveSelf)
             Share(Opp, opponentPrize);
         yield return Wait.Seconds(ExitTime);
         if (IsInGame)
@@ -278,7 +278,7 @@ public partial class TournamentMatchingPopupUI
         Owner.Destroy();
     }
 
-    void Share(VersusSide player, long gold)
+    void Share(VersusPlayerPanel player, long gold)
     {
         player.ShowGold(0);
         Coins.Fly(Result.Gold, player.GoldObject, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));

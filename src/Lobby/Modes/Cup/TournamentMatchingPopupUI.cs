@@ -3,22 +3,22 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen before and after a cup match. It first shows both players, and afterwards the result.</summary>
-public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
+public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatchingPopupUI";
 
     const float ReadTime = 2, PoseTime = 3;
 
     public required SplitBackground Ground { get; init; }
-    public required VersusSide My { get; init; }
-    public required VersusSide Opp { get; init; }
+    public required VersusPlayerPanel My { get; init; }
+    public required VersusPlayerPanel Opp { get; init; }
 
     /// <summary>The park, the name of the cup and the round.</summary>
     public required Widget Head { get; init; }
 
     public required CroppedPicture BackTexture { get; init; }
     public required CupRibbon Ribbon { get; init; }
-    public required Label RoundName { get; init; }
+    public required Label RoundNameLabel { get; init; }
     public required VersusEmblem VS { get; init; }
 
     /// <summary>The cup and its prize, shown before a match.</summary>
@@ -27,7 +27,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     public required Image PrizeCup { get; init; }
     public required Label RewardGold { get; init; }
     public required CupResultPanel Result { get; init; }
-    public required CoinFlight Coins { get; init; }
+    public required FlyingCoins Coins { get; init; }
 
     static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
@@ -41,9 +41,9 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         SetBasic();
         Result.Clear();
         Ribbon.Show(Client.SelectType);
-        RoundName.Show(CupDisplay.RoundOf(Client.TournamentStep));
+        RoundNameLabel.Show(CupDisplayExtensions.GetRoundName(Client.TournamentStep));
         BackTexture.Show(Match.SelectBaseballStadium!.Picture);
-        PrizeCup.SetPicture(CupDisplay.PictureOf(Client.SelectType));
+        PrizeCup.SetPicture(CupDisplayExtensions.GetPicture(Client.SelectType));
         RewardGold.Show(Client.WinningPrize);
         StartCoroutine(GoInGame());
     }
@@ -83,7 +83,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         yield return Wait.Seconds(PoseTime);
         MatchEndHandler.Instance.Watch(static play =>
         {
-            RoundBanner.Show(play);
+            CupRoundBanner.Show(play);
             BattingCoach.Join(play);
         });
         Global.GoInGame();

@@ -10,7 +10,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyTournamentSelectUI";
 
-    CupMatching? matching;
+    CupMatchmaking? matching;
 
     public required CardCarousel Carousel { get; init; }
     public required TournamentItemUI[] Items { get; init; }
@@ -27,7 +27,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        matching = Owner.Attach(new CupMatching
+        matching = Owner.Attach(new CupMatchmaking
         {
             Entered = OpenBracket,
             Failed = Global.Instance.ShowMatchFailure,
@@ -37,7 +37,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
             foreach (var round in item.Rounds)
             {
                 round.PlayBtn.Clicked = () => Enter(item, round, gems: 0);
-                round.CashBtn?.Clicked = () => Enter(item, round, InfoOf(item).Round1SkipCash);
+                round.GemsButton?.Clicked = () => Enter(item, round, InfoOf(item).Round1SkipCash);
             }
             for (var i = 0; i < item.Track.Gifts.Length; i++)
             {
@@ -65,14 +65,14 @@ public sealed class TournamentSelectUI : LobbyBaseUI
     }
 
     /// <param name="gems">The price in gems, or 0 if the round isn't paid with gems.</param>
-    void Enter(TournamentItemUI item, CupRoundUI round, int gems)
+    void Enter(TournamentItemUI item, CupRoundButton round, int gems)
     {
         var info = InfoOf(item);
         var fee = round.Round == 1 ? info.EntryFee : 0;
         if (!Global.Instance.CanPay(PriceType.Gold, fee) || !Global.Instance.CanPay(PriceType.Jewel, gems))
             return;
-        Client.Begin(item.TournamentType, round.Round, round.PrizeOf(info), gems);
-        Match.SelectBaseballStadiumId = CupDisplay.ParkOf(item.TournamentType, round.Round).StadiumId;
+        Client.Begin(item.TournamentType, round.Round, round.GetPrize(info), gems);
+        Match.SelectBaseballStadiumId = CupDisplayExtensions.GetPark(item.TournamentType, round.Round).StadiumId;
         matching!.Begin();
     }
 

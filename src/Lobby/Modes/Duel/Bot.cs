@@ -48,7 +48,7 @@ public sealed class Bot : Component
     public int ComboCnt { get; private set; }
 
     /// <param name="random">A random number from 0 to 1 that decides how well the ball is hit.</param>
-    public HitSpot SpotOf(float random)
+    public HitSpot GetHitSpot(float random)
     {
         if (SpecialBallType > 0)
             return HitSpot.Miss;
@@ -62,7 +62,7 @@ public sealed class Bot : Component
     }
 
     /// <summary>Returns the section of the field that a launch angle leads to: 0 is on the left, 2 on the right.</summary>
-    public static int SectionOf(int angle) => (MostLeft - 1 - angle) / SectionWidth;
+    public static int GetFieldSection(int angle) => (MostLeft - 1 - angle) / SectionWidth;
 
     protected override void OnStarted() => StartCoroutine(Play());
 
@@ -101,13 +101,13 @@ public sealed class Bot : Component
 
     void Swing()
     {
-        HitSpot = SpotOf(App.Random.NextSingle());
+        HitSpot = GetHitSpot(App.Random.NextSingle());
         BaseScore = 0;
         if (HitSpot == HitSpot.Miss)
             return;
         var level = LevelOf(HitSpot);
         var angle = App.Random.Next(MostRight, MostLeft);
-        isCyclings[SectionOf(angle)] = true;
+        isCyclings[GetFieldSection(angle)] = true;
         BaseScore = level.Score;
         ComboCnt++;
         Receiver(

@@ -11,18 +11,18 @@ public sealed class DuelResultPanel : Component
     public required PrizeTile[] Prizes { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Button BtnRematch { get; init; }
-    public required Label RematchPrice { get; init; }
+    public required Label RematchPriceLabel { get; init; }
 
     /// <summary>Replaces <see cref="BtnRematch"/> when the opponent has left.</summary>
-    public required Button BtnNextOpponent { get; init; }
-    public required Label NextOpponentPrice { get; init; }
+    public required Button NextOpponentButton { get; init; }
+    public required Label NextOpponentPriceLabel { get; init; }
 
     public required Button BtnExit { get; init; }
 
     /// <summary>Hides all parts. They appear one after another.</summary>
     public void Clear()
     {
-        foreach (var part in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextOpponent, BtnExit })
+        foreach (var part in new[] { Stars.Owner, Title, Panel, BtnRematch, NextOpponentButton, BtnExit })
             part.Hide();
         foreach (var prize in Prizes)
             prize.Owner.Hide();
@@ -46,8 +46,8 @@ public sealed class DuelResultPanel : Component
     public void ShowNextButton(bool isRivalHere, int fee)
     {
         BtnRematch.SetUnavailable(false);
-        (isRivalHere ? BtnNextOpponent : BtnRematch).Hide();
-        (isRivalHere ? RematchPrice : NextOpponentPrice).Show(fee);
-        (isRivalHere ? BtnRematch : BtnNextOpponent).Appear();
+        (isRivalHere ? NextOpponentButton : BtnRematch).Hide();
+        (isRivalHere ? RematchPriceLabel : NextOpponentPriceLabel).Show(fee);
+        (isRivalHere ? BtnRematch : NextOpponentButton).Appear();
     }
 }

@@ -25,12 +25,12 @@ static class LobbyBattlePopupLayout
         var left = front.AtEdge("Left", -1, -1);
         var right = front.AtEdge("Right", 1, -1);
         var corner = front.AtEdge("Corner", -1, 1);
-        var my = AddStakeLabel(left.VersusSide(own, isOwn: true, 528, -20, 128));
+        var my = AddStakeLabel(left.VersusPlayerPanel(own, isOwn: true, 528, -20, 128));
         screen.Attach(new LobbyBattlePopupUI
         {
             Ground = ground,
             My = my,
-            Opp = AddStakeLabel(right.VersusSide(other, isOwn: false, -656, -20, 128)),
+            Opp = AddStakeLabel(right.VersusPlayerPanel(other, isOwn: false, -656, -20, 128)),
             StadiumTexture = park,
             VS = emblem,
             Pot = pot,
@@ -38,77 +38,78 @@ static class LobbyBattlePopupLayout
             Search = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = front.EmoticonButton(-188, ExitY), // next to the exit button
-            TrophyMax = (Widget)my.Plate.Trophies.Parent!.Tag("TrophyMax", 0, 0, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
+            TrophyMax =
+                (Widget)my.Plate.TrophiesLabel.Parent!.Tag("TrophyMax", 0, 0, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = BoxesFullNote(left),
-            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
+            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });
         return screen;
     }
 
-    static VersusSide AddStakeLabel(VersusSide side)
+    static VersusPlayerPanel AddStakeLabel(VersusPlayerPanel side)
     {
-        side.GoldObject.Label("Word", 0, 40, 150, Style.Lined(20), SysMessageType.Match_Entry);
+        side.GoldObject.Label("Word", 0, 40, 150, Style.Outlined(20), SysMessageType.Match_Entry);
         return side;
     }
 
     /// <summary>Creates the note that all reward box slots are full. It is narrow, to keep the seam visible.</summary>
     static Widget BoxesFullNote(Widget left)
     {
-        var note = left.Framed(
-            "RewardBoxNone", 592, KitVersus.PlateY + 92, 128, 40, "tag_night", 124, 28,
-            Style.NoteLight with { LineHeight = 1.3f }, SysMessageType.Match_BoxesFull, paddingHigh: 24);
+        var note = left.FramedLabel(
+            "RewardBoxNone", 592, VersusScreenExtensions.PlateY + 92, 128, 40, "tag_night", 124, 28,
+            Style.NoteLight with { LineHeight = 1.3f }, SysMessageType.Match_BoxesFull, verticalPadding: 24);
         note.Lines = 2;
         return (Widget)note.Parent!;
     }
 
-    static ParkPlate Park(Panel middle)
+    static ParkNameplate Park(Panel middle)
     {
         var park = middle.Group("Park", 0, 372);
         var frame = park.Frame("Frame", 0, 0, 276, 112, hasSeam: false);
         var picture = frame.Sprite("Picture", "", 0, 0, 256, 92);
         frame.Sprite("Line", "box_line_white", 0, 0, 260, 96).Color = Palette.Ink;
-        var name = park.Framed("Name", 0, -66, 0, 38, "tag_night", 300, 44, Style.LabelLight);
-        return park.Attach(new ParkPlate { Picture = picture, Caption = name });
+        var name = park.FramedLabel("Name", 0, -66, 0, 38, "tag_night", 300, 44, Style.LabelLight);
+        return park.Attach(new ParkNameplate { Picture = picture, CaptionLabel = name });
     }
 
-    static PrizePot Pot(Panel middle)
+    static PrizeGoldPile Pot(Panel middle)
     {
         var pot = middle.Group("Pot", 0, -214);
         pot.AddChild(new Image("Glow", "glow", 0, 0, 460, 460) { Color = Palette.SunLight, Alpha = 0.8f });
         var pile = pot.Sprite("Gold", "", 0, 6, 220, 220);
         pile.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        pot.Label("Prize", 0, -182, 240, Style.Lined(23), SysMessageType.SelectChannel_Prize);
-        return pot.Attach(new PrizePot
+        pot.Label("Prize", 0, -182, 240, Style.Outlined(23), SysMessageType.SelectChannel_Prize);
+        return pot.Attach(new PrizeGoldPile
         {
             Pile = pile,
             RewardGold = pot.Label(
-                "Amount", 0, -114, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f }),
+                "Amount", 0, -114, 360, Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f }),
         });
     }
 
-    static DuelSearch Search(Widget right, Widget light)
+    static OpponentSearchPanel Search(Widget right, Widget light)
     {
         const float height = 206, dots = 20; // kept low, so that it hides little of the opponent
         var panel = right.Frame("Searching", -318, 26 + (height / 2), 580, height, "night", hasSeam: false);
         var roll = panel.Group("Roulette", 0, 13);
         roll.LocalScale = new(0.8f);
-        var tiles = Enumerable.Range(0, PortraitRoulette.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
+        var tiles = Enumerable.Range(0, RollingPortraits.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
         var reel = panel.Group("Reel").Attach(
-            new RouletteComponent { Content = roll, Step = PortraitRoulette.Distance, Direction = Vector3.UnitX, Speed = 2.4f });
+            new RouletteComponent { Content = roll, Step = RollingPortraits.Distance, Direction = Vector3.UnitX, Speed = 2.4f });
         var plate = panel.Sprite("Plate", "plate_night", 0, height / 2, 440, 50);
         var text = plate.Label(
-            "Matching", -dots / 2, 0, 380, Style.Heavy(25, Palette.Sun) with { MinScale = 0.7f },
+            "Matching", -dots / 2, 0, 380, Style.Bold(25, Palette.Sun) with { MinScale = 0.7f },
             SysMessageType.Match_Matching);
-        var points = plate.Label("Points", 0, 0, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left);
+        var points = plate.Label("Points", 0, 0, 60, Style.Bold(25, Palette.Sun), "", TextAlign.Left);
         points.Attach(new TextWidthPosition { Label = text, Space = 2 });
         var tip = panel.Group("Tip", 0, -64);
-        return panel.Attach(new DuelSearch
+        return panel.Attach(new OpponentSearchPanel
         {
             Light = light,
-            Portraits = roll.Attach(new PortraitRoulette { Roulette = reel, Tiles = tiles }),
+            Portraits = roll.Attach(new RollingPortraits { Roulette = reel, Tiles = tiles }),
             MatchingText = text,
             MatchingTextPoint = points,
-            Tip = tip.Attach(new TipStrip { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),
+            Tip = tip.Attach(new TipBanner { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),
         });
     }
 
@@ -116,7 +117,7 @@ static class LobbyBattlePopupLayout
     {
         var box = middle.Group("Result");
         var stars = box.ResultStars();
-        var title = box.Label("Title", 0, 236, 640, Style.Cheer);
+        var title = box.Label("Title", 0, 236, 640, Style.Celebration);
         var panel = box.Frame("Panel", 0, -74, 600, 424, hasSeam: false);
         var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 54)).ToArray();
         var rematch = NextButton("Rematch", SysMessageType.Match_Rematch);
@@ -127,12 +128,12 @@ static class LobbyBattlePopupLayout
             Confetti = confetti,
             Title = title,
             Panel = panel,
-            Score = panel.Framed("Score", 0, 212, 220, 42, "plate_night", 400, 52, Style.Heavy(28, Palette.Sun)),
+            Score = panel.FramedLabel("Score", 0, 212, 220, 42, "plate_night", 400, 52, Style.Bold(28, Palette.Sun)),
             Prizes = tiles,
             BtnRematch = rematch,
-            RematchPrice = rematch.AddPrice("ico_gold"),
-            BtnNextOpponent = nextRival,
-            NextOpponentPrice = nextRival.AddPrice("ico_gold"),
+            RematchPriceLabel = rematch.AddPrice("ico_gold"),
+            NextOpponentButton = nextRival,
+            NextOpponentPriceLabel = nextRival.AddPrice("ico_gold"),
             BtnExit = box.Button("Exit", 0, ExitY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
 

@@ -7,7 +7,7 @@ public partial class LobbyBattlePopupUI
 {
     const float FoundTime = 0.3f, RevealTime = 0.4f, VersusTime = 0.4f, StepTime = 0.25f;
 
-    DuelMatching? matching;
+    DuelMatchmaking? matching;
 
     public void ShowOpponent() => StartCoroutine(MatchingEnd());
 
@@ -22,7 +22,7 @@ public partial class LobbyBattlePopupUI
         VS.PlayVsAni();
         Opp.ShowUnknown();
         Search.Begin();
-        matching = Owner.Attach(new DuelMatching
+        matching = Owner.Attach(new DuelMatchmaking
         {
             Searching = urls => Search.Portraits.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
             Matched = _ => ShowOpponent(),
@@ -64,7 +64,7 @@ public partial class LobbyBattlePopupUI
     void RefuseEntry(Swingvale.Result reason) => Fail(reason switch
     {
         Swingvale.Result.BattleInsufficientGold => SysMessageType.Match_GoldShortage,
-        _ => RejectionMessages.GetMessage(reason),
+        _ => MatchRejectionMessages.GetMessage(reason),
     });
 
     IEnumerator<Wait> MatchingEnd()

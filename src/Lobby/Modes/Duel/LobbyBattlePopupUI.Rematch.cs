@@ -20,13 +20,13 @@ public partial class LobbyBattlePopupUI
         if (resultProtocol is null || retryAll)
             return; // handled by the match that is about to start
         Opp.Say(SysMessageType.Match_MatchPlayerOut);
-        if (Result.BtnExit.ActiveSelf)
+        if (Result.BtnExit.IsActiveSelf)
             Result.ShowNextButton(isRivalHere: false, Park.EntranceFee);
     }
 
     void OnProcessingBattle(Protocol message)
     {
-        if (!Owner.ActiveInTree || resultProtocol is null)
+        if (!Owner.IsActiveInTree || resultProtocol is null)
             return;
         switch (message)
         {
@@ -83,7 +83,7 @@ public partial class LobbyBattlePopupUI
         Opp.Speech.Hide();
         EmoticonBtn.Owner.Hide();
         Ground.Light(isOwnLit: true, isOtherLit: true);
-        Ground.MoveSeam(SeamPosition.Even, SlideTime);
+        Ground.MoveSeam(DividerPosition.Even, SlideTime);
         My.ResetPose(SlideTime);
         ShowTrophyMax();
         Opp.ResetPose(SlideTime);

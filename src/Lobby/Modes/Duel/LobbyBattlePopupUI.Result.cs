@@ -15,7 +15,7 @@ public partial class LobbyBattlePopupUI
     static readonly Vector2 ownStars = new(0, 360);
 
     /// <summary>Position of the opponent's stars, close to their name plate, to keep them apart from the player's.</summary>
-    static readonly Vector2 rivalStars = new(-108, KitVersus.PlateY + 130);
+    static readonly Vector2 rivalStars = new(-108, VersusScreenExtensions.PlateY + 130);
 
     int earnedStarCount;
 
@@ -45,14 +45,14 @@ public partial class LobbyBattlePopupUI
         Opp.Show(opponent, opponentStreak);
         My.GoldObject.Hide();
         Opp.GoldObject.Hide();
-        My.Plate.Trophies.Show(my.Trophy - result.EarnedTrophy);
-        Opp.Plate.Trophies.Show(opponent.Trophy - result.OpponentEarnedTrophy);
+        My.Plate.TrophiesLabel.Show(my.Trophy - result.EarnedTrophy);
+        Opp.Plate.TrophiesLabel.Show(opponent.Trophy - result.OpponentEarnedTrophy);
         ShowTrophyMax(Match.Win && result.EarnedTrophy == 0);
         Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
         EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // keeps its position next to the exit button
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
-        earnedStarCount = Match.Win ? result.WinBoxStarCount : Park.StarsFor(Match.OpponentInfo.Score);
+        earnedStarCount = Match.Win ? result.WinBoxStarCount : Park.GetStars(Match.OpponentInfo.Score);
         StartCoroutine(WinAni(result, hasBox: User.RewardBoxes.Count > boxesBefore));
     }
 
@@ -93,7 +93,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(CountTime);
 
         Result.ShowNextButton(Match.IsRematch && isMatching, Park.EntranceFee);
-        if (!Match.Win && !Match.Draw && User.AffordableCards is > 0 and var ready)
+        if (!Match.Win && !Match.Draw && User.AffordableLevelUpCount is > 0 and var ready)
         {
             My.Say(SysMessageType.Match_RaiseCards, ready);
             My.SetSpeechAction(() => Exit(LobbyPage.Card));
@@ -117,14 +117,14 @@ public partial class LobbyBattlePopupUI
             return;
         }
         Ground.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
-        Ground.MoveSeam(Match.Win ? SeamPosition.Won : SeamPosition.Lost, SlideTime);
+        Ground.MoveSeam(Match.Win ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
         My.ShowResultPose(Match.Win, SlideTime);
         Opp.ShowResultPose(!Match.Win, SlideTime);
     }
 
-    static void CountTrophies(VersusSide player, int earned, int total, bool hasWon)
+    static void CountTrophies(VersusPlayerPanel player, int earned, int total, bool hasWon)
     {
-        NumberCounter.Begin(player.Plate.Trophies, total - earned, total, CountTime);
+        NumberCounter.Begin(player.Plate.TrophiesLabel, total - earned, total, CountTime);
         player.Plate.ShowChange(earned, hasWon);
     }
 

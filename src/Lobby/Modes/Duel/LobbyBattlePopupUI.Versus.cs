@@ -27,7 +27,7 @@ public partial class LobbyBattlePopupUI
             NetworkFailGameLobby(); // without an opponent there is no rematch
     }
 
-    void PayEntryFee(VersusSide player)
+    void PayEntryFee(VersusPlayerPanel player)
     {
         var isOwn = player == My;
         if (isOwn)
@@ -46,7 +46,7 @@ public partial class LobbyBattlePopupUI
         MatchEndHandler.Instance.Watch(BattingCoach.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
-        ParkChoice.MarkAsPlayed(Park);
+        ParkSelection.MarkAsPlayed(Park);
     }
 
     /// <summary>Starts a rematch in the park that is still loaded, after a short fade to black.</summary>

@@ -3,7 +3,7 @@ using SwingvaleBattle;
 using SwingvaleTable;
 
 /// <summary>The screen before and after a duel: the search for an opponent, the result and the offer of a rematch.</summary>
-public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentView, IOwnMusic
+public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentView, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
@@ -15,16 +15,16 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     bool networkFailPopup;
 
     public required SplitBackground Ground { get; init; }
-    public required VersusSide My { get; init; }
-    public required VersusSide Opp { get; init; }
-    public required ParkPlate StadiumTexture { get; init; }
+    public required VersusPlayerPanel My { get; init; }
+    public required VersusPlayerPanel Opp { get; init; }
+    public required ParkNameplate StadiumTexture { get; init; }
     public required VersusEmblem VS { get; init; }
-    public required PrizePot Pot { get; init; }
-    public required DuelSearch Search { get; init; }
+    public required PrizeGoldPile Pot { get; init; }
+    public required OpponentSearchPanel Search { get; init; }
     public required DuelResultPanel Result { get; init; }
     public required Button BtnBack { get; init; }
     public required EmoticonBtn EmoticonBtn { get; init; }
-    public required CoinFlight Coins { get; init; }
+    public required FlyingCoins Coins { get; init; }
 
     /// <summary>Shown when victories in this park don't earn any more trophies.</summary>
     public required Widget TrophyMax { get; init; }
@@ -37,7 +37,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     static BaseballStadium Park => Match.SelectBaseballStadium
         ?? throw new InvalidOperationException("No ballpark is selected for the duel.");
 
-    static bool HasAllBoxes => User.RewardBoxes.Count >= UserData.BoxSlots;
+    static bool HasAllBoxes => User.RewardBoxes.Count >= UserData.BoxSlotCount;
 
     static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
 
@@ -67,9 +67,9 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     {
         BtnBack.Clicked = OnClickBack;
         Result.BtnRematch.Clicked = OnClickRematch;
-        Result.BtnNextOpponent.Clicked = OnClickNextOpponent;
+        Result.NextOpponentButton.Clicked = OnClickNextOpponent;
         Result.BtnExit.Clicked = OnClickExit;
-        Owner.Attach(new ButtonKeys { Enter = [Result.BtnRematch, Result.BtnNextOpponent] });
+        Owner.Attach(new ButtonKeys { Enter = [Result.BtnRematch, Result.NextOpponentButton] });
         Client.View = this;
         Client.Processing += OnProcessingBattle;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleMode");

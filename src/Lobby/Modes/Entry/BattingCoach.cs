@@ -5,7 +5,7 @@ public sealed class BattingCoach : InGameMember
 {
     SysMessageType shownText;
 
-    public required Label Advice { get; init; }
+    public required Label AdviceLabel { get; init; }
 
     /// <summary>The pitcher's card, which occupies the same place before the first pitch.</summary>
     public required SceneObject Card { get; init; }
@@ -18,10 +18,10 @@ public sealed class BattingCoach : InGameMember
         // Placed next to the strike zone, between the "play ball" text and the opponent's name in a battle royale. The advice is
         // hidden while a ball is in the air, so that it doesn't distract.
         var place = display.OpenSide.Group("Coach", 0, -92);
-        var text = place.Framed("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
+        var text = place.FramedLabel("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
         text.Lines = 2;
         text.Parent!.Hide();
-        place.Attach(new BattingCoach { Advice = text, Card = display.PitcherData.Owner }).Init();
+        place.Attach(new BattingCoach { AdviceLabel = text, Card = display.PitcherData.Owner }).Init();
     }
 
     protected override void OnFrame()
@@ -29,17 +29,17 @@ public sealed class BattingCoach : InGameMember
         if (InGame.BallState == BallState.HittingBall)
             Owner.Destroy();
         else
-            ShowAdvice(InGame.State == IngameState.HitterView && !Card.ActiveSelf && !InGame.Mine.PitchingBall.IsFlying);
+            ShowAdvice(InGame.State == IngameState.HitterView && !Card.IsActiveSelf && !InGame.Mine.PitchingBall.IsFlying);
     }
 
     void ShowAdvice(bool isShown)
     {
-        Advice.Parent!.SetActive(isShown);
+        AdviceLabel.Parent!.SetActive(isShown);
         var operation = InGame.Operation.ControlScheme;
         var text = operation == OperationType.TouchDrag
-            ? InGame.Operation.Words.SwingAside
-            : OperationTypePopupLayout.Describe(operation).Note;
+            ? InGame.Operation.Instructions.SwingAside
+            : ControlModePopupLayout.Describe(operation).Note;
         if (text != shownText)
-            Advice.Show(shownText = text);
+            AdviceLabel.Show(shownText = text);
     }
 }

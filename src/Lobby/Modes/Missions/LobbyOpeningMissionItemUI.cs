@@ -86,11 +86,11 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Info.SetActive(IsLarge && !IsOpening); // finished and locked missions need no description
         Reward.SetActive(!IsBox);
         Glow.SetActive(IsOpening);
-        RewardType.SpriteName = MissionLooks.RewardIconOf(row);
+        RewardType.SpriteName = MissionIcons.GetRewardIcon(row);
         RewardCount.Show(row.RewardItemCount);
         StartBtn.SetActive(!IsBox && state == MissionState.Ing);
         ClearBtn.SetActive(state == MissionState.Cleared);
-        Picture.Get<Touchable>()!.Enabled = ClearBtn.ActiveSelf;
+        Picture.Get<Touchable>()!.IsEnabled = ClearBtn.IsActiveSelf;
         ClearBtn.SetUnavailable(false);
         ClearMark.SetActive(state == MissionState.Rewarded);
         Padlock.SetActive(state == MissionState.Locked);
@@ -148,7 +148,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     void GoIngame() => this.Ask(
         new OpeningMissionGameStartReq { OpMissionType = mission.OpmissionType },
-        answer => LocalMatch.BeginMission(mission, answer));
+        answer => LocalMatchLauncher.BeginMission(mission, answer));
 
     void OnClickReward()
     {
@@ -164,8 +164,8 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     void OpeningMissionReward(OpeningMissionRewardRes answer)
     {
-        Currency.Burst(CoinBurst.Small, Owner.Position);
-        RewardReveal.Open(User.GetShownItems(answer.Rewards?.Items), RewardContainer.Box(mission.BoxId), next: () =>
+        Currency.SetBurstForGains(CoinBurstSize.Small, Owner.Position);
+        RewardRevealScreen.Open(User.GetShownItems(answer.Rewards?.Items), RewardContainer.Box(mission.BoxId), next: () =>
         {
             LobbyController.Current?.TopUI.GoldGemAni();
             Claimed();

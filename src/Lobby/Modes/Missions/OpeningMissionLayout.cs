@@ -33,7 +33,7 @@ static class OpeningMissionLayout
         var back = item.Sprite("Back", "tile_cream", 0, 0, 204, 420);
         var seam = back.AddChild(new StitchedBorder(isBox ? Palette.Opponent : Palette.Tangerine));
         var number = item.Sprite("Number", "round_coral", 0, 0, 84, 84);
-        number.Label("Digit", 0, 0, 60, Style.Lined(40), $"{place + 1}");
+        number.Label("Digit", 0, 0, 60, Style.Outlined(40), $"{place + 1}");
         if (isBox)
             number.Hide();
         var glow = item.AddChild(new Image("Glow", "glow", 0, 0, 560, 480) { Color = Palette.SunLight, Alpha = 0.8f });
@@ -47,14 +47,14 @@ static class OpeningMissionLayout
             Seam = seam,
             Number = number,
             Glow = glow,
-            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionLooks.IconOf(place + 1), 0, 0, 100, 100),
+            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionIcons.GetIcon(place + 1), 0, 0, 100, 100),
             TitleLbl = isBox
-                ? item.Label("Title", 0, 0, 180, Style.Lined(26), "", lines: 3)
-                : item.Label("Title", 0, 0, 186, Style.Heavy(20, Palette.Ink) with { MinScale = 0.88f }, "", lines: 2),
+                ? item.Label("Title", 0, 0, 180, Style.Outlined(26), "", lines: 3)
+                : item.Label("Title", 0, 0, 186, Style.Bold(20, Palette.Ink) with { MinScale = 0.88f }, "", lines: 2),
             Info = item.Label("Info", 0, 0, 220, isBox ? Style.TextLight : Style.Text, "", lines: 5),
             Reward = reward,
             RewardType = reward.Sprite("Type", "ico_gold", 0, 0, 46, 46),
-            RewardCount = reward.Label("Count", 0, 0, 0, Style.Lined(28)),
+            RewardCount = reward.Label("Count", 0, 0, 0, Style.Outlined(28)),
             StartBtn = item.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 182),
             ClearBtn = item.Button("Collect", 0, 0, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ClearMark = mark,
@@ -62,7 +62,7 @@ static class OpeningMissionLayout
             GaugeItems = isBox
                 ? [.. Enumerable.Range(0, Missions).Select(i => item.Sprite($"Ball{i}", "knob_ball", (i - 2) * 50, -160, 44, 44))]
                 : [],
-            GaugeCount = item.Label("Gauge", 0, -214, 120, Style.Heavy(28, Palette.Sun)),
+            GaugeCount = item.Label("Gauge", 0, -214, 120, Style.Bold(28, Palette.Sun)),
         });
     }
 

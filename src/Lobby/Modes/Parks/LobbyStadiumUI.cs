@@ -14,7 +14,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     public required CardCarousel Carousel { get; init; }
 
-    static List<BaseballStadium> Parks => ParkChoice.All;
+    static List<BaseballStadium> Parks => ParkSelection.All;
 
     /// <summary>Requests the current state of all parks from the server and shows it.</summary>
     public static void Renew()
@@ -35,7 +35,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
         foreach (var place in Enumerable.Range(0, Parks.Count))
         {
             var item = App.Scenes.GetTemplate(StadiumItemUI.Path).Create<StadiumItemUI>(Carousel.List.Content);
-            item.BtnPlay.Clicked = () => Play(place);
+            item.PlayButton.Clicked = () => Play(place);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
             items.Add(item);
         }
@@ -48,8 +48,8 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     protected override void OnShown()
     {
         OnPlayerDataChanged();
-        Carousel.Open(lastPark == ParkChoice.Index ? Carousel.Current : ParkChoice.Index);
-        lastPark = ParkChoice.Index;
+        Carousel.Open(lastPark == ParkSelection.Index ? Carousel.Current : ParkSelection.Index);
+        lastPark = ParkSelection.Index;
     }
 
     static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
@@ -57,8 +57,8 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     /// <summary>Starts a duel. Reads the park's data again, because the server may have changed it in the meantime.</summary>
     static void Play(int place)
     {
-        if (DuelEntry.Begin(Parks[place]))
-            ParkChoice.Index = place;
+        if (DuelLauncher.Begin(Parks[place]))
+            ParkSelection.Index = place;
     }
 
     static void ShowLock(StadiumItemUI item)

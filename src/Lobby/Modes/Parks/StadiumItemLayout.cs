@@ -22,14 +22,14 @@ static class StadiumItemLayout
         {
             Window = window,
             SideCardContent = sideContent,
-            StadiumName = back.Label("Name", 0, 290, 500, Style.HeadInk with { Size = 32, MinScale = 0.7f }),
-            ChannelName = back.Label("Channel", 0, 249, 500, Style.Note),
+            StadiumName = back.Label("Name", 0, 290, 500, Style.HeadDark with { Size = 32, MinScale = 0.7f }),
+            ParkNameLabel = back.Label("Channel", 0, 249, 500, Style.Note),
             WinTrophy = Trophies(foot, out var lose),
             LoseTrophy = lose,
             RewardGold = foot.CardPrize(-83, 300),
-            SkillIcon = details.Group("Pranks", 0, -62, Inner, 58).OpponentSkills(size: 54, Style.Heavy(22, Palette.Ink)),
+            SkillIcon = details.Group("Pranks", 0, -62, Inner, 58).OpponentSkills(size: 54, Style.Bold(22, Palette.Ink)),
             RewardUI = Reward(details, gift),
-            BtnPlay = Play(back, out var fee),
+            PlayButton = Play(back, out var fee),
             EntryGold = fee,
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
@@ -44,8 +44,8 @@ static class StadiumItemLayout
     {
         var chip = window.Sprite("Trophies", "chip_night", -166, -89, 164, 52);
         chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
-        lose = chip.Label("Lose", 54, 0, 50, Style.Heavy(23, Palette.CoralLight));
-        return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight) with { MinScale = 0.7f });
+        lose = chip.Label("Lose", 54, 0, 50, Style.Bold(23, Palette.CoralLight));
+        return chip.Label("Win", -9, 0, 56, Style.Bold(23, Palette.MintLight) with { MinScale = 0.7f });
     }
 
     /// <summary>Creates the row with a title, the trophy bar and the reward at its end.</summary>
@@ -55,7 +55,7 @@ static class StadiumItemLayout
         var progress = row.Group("Way");
         const float bar = 188, behindCup = 30, freeMiddle = behindCup / 2, freeWidth = bar - behindCup - 20;
         var gauge = progress.Gauge("Trophies", 0, 0, bar, "XL");
-        var figures = gauge.Figures!;
+        var figures = gauge.AmountLabel!;
         (figures.LocalPosition, figures.Width) = (new(freeMiddle, 0, 0), freeWidth);
         progress.Sprite("Trophy", "ico_trophy", -92, 2, 56, 56);
         var prize = row.Group("Prize");
@@ -68,16 +68,17 @@ static class StadiumItemLayout
             TrophyProgress = progress,
             Title = row.Label(
                 "Words", 25 - Inner / 2, 2, StadiumRewardUI.PrizeX,
-                Style.Heavy(22, Palette.Ink) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
+                Style.Bold(22, Palette.Ink) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
                 SysMessageType.SelectChannel_Reward, TextAlign.Left, lines: 2),
             Prize = prize,
             ItemTexture = [gems.Sprite("Picture", "", 0, 10, 50, 50), box.Sprite("Picture", "", 0, 0, 80, 80)],
             ItemCount =
-                [gems.Label("Count", 0, -24, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -26, 60, Style.Lined(19))],
+                [gems.Label("Count", 0, -24, 70, Style.Bold(20, Palette.Ink)), box.Label(
+                    "Count", 20, -26, 60, Style.Outlined(19))],
             RewardReceive = collect,
             ClearEff = SparkleEffect.Build(collect.Content, collect.Width, collect.Height, 36),
             TrophyMax = ((Widget)gauge.Owner).Label("Max", freeMiddle, 0, freeWidth, figures.Style, SysMessageType.Common_Max),
-            RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).Tinted(Palette.Mint),
+            RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).WithColor(Palette.Mint),
             Gift = gift,
         });
     }

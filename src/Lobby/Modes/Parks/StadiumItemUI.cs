@@ -12,13 +12,13 @@ public sealed class StadiumItemUI : Component
     public required Widget SideCardContent { get; init; }
 
     public required Label StadiumName { get; init; }
-    public required Label ChannelName { get; init; }
+    public required Label ParkNameLabel { get; init; }
     public required Label WinTrophy { get; init; }
     public required Label LoseTrophy { get; init; }
     public required Label RewardGold { get; init; }
     public required OpponentSkillIcon[] SkillIcon { get; init; }
     public required StadiumRewardUI RewardUI { get; init; }
-    public required Button BtnPlay { get; init; }
+    public required Button PlayButton { get; init; }
     public required Label EntryGold { get; init; }
 
     public required Padlock LockIcon { get; init; }
@@ -37,8 +37,8 @@ public sealed class StadiumItemUI : Component
         var isLast = park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
         Window.Show(park.Picture);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
-        ChannelName.Show((SysMessageType)park.ChannelNameId);
-        ParkChoice.ShowTrophiesToWin(park, WinTrophy);
+        ParkNameLabel.Show((SysMessageType)park.ChannelNameId);
+        ParkSelection.ShowTrophiesToWin(park, WinTrophy);
         LoseTrophy.Show(-park.DefeatTrophy, "0");
         RewardGold.Show(park.WinGold);
         EntryGold.Show(park.EntranceFee);
@@ -57,14 +57,14 @@ public sealed class StadiumItemUI : Component
     }
 
     /// <summary>Handles a click anywhere on the card as a click on its play button or its lock.</summary>
-    public void Press() => (IsLock ? LockObject.Get<Touchable>()! : BtnPlay.Touch).Clicked!();
+    public void Press() => (IsLock ? LockObject.Get<Touchable>()! : PlayButton.Touch).Clicked!();
 
     void SetLock(BaseballStadium park)
     {
-        IsLock = !ParkChoice.IsOpen(park);
+        IsLock = !ParkSelection.IsOpen(park);
         LockObject.SetActive(IsLock);
         LockIcon.Owner.SetActive(IsLock);
-        BtnPlay.SetActive(!IsLock);
+        PlayButton.SetActive(!IsLock);
         var isEarned = park.StadiumOpenTrophy >= 0;
         LockTrophyIcon.SetActive(isEarned);
         if (isEarned)

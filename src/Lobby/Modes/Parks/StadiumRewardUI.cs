@@ -52,18 +52,18 @@ public sealed class StadiumRewardUI : Component
     {
         (stadium, this.isLast) = (park, isLast);
         data = User.StadiumRewards.Find(reward => reward.StadiumId == park.StadiumId);
-        var trophies = ParkChoice.TrophiesIn(park);
+        var trophies = ParkSelection.GetTrophies(park);
         Trophies.Set(trophies, park.MaxTrophy);
         TrophyMax.SetActive(!isLast && trophies >= park.MaxTrophy);
-        Trophies.Figures!.SetActive(!TrophyMax.ActiveSelf);
+        Trophies.AmountLabel!.SetActive(!TrophyMax.IsActiveSelf);
         if (trophies > park.MaxTrophy)
-            Trophies.Figures.Show(trophies);
+            Trophies.AmountLabel.Show(trophies);
         var state = data?.RewardState ?? StadiumRewardState.None;
         var isReady = state == StadiumRewardState.Cleared;
-        TrophyProgress.SetActive(ParkChoice.IsOpen(park) && !isReady);
+        TrophyProgress.SetActive(ParkSelection.IsOpen(park) && !isReady);
         var step = isReady ? BesideButton : 0;
         Prize.LocalPosition = new(-step, 0, 0);
-        Title.Width = TrophyProgress.ActiveSelf ? BeforeGauge : PrizeX - step;
+        Title.Width = TrophyProgress.IsActiveSelf ? BeforeGauge : PrizeX - step;
         RewardReceive.SetActive(isReady);
         Gift.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);

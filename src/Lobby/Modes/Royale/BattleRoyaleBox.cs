@@ -27,7 +27,7 @@ public sealed class BattleRoyaleBox : Component
     public required Gauge Gauge { get; init; }
 
     public required Image Star { get; init; }
-    public required Button BtnOpen { get; init; }
+    public required Button OpenButton { get; init; }
 
     /// <summary>The note that the box can be opened, below its name.</summary>
     public required Label Ready { get; init; }
@@ -74,7 +74,7 @@ public sealed class BattleRoyaleBox : Component
 
     protected override void OnCreated()
     {
-        BtnOpen.Clicked = OnClickOpen;
+        OpenButton.Clicked = OnClickOpen;
         if (Tables.RewardBasicTable.Get(RewardBoxType.BattleStar_Box, Condition) is { } box)
             BoxName.Show((SysMessageType)box.BoxNameId);
     }
@@ -87,13 +87,13 @@ public sealed class BattleRoyaleBox : Component
         var isFull = State == BoxState.Open;
         Tooltip.Owner.SetActive(!isFull);
         Gauge.Owner.SetActive(State == BoxState.Ing || (isFull && KeepsStars));
-        Star.SetActive(Gauge.Owner.ActiveSelf);
-        BtnOpen.SetActive(isFull);
+        Star.SetActive(Gauge.Owner.IsActiveSelf);
+        OpenButton.SetActive(isFull);
         Ready.SetActive(isFull);
         Updated(isFull);
         RefreshTime.Parent!.SetActive(State == BoxState.Off);
         Gauge.Set(info.StarCount, info.StarMaxCount);
-        if (!Owner.ActiveInTree)
+        if (!Owner.IsActiveInTree)
             return;
         if (State == BoxState.Open)
             StartCoroutine(Hop());
@@ -116,7 +116,7 @@ public sealed class BattleRoyaleBox : Component
         LobbyController.Current?.BottomUI.SetRewardAble();
         Setting();
         Opened();
-        RewardReveal.Open(answer, RewardContainer.Box(RewardBoxType.BattleStar_Box, Condition));
+        RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: RefreshAll);
 
     /// <summary>Updates all tiers after a failed request, because the server has sent their current data.</summary>
@@ -141,7 +141,7 @@ public sealed class BattleRoyaleBox : Component
     }
 }
 
-public static class KitRoyaleBoxes
+public static class RoyaleBoxExtensions
 {
     extension(SceneObject parent)
     {
@@ -163,31 +163,31 @@ public static class KitRoyaleBoxes
             var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
             if (isLarge)
                 tile.AddChild(new StitchedBorder(Palette.ClayLight, 9, 16));
-            var info = tile.PressArea("Info", 0, 0, width, height);
+            var info = tile.ClickArea("Info", 0, 0, width, height);
             var picture = tile.Sprite("Picture", "", edge + size / 2, isLarge ? 32 : 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
             if (isLarge)
                 // Keeps the numbers clear of the bar's end when it is half full.
-                gauge.Figures!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
+                gauge.AmountLabel!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new HorizontalStack { Align = TextAlign.Left });
             return tile.Attach(new BattleRoyaleBox
             {
                 Picture = picture,
                 BoxName = tile.Label(
-                    "Name", left, upper, nameRoom, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { MinScale = 0.6f }, "",
+                    "Name", left, upper, nameRoom, Style.Bold(isLarge ? 26 : 22, Palette.Ink) with { MinScale = 0.6f }, "",
                     TextAlign.Left),
                 Gauge = gauge,
                 Star = tile.Sprite("Star", BattleRoyaleBox.StarSprite, starX, lower + 1, starSize, starSize),
                 Ready = tile.Label(
-                    "Ready", left, upper - 34, nameRoom, Style.Heavy(24, Palette.WallGreen), SysMessageType.Box_Ready,
+                    "Ready", left, upper - 34, nameRoom, Style.Bold(24, Palette.WallGreen), SysMessageType.Box_Ready,
                     TextAlign.Left),
                 KeepsStars = open is not null,
-                BtnOpen = open ?? tile.Button(
+                OpenButton = open ?? tile.Button(
                     "Open", (width - button) / 2 - besideButton, 0, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S,
                     button),
-                RefreshTime = wait.Timer("Refresh", 0, 0, mostWidth: room),
+                RefreshTime = wait.Timer("Refresh", 0, 0, maxWidth: room),
                 Tooltip = info.Tooltip(0, height / 2 + 6, SysMessageType.BattleRoyale_StarBox),
             });
         }

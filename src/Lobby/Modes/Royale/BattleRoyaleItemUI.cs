@@ -17,7 +17,7 @@ public sealed class BattleRoyaleItemUI : Component
 
     public required OpponentSkillIcon[] SkillIcon { get; init; }
     public required BattleRoyaleBox RoyaleBox { get; init; }
-    public required Button BtnPlay { get; init; }
+    public required Button PlayButton { get; init; }
     public required Label EnterGold { get; init; }
 
     /// <summary>Shown in place of the play button while the player has too few trophies.</summary>
@@ -41,7 +41,7 @@ public sealed class BattleRoyaleItemUI : Component
         EnterGold.Show(info.EntryFee);
         SkillIcon.ShowSkillsOf(park);
         RoyaleBox.Setting(info, park.StadiumId);
-        BtnPlay.SetActive(!info.Lock);
+        PlayButton.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);
         LockIcon.Owner.SetActive(info.Lock);
         Entry.Show(SysMessageType.SelectChannel_Trophyunlock, Math.Max(0, info.OpenTrophy - User.Trophy));
@@ -70,9 +70,9 @@ static class BattleRoyaleItemLayout
             WinningPrize = foot.CardPrize(-17, Inner - 32),
             Ribbon = foot.CupRibbon(8 - (WindowHeight / 2), 340, 58),
             Maximum = Limit(window.TopContent),
-            SkillIcon = pranks.OpponentSkills(size: 56, Style.Heavy(22, Palette.Ink)),
+            SkillIcon = pranks.OpponentSkills(size: 56, Style.Bold(22, Palette.Ink)),
             RoyaleBox = back.RoyaleBox("Box", 0, -82, Inner - 12, 94),
-            BtnPlay = play,
+            PlayButton = play,
             EnterGold = play.AddPrice("ico_gold"),
             LockObject = back.LockPlate(-210, 400, out _, out var missing),
             Entry = missing,
@@ -83,7 +83,7 @@ static class BattleRoyaleItemLayout
     static Label Limit(Widget head)
     {
         var (left, y) = (12 - (head.Width / 2), (head.Height / 2) - 26);
-        var text = head.Framed("Limit", 0, y, 0, 36, "tag_night", 270, 30, Style.Heavy(18, Color.White));
+        var text = head.FramedLabel("Limit", 0, y, 0, 36, "tag_night", 270, 30, Style.Bold(18, Color.White));
         var tag = (Widget)text.Parent!;
         tag.Get<FitFrameToText>()!.Changed = () => tag.LocalPosition = new(left + (tag.Width / 2), y, 0);
         return text;

@@ -16,30 +16,30 @@ static class BattleRoyaleMatchingPopupLayout
         var screen = new Panel("BattleRoyaleMatchingPopupUI", depth: 10);
         screen.CoverWorld();
         var grounds = screen.AddChild(new RoyaleBackground());
-        grounds.Attach(new ScreenFill());
+        grounds.Attach(new FullWindowPicture());
         for (var place = 0; place < colors.Length; place++)
             screen.Sprite($"Foothold{place}", "foothold_" + colors[place], RoyaleBackground.GetPlayerX(place), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length)
             .Select(place => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
-        screen.AddChild(new RoyaleSeams(grounds));
+        screen.AddChild(new RoyaleFieldSeams(grounds));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var users = figures.Select((figure, place) => User(front, grounds, figure, place)).ToArray();
         var head = front.Frame("Head", 0, 394, 680, 88, "night", hasSeam: false);
-        var state = front.Framed(
-            "State", 0, 314, 240, 50, "chip_night", 640, 60, Style.Heavy(26, Color.White), SysMessageType.BattleRoyale_Waiting);
+        var state = front.FramedLabel(
+            "State", 0, 314, 240, 50, "chip_night", 640, 60, Style.Bold(26, Color.White), SysMessageType.BattleRoyale_Waiting);
         screen.Attach(new BattleRoyaleMatchingPopupUI
         {
             Users = users,
             TitleMark = head.Sprite("Mark", "br_title1", -262, 0, 120, 86),
             Title = head.Label(
-                "Title", -190, 2, 176, Style.Heavy(40, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
+                "Title", -190, 2, 176, Style.Bold(40, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
             Gold = Prize(head),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             EmoticonBtn = front.AtEdge("Left", -1, -1).EmoticonButton(70, 66),
             Strength = Strength(front),
-            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
+            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });
         return screen;
     }
@@ -47,11 +47,11 @@ static class BattleRoyaleMatchingPopupLayout
     static Label Prize(Widget head)
     {
         head.Label(
-            "Prize", 92, 2, 84, Style.Heavy(21, Color.White) with { MinScale = 0.6f }, SysMessageType.SelectChannel_Prize,
+            "Prize", 92, 2, 84, Style.Bold(21, Color.White) with { MinScale = 0.6f }, SysMessageType.SelectChannel_Prize,
             TextAlign.Right);
         var pile = head.Group("Pot", 220, 0);
         pile.Sprite("Coin", "ico_gold", -82, 0, 54, 54);
-        return pile.Label("Amount", -48, 2, 132, Style.Heavy(38, Palette.Sun) with { MinScale = 0.6f }, "", TextAlign.Left);
+        return pile.Label("Amount", -48, 2, 132, Style.Bold(38, Palette.Sun) with { MinScale = 0.6f }, "", TextAlign.Left);
     }
 
     static BattleRoyaleUserUI User(Panel front, RoyaleBackground grounds, BatterView figure, int place)
@@ -72,8 +72,8 @@ static class BattleRoyaleMatchingPopupLayout
                 "Photo", 46 - (width / 2), 2, 104, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival",
                 hasFlag: true),
             NickName = plate.Label(
-                "NickName", wordsX, 20, width - 122, Style.Lined(29).ForNames(0.5f), "", TextAlign.Left),
-            Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(25), "", TextAlign.Left),
+                "NickName", wordsX, 20, width - 122, Style.Outlined(29).ForNames(0.5f), "", TextAlign.Left),
+            Entryfee = gold.Label("Amount", 18, 0, 120, Style.Outlined(25), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
             Speech = user.Bubble("Speech", 0, 0, out _, greetings[place], width: 220, color: "cream"),
             Emoticon = user.Group("Emoticon", isRightmost ? -24 : 96, 280).Attach(new EmoticonTrans { IsLeft = !isRightmost }),
@@ -81,24 +81,24 @@ static class BattleRoyaleMatchingPopupLayout
     }
 
     /// <summary>Creates the bar with the player's stats, and next to it the limit for this room.</summary>
-    static OwnStats Strength(Panel front)
+    static OwnStatsPanel Strength(Panel front)
     {
         const float left = -270, step = 186, y = -388, height = 84;
         var bar = front.Frame("Strength", -204, y, 938, height, "night", hasSeam: false);
         var limit = front.Frame("Limit", 409, y, 232, height, "night", hasSeam: false);
         bar.Label(
-            "Whose", -446, 2, 138, Style.Heavy(23, Palette.Sun) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
+            "Whose", -446, 2, 138, Style.Bold(23, Palette.Sun) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
             SysMessageType.BattleRoyale_YourStats, TextAlign.Left, lines: 2);
-        return bar.Attach(new OwnStats
+        return bar.Attach(new OwnStatsPanel
         {
             Values = bar.BatterStats(left, step, lastRoom: 140, Color.White),
-            Reductions =
+            ReductionLabels =
             [
                 .. Enumerable.Range(0, 3).Select(i => bar.Label(
-                    $"Minus{i}", 0, 9, 0, Style.Heavy(22, Palette.CoralLight) with { MinScale = 0.7f }, "", TextAlign.Left)),
+                    $"Minus{i}", 0, 9, 0, Style.Bold(22, Palette.CoralLight) with { MinScale = 0.7f }, "", TextAlign.Left)),
             ],
             LimitStatus = limit.Label(
-                "Words", 0, 2, 200, Style.Heavy(23, Palette.Sun) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
+                "Words", 0, 2, 200, Style.Bold(23, Palette.Sun) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
                 "", lines: 2),
         });
     }

@@ -22,8 +22,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
     public required EmoticonBtn EmoticonBtn { get; init; }
-    public required OwnStats Strength { get; init; }
-    public required CoinFlight Coins { get; init; }
+    public required OwnStatsPanel Strength { get; init; }
+    public required FlyingCoins Coins { get; init; }
 
     /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
     public Action Left { get; set; } = static () => { };
@@ -129,7 +129,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
 }
 
 /// <summary>The player's own stats, and how much of them exceeds the limit of the room.</summary>
-public sealed class OwnStats : Component
+public sealed class OwnStatsPanel : Component
 {
     /// <summary>Width for a stat and its reduction, and the gap between them. The best stats have four digits.</summary>
     const float Room = 132, Gap = 6;
@@ -138,7 +138,7 @@ public sealed class OwnStats : Component
     public required Label[] Values { get; init; }
 
     /// <summary>The amounts by which power, contact and impact exceed the limit.</summary>
-    public required Label[] Reductions { get; init; }
+    public required Label[] ReductionLabels { get; init; }
 
     public required Label LimitStatus { get; init; }
 
@@ -151,14 +151,15 @@ public sealed class OwnStats : Component
         for (var i = 0; i < values.Length; i++)
         {
             Values[i].Show((long)values[i]);
-            if (i >= Reductions.Length)
+            if (i >= ReductionLabels.Length)
                 continue;
             var excess = (long)values[i] - limit;
-            Reductions[i].SetActive(excess > 0);
-            Reductions[i].Show(-excess, "0");
+            ReductionLabels[i].SetActive(excess > 0);
+            ReductionLabels[i].Show(-excess, "0");
             var valueWidth = Values[i].PrintedSize.X + Gap;
-            Reductions[i].LocalPosition = Reductions[i].LocalPosition with { X = Values[i].LocalPosition.X + valueWidth };
-            Reductions[i].Width = Room - valueWidth;
+            ReductionLabels[i].LocalPosition =
+                ReductionLabels[i].LocalPosition with { X = Values[i].LocalPosition.X + valueWidth };
+            ReductionLabels[i].Width = Room - valueWidth;
         }
     }
 }

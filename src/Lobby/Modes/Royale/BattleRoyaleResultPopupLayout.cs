@@ -18,12 +18,12 @@ static class BattleRoyaleResultPopupLayout
         var screen = new Panel("BattleRoyaleResultPopupUI", depth: 10);
         screen.CoverWorld();
         var ground = screen.AddChild(new SplitBackground { Seam = new(376, 256) });
-        ground.Attach(new ScreenFill());
+        ground.Attach(new FullWindowPicture());
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
         var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that no confetti covers a face
         var blocks = columns.Select((x, place) => Block(screen, place + 1, x)).ToArray();
         var figures = columns.Select((_, place) => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
-        screen.AddChild(new LeatherSeam(ground));
+        screen.AddChild(new SeamDivider(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
@@ -34,22 +34,22 @@ static class BattleRoyaleResultPopupLayout
         {
             Ground = ground,
             Glow = glow,
-            Pot = Pot(front),
+            PotLabel = Pot(front),
             Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
-            Title = front.Label("Title", StageX, 372, 800, Style.Cheer),
+            Title = front.Label("Title", StageX, 372, 800, Style.Celebration),
             TierMark = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
-            Tier = corner.Label("Tier", 78, -108, 136, Style.Lined(30) with { MinScale = 0.6f }),
+            ClassLabel = corner.Label("Tier", 78, -108, 136, Style.Outlined(30) with { MinScale = 0.6f }),
             Goalless = front.Label(
-                "Goalless", StageX, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
+                "Goalless", StageX, 212, 800, Style.Outlined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
             Coach = coach,
             Speech = coach.Owner.Bubble("Speech", 0, 86, out _, SysMessageType.Loading_070, width: 270, color: "cream"),
             Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
             BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
-            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
+            Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });
         return screen;
     }
@@ -68,7 +68,7 @@ static class BattleRoyaleResultPopupLayout
         var row = pot.Group("Row", 0, 0, 160, 44);
         row.Attach(new HorizontalStack { Gap = 8 });
         row.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
-        return row.Label("Gold", 0, 0, 0, Style.Heavy(27, Palette.Sun));
+        return row.Label("Gold", 0, 0, 0, Style.Bold(27, Palette.Sun));
     }
 
     static BattleRoyaleResultUserUI Player(Widget front, BatterView figure, Image block, float x)
@@ -82,8 +82,9 @@ static class BattleRoyaleResultPopupLayout
             PhotoUI = plate.Photo("Photo", (photo * 0.46f) - (width / 2), 2, photo, hasFlag: true),
             NameLabel = plate.Label(
                 "NickName", nameX, 15, room,
-                Style.Lined(25).ForNames(0.6f) with { MultilineScale = 0.74f, LineHeight = 1.15f }, "", TextAlign.Left, lines: 2),
-            Points = plate.Label("Points", nameX, -24, room, Style.Heavy(23, Palette.Sun), "", TextAlign.Left),
+                Style.Outlined(25).ForNames(0.6f) with { MultilineScale = 0.74f, LineHeight = 1.15f }, "", TextAlign.Left,
+                lines: 2),
+            Points = plate.Label("Points", nameX, -24, room, Style.Bold(23, Palette.Sun), "", TextAlign.Left),
         });
     }
 }

@@ -22,7 +22,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required Widget Glow { get; init; }
 
     /// <summary>The winner's prize. Hidden after a draw.</summary>
-    public required Label Pot { get; init; }
+    public required Label PotLabel { get; init; }
 
     /// <summary>The players in the order of their ranks.</summary>
     public required BattleRoyaleResultUserUI[] Places { get; init; }
@@ -32,7 +32,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
 
-    public required Label Tier { get; init; }
+    public required Label ClassLabel { get; init; }
     public required Image TierMark { get; init; }
 
     /// <summary>The explanation below the title that no player has scored.</summary>
@@ -50,9 +50,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
     public required Button BtnExit { get; init; }
-    public required CoinFlight Coins { get; init; }
+    public required FlyingCoins Coins { get; init; }
 
-    Widget PotChip => (Widget)Pot.Parent!.Parent!;
+    Widget PotChip => (Widget)PotLabel.Parent!.Parent!;
 
     public void Setting(GameResultA result)
     {
@@ -72,7 +72,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
             if (Match.Draw)
                 Places[i].ShowDraw();
         }
-        Pot.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
+        PotLabel.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
         foreach (var part in new SceneObject[] { Glow, Stars.Owner, Title, Goalless, Panel, PotChip, BtnExit })
             part.Hide();
         foreach (var tile in Gains)
@@ -85,10 +85,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
     protected override void OnCreated()
     {
         RoyaleBox.Updated = _ => ApplyLayout();
-        Tier.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
+        ClassLabel.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
         TierMark.SpriteName = $"br_title{(int)Match.RoyaleType}";
         BtnExit.Clicked = static () => MatchEndHandler.Leave(LobbyPage.Home);
-        Owner.Attach(new ButtonKeys { Enter = [RoyaleBox.BtnOpen, BtnExit], Escape = BtnExit });
+        Owner.Attach(new ButtonKeys { Enter = [RoyaleBox.OpenButton, BtnExit], Escape = BtnExit });
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
 
@@ -137,7 +137,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         ShowGains(result);
         ApplyLayout();
         if (result.WinningPrize > 0)
-            Coins.Fly(Pot, Gains[0].Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
+            Coins.Fly(PotLabel, Gains[0].Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
         Panel.Appear();
         if (!result.NotPlayDraw)
             Stars.Play(4 - rank);
@@ -176,13 +176,13 @@ public sealed class BattleRoyaleResultPopupUI : Component
     void ApplyLayout()
     {
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
-        var open = RoyaleBox.BtnOpen;
-        var hasGains = Gains[0].Owner.ActiveSelf;
+        var open = RoyaleBox.OpenButton;
+        var hasGains = Gains[0].Owner.IsActiveSelf;
         // If there are no stars above the panel, there is space for the coach's speech bubble.
-        var extraHeight = hasGains || open.ActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
-        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile + extraHeight;
+        var extraHeight = hasGains || open.IsActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
+        Panel.Height = (2 * edge) + tile + (open.IsActiveSelf ? gap + button : 0) + gap + tile + extraHeight;
         // Keeps the panel close to the exit button.
-        Panel.LocalPosition = Panel.LocalPosition with { Y = (open.ActiveSelf ? high : low) + (extraHeight / 2) };
+        Panel.LocalPosition = Panel.LocalPosition with { Y = (open.IsActiveSelf ? high : low) + (extraHeight / 2) };
         var y = (Panel.Height / 2) - edge;
         Coach.Owner.SetActive(!hasGains);
         Speech.SetActive(extraHeight > 0);
@@ -192,11 +192,11 @@ public sealed class BattleRoyaleResultPopupUI : Component
             PlaceNext((Widget)Coach.Owner, tile + extraHeight);
         }
         PlaceNext((Widget)RoyaleBox.Owner, tile);
-        if (open.ActiveSelf)
+        if (open.IsActiveSelf)
             PlaceNext(open, button);
         if (hasGains)
         {
-            var hasTwo = Gains[1].Owner.ActiveSelf;
+            var hasTwo = Gains[1].Owner.IsActiveSelf;
             Gains[0].Owner.LocalPosition = new(hasTwo ? -beside : 0, y - (tile / 2), 0);
             Gains[1].Owner.LocalPosition = new(beside, y - (tile / 2), 0);
         }

@@ -26,7 +26,7 @@ public sealed class BattleRoyaleResultUserUI : Component
         if (player == Match.MyInfo)
         {
             ((Image)Owner).SpriteName = "tile_tangerine";
-            Points.Style = Points.Style.In(Color.White);
+            Points.Style = Points.Style.WithColor(Color.White);
         }
         if (player.UserSlimData is { } profile)
             PhotoUI.SetPhotoOrBatter(profile);

@@ -9,7 +9,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattleRoyaleSelectUI";
 
     BattleRoyaleMatchingPopupUI? room;
-    RoyaleMatching? matching;
+    RoyaleMatchmaking? matching;
 
     public required CardCarousel Carousel { get; init; }
     public required BattleRoyaleItemUI[] Items { get; init; }
@@ -30,7 +30,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        matching = Owner.Attach(new RoyaleMatching
+        matching = Owner.Attach(new RoyaleMatchmaking
         {
             Entered = OpenRoom,
             Changed = players => room?.SetPVPUserInfo(players),
@@ -39,7 +39,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         });
         foreach (var item in Items)
         {
-            item.BtnPlay.Clicked = () => Enter(item);
+            item.PlayButton.Clicked = () => Enter(item);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
         Carousel.NearnessChanged = (place, nearness) => Items[place].Window.SetNearness(nearness);

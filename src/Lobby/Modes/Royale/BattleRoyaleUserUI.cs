@@ -71,7 +71,7 @@ public sealed class BattleRoyaleUserUI : Component
 
     protected override void OnFrame()
     {
-        if (Pinwheel.ActiveSelf)
+        if (Pinwheel.IsActiveSelf)
             Pinwheel.LocalEuler -= new System.Numerics.Vector3(0, 0, 180 * App.Time.Delta);
     }
 

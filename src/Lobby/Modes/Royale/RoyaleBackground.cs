@@ -15,7 +15,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
     const string Folder = "Texture/Screen/", Dark = Folder + "Night";
 
     /// <summary>The background pictures of the four places.</summary>
-    static readonly string[] litPictures = Array.ConvertAll(LoadingMatch.RoyaleGrounds, static name => Folder + name);
+    static readonly string[] litPictures = Array.ConvertAll(LoadingScreenMatch.RoyaleGrounds, static name => Folder + name);
 
     readonly float[] brightness = new float[litPictures.Length];
 
@@ -68,7 +68,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
 }
 
 /// <summary>The seams between the four fields, drawn in front of the batters.</summary>
-public sealed class RoyaleSeams(RoyaleBackground ground) : Widget("Seams")
+public sealed class RoyaleFieldSeams(RoyaleBackground ground) : Widget("Seams")
 {
     const float TopShift = 62;
 
@@ -77,7 +77,7 @@ public sealed class RoyaleSeams(RoyaleBackground ground) : Widget("Seams")
         for (var place = 0; place < 3; place++)
         {
             var middle = RoyaleBackground.GetBorderX(place);
-            LeatherSeam.Paint(brush, new SeamPosition(middle + TopShift, middle - TopShift), ground.Height);
+            SeamDivider.Paint(brush, new DividerPosition(middle + TopShift, middle - TopShift), ground.Height);
         }
     }
 }

@@ -9,10 +9,10 @@ public sealed class PrizeTile : Component
 
     public required Image Picture { get; init; }
     public required Label Amount { get; init; }
-    public required Label Caption { get; init; }
+    public required Label CaptionLabel { get; init; }
 
     /// <summary>A bonus amount. It replaces the name, because the picture already shows what was won.</summary>
-    public required Label Extra { get; init; }
+    public required Label ExtraLabel { get; init; }
 
     public void Show(string picture, SysMessageType caption)
     {
@@ -20,11 +20,11 @@ public sealed class PrizeTile : Component
             Picture.SetPicture(picture);
         else
             Picture.SpriteName = picture;
-        Caption.SetActive(true);
-        Caption.Show(caption);
-        Caption.LocalPosition = new(0, CaptionY, 0);
+        CaptionLabel.SetActive(true);
+        CaptionLabel.Show(caption);
+        CaptionLabel.LocalPosition = new(0, CaptionY, 0);
         Amount.Text = "";
-        Extra.Hide();
+        ExtraLabel.Hide();
         Widget.Appear();
     }
 
@@ -35,7 +35,7 @@ public sealed class PrizeTile : Component
         Widget.Width = width;
         (Picture.LocalPosition, Picture.LocalScale) = (new(pictureX, 0, 0), new(larger));
         (Amount.LocalPosition, Amount.LocalScale) = (new(textX, 20, 0), new(larger));
-        (Caption.LocalPosition, Caption.LocalScale) = (new(textX, -34, 0), new(larger));
+        (CaptionLabel.LocalPosition, CaptionLabel.LocalScale) = (new(textX, -34, 0), new(larger));
     }
 
     public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>
@@ -45,7 +45,7 @@ public sealed class PrizeTile : Component
     public void ShowText(string picture, SysMessageType text)
     {
         Show(picture, text);
-        Caption.LocalPosition = new(0, LoneCaptionY, 0);
+        CaptionLabel.LocalPosition = new(0, LoneCaptionY, 0);
     }
 
     /// <summary>Shows the player's longest hit. Does nothing if there was none, to avoid a zero after a defeat.</summary>
@@ -71,9 +71,9 @@ public sealed class PrizeTile : Component
 
     public void ShowExtra(SysMessageType text, params object[] values)
     {
-        Caption.Hide();
-        Extra.Show(text, values);
-        Extra.Show();
-        Extra.Pop();
+        CaptionLabel.Hide();
+        ExtraLabel.Show(text, values);
+        ExtraLabel.Show();
+        ExtraLabel.Pop();
     }
 }

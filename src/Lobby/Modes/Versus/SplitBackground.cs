@@ -2,20 +2,20 @@ using System.Numerics;
 using Engine;
 
 /// <summary>The horizontal positions where the seam between two players crosses the screen's upper and lower edge.</summary>
-public readonly record struct SeamPosition(float Top, float Bottom)
+public readonly record struct DividerPosition(float Top, float Bottom)
 {
     /// <summary>The seam in the middle, while no player has won.</summary>
-    public static SeamPosition Even => new(66, -66);
+    public static DividerPosition Even => new(66, -66);
 
     /// <summary>The seam after a victory, when the player's side covers most of the screen.</summary>
-    public static SeamPosition Won => new(440, 320);
+    public static DividerPosition Won => new(440, 320);
 
-    public static SeamPosition Lost => new(-440, -320);
+    public static DividerPosition Lost => new(-440, -320);
 
     /// <summary>The seam outside even the widest window, because there is no opponent.</summary>
-    public static SeamPosition Alone => new(1400, 1280);
+    public static DividerPosition Alone => new(1400, 1280);
 
-    public static SeamPosition Between(SeamPosition from, SeamPosition to, float share) =>
+    public static DividerPosition Between(DividerPosition from, DividerPosition to, float share) =>
         new(float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
 }
 
@@ -29,7 +29,7 @@ public sealed class SplitBackground() : Widget("Ground")
     Picture? own;
     Picture? other;
 
-    public SeamPosition Seam { get; set; } = SeamPosition.Even;
+    public DividerPosition Seam { get; set; } = DividerPosition.Even;
 
     /// <summary>Loads the pictures in advance, so that starting a search doesn't cause a long frame.</summary>
     public static void Preload()
@@ -48,10 +48,10 @@ public sealed class SplitBackground() : Widget("Ground")
     /// <summary>Shows the opponent's colour on both sides, because another player has won.</summary>
     public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
 
-    public void MoveSeam(SeamPosition to, float seconds)
+    public void MoveSeam(DividerPosition to, float seconds)
     {
         var from = Seam;
-        this.Animate(seconds, share => Seam = SeamPosition.Between(from, to, share)).With(Ease.BackOut);
+        this.Animate(seconds, share => Seam = DividerPosition.Between(from, to, share)).With(Ease.BackOut);
     }
 
     protected override void Paint(in WidgetCanvas brush)
@@ -81,11 +81,11 @@ public sealed class SplitBackground() : Widget("Ground")
 }
 
 /// <summary>A baseball seam along the border of a background, drawn in front of the batters.</summary>
-public sealed class LeatherSeam(SplitBackground ground) : Widget("Seam")
+public sealed class SeamDivider(SplitBackground ground) : Widget("Seam")
 {
     protected override void Paint(in WidgetCanvas brush) => Paint(brush, ground.Seam, ground.Height);
 
-    public static void Paint(in WidgetCanvas brush, SeamPosition seam, float height)
+    public static void Paint(in WidgetCanvas brush, DividerPosition seam, float height)
     {
         if (App.Current.Assets.FindSprite("leather_seam") is not { } leather)
             return;

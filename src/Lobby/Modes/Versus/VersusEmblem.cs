@@ -8,13 +8,13 @@ public sealed class VersusEmblem : Component
     const float SearchTurn = 2.4f, RestAngle = -29, BangTime = 0.16f;
 
     public required Image Wheel { get; init; }
-    public required Label Caption { get; init; }
+    public required Label CaptionLabel { get; init; }
 
     /// <summary>Turns the pinwheel while an opponent is missing.</summary>
     public void PlayVsAni()
     {
         Owner.Show();
-        Caption.Text = "?";
+        CaptionLabel.Text = "?";
         App.Tweens.StopAllOf(Wheel);
         Wheel.LocalEuler = Vector3.Zero;
         Wheel.Animate(SearchTurn, share => Wheel.LocalEuler = new Vector3(0, 0, -360 * share)).Loop();
@@ -26,13 +26,13 @@ public sealed class VersusEmblem : Component
         Owner.Show();
         App.Tweens.StopAllOf(Wheel);
         Wheel.Animate(WhirlTime, share => Wheel.LocalEuler = new Vector3(0, 0, RestAngle - 720 * (1 - share))).With(Ease.QuadOut);
-        Caption.Text = "VS";
-        Caption.Alpha = 0;
-        Caption.LocalScale = new Vector3(3);
-        Caption.Animate(BangTime, share =>
+        CaptionLabel.Text = "VS";
+        CaptionLabel.Alpha = 0;
+        CaptionLabel.LocalScale = new Vector3(3);
+        CaptionLabel.Animate(BangTime, share =>
         {
-            Caption.Alpha = share;
-            Caption.LocalScale = new Vector3(3 - 2 * share);
+            CaptionLabel.Alpha = share;
+            CaptionLabel.LocalScale = new Vector3(3 - 2 * share);
         }).With(Ease.QuadIn).AfterDelay(WhirlTime - BangTime).OnDone(() => Owner.Shake(new Vector3(12, 12, 0), 0.25f));
     }
 }

@@ -90,7 +90,7 @@ public sealed class LobbyTutorial : Component
     {
         if (Lobby.CurrentPage != LobbyPage.Card)
             return TutorialInstruction.Press(SysMessageType.Tutorial00_03, Lobby.BottomUI.GetMenuButton(LobbyPage.Card)!);
-        if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { ActiveInTree: true } use })
+        if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { IsActiveInTree: true } use })
             return TutorialInstruction.Press(SysMessageType.Tutorial00_05, use);
         var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
         page.Tabs.Select((int)LobbyCardUI.Tab.Batter); // the player may have opened another tab
@@ -109,14 +109,15 @@ public sealed class LobbyTutorial : Component
     TutorialInstruction? FindBoxInstruction()
     {
         if (UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>() is { } info)
-            return TutorialInstruction.Press(SysMessageType.Tutorial00_20, info.BtnMain);
+            return TutorialInstruction.Press(SysMessageType.Tutorial00_20, info.MainButton);
         return FirstBox() is { } boxButton ? TutorialInstruction.Press(SysMessageType.Tutorial00_19, boxButton) : null;
     }
 
     /// <summary>Returns the button of the first reward box, or the home button if another page is open.</summary>
     Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
         ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
-        : Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
+        : Lobby.Home?.Owner.GetAllInChildren<RewardBoxUI>()
+            .FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
 
     void Welcome()
     {
@@ -127,7 +128,7 @@ public sealed class LobbyTutorial : Component
     void GoToPlay()
     {
         isLeaving = true;
-        LocalMatch.BeginTutorial();
+        LocalMatchLauncher.BeginTutorial();
     }
 
     void AdvanceStep()

@@ -16,7 +16,7 @@ public sealed class BalanceAnimator : Component
 
     public required IReadOnlyList<(Currency Money, Label Figure)> Balances { get; init; }
     public required Label Trophy { get; init; }
-    public required CoinFlight Coins { get; init; }
+    public required FlyingCoins Coins { get; init; }
 
     protected override void OnShown() => User.WalletChanged += OnWalletChanged;
 
@@ -67,7 +67,7 @@ public sealed class BalanceAnimator : Component
         if (gain is { Set: true, Num: > 0 })
         {
             var coinCount = money.GetParticleCount(gain.Num, gain.BombType);
-            var from = gain.BombType is not CoinBurst.None ? gain.StartPos : Owner.Position;
+            var from = gain.BombType is not CoinBurstSize.None ? gain.StartPos : Owner.Position;
             var (shown, coins) = (label, Coins);
             if (UIManager.Instance.GetPopupCount() > 0)
             {

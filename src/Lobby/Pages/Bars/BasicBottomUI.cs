@@ -45,7 +45,7 @@ public sealed class BasicBottomUI : Component
     {
         var count = (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0)
             + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount;
-        Tabs[(int)LobbyPage.Home].SetNotice(count, QuestLobbyBtn.KindOf(count));
+        Tabs[(int)LobbyPage.Home].SetNotice(count, QuestLobbyBtn.GetBadgeKind(count));
     }
 
     /// <summary>
@@ -75,7 +75,7 @@ public sealed class BasicBottomUI : Component
             Tabs[(int)LobbyPage.Card].SetNotice(newItems, BadgeKind.New);
             return;
         }
-        Tabs[(int)LobbyPage.Card].SetNotice(User.LevelUpCardCount, BadgeKind.Upgrade);
+        Tabs[(int)LobbyPage.Card].SetNotice(User.LevelUpCount, BadgeKind.Upgrade);
     }
 
     public void CheckAchievementNotice() =>

@@ -20,13 +20,13 @@ public sealed class BasicTopUI : Component
     public required Button BtnOption { get; init; }
     public required Button BtnBack { get; init; }
     public required Button BtnProfile { get; init; }
-    public required Button BtnPhoto { get; init; }
+    public required Button PhotoButton { get; init; }
 
     public required Widget ObjectProfile { get; init; }
 
     public required Widget ObjectTitle { get; init; }
 
-    public required Label MenuTitle { get; init; }
+    public required Label PageTitleLabel { get; init; }
     public required Label Info { get; init; }
     public required BalanceAnimator Gains { get; init; }
     public required MailButton Mail { get; init; }
@@ -71,12 +71,12 @@ public sealed class BasicTopUI : Component
             return;
         }
         var info = LobbyPageInfo.Of(page);
-        MenuTitle.Show(info.Title);
+        PageTitleLabel.Show(info.Title);
         Info.Show(info.Info);
         var hasTerms = page == LobbyPage.Shop && LanguageSettings.HasConsumerTerms;
         Info.SetActive(!hasTerms);
         BtnSubscription.SetActive(hasTerms);
-        MenuTitle.Pop(0.8f);
+        PageTitleLabel.Pop(0.8f);
     }
 
     /// <summary>Plays the animations of new gains, unless a popup is open.</summary>
@@ -101,7 +101,7 @@ public sealed class BasicTopUI : Component
         BtnLeague.Clicked = GoLeagueRanking;
         BtnSubscription.Clicked = static () =>
             SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.TermsOfService);
-        BtnProfile.Clicked = BtnPhoto.Clicked = ProfilePopupUI.OpenOwn;
+        BtnProfile.Clicked = PhotoButton.Clicked = ProfilePopupUI.OpenOwn;
         BtnBack.Clicked = () => LobbyController.Current?.Back();
         Init();
     }

@@ -46,11 +46,11 @@ static class BottomUILayout
     static NavigationTab AddTab(Widget bar, LobbyPage page, int column, string picture)
     {
         var title = LobbyPageInfo.Of(page).Title;
-        var button = bar.PressArea($"{(int)page}", column * Step, Height / 2, Step - 6, Height);
+        var button = bar.ClickArea($"{(int)page}", column * Step, Height / 2, Step - 6, Height);
         var closed = button.Group("Closed", 0, 0, Step - 16, Height);
         closed.Attach(new HorizontalStack { Gap = 12 });
         var icon = closed.Sprite("Icon", picture, 0, -4, 76, 76);
-        closed.Label("Word", 0, -4, 150, Style.Lined(24), title);
+        closed.Label("Word", 0, -4, 150, Style.Outlined(24), title);
 
         var open = button.Group("Open");
         open.Sprite("Face", "bottom_place", 0, (OpenHeight - Height) / 2, OpenWidth, OpenHeight);

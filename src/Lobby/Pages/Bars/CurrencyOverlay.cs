@@ -10,27 +10,27 @@ static class CurrencyOverlay
 
     /// <param name="coins">The component to use for coins that fly to the copy.</param>
     /// <returns>The copy. It disappears by itself.</returns>
-    public static Label Show(Label original, string icon, out CoinFlight coins)
+    public static Label Show(Label original, string icon, out FlyingCoins coins)
     {
         var chip = (Widget)original.Parent!;
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
-        var copy = front.Chip("Figure", 0, 0, chip.Width, icon);
+        var copy = front.AmountLabel("Figure", 0, 0, chip.Width, icon);
         copy.Text = original.Text;
         copy.LocalPosition = original.LocalPosition; // exactly over the original, because both are visible during the fade
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
         var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.GetFrontFrame(popup) : null;
-        if (window is not null && PopupFrame.TitleOf(window) is { } title)
-            AvoidOverlap(title, PopupFrame.CloseOf(window), frame);
+        if (window is not null && PopupFrame.FindTitle(window) is { } title)
+            AvoidOverlap(title, PopupFrame.FindCloseButton(window), frame);
         front.Animate(StayTime + 2 * FadeTime, _ =>
         {
-            if (window is { IsDestroyed: false, ActiveInTree: true })
+            if (window is { IsDestroyed: false, IsActiveInTree: true })
                 return;
             frame.Position = chip.Position; // the shifted copy could cover another currency
             if (UIManager.Instance.GetPopupCount() == 0)
                 frame.Alpha = 0; // the original and its button are visible again, but keep the flying coins
         });
-        coins = front.Group("Coins").Attach(new CoinFlight());
+        coins = front.Group("Coins").Attach(new FlyingCoins());
         front.Alpha = 0;
         front.FadeTo(1, FadeTime).OnDone(() => front.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(front.Destroy));
         return copy;

@@ -16,7 +16,7 @@ public sealed class NavigationTab : Component
 
     public void SetOpen(bool open)
     {
-        if (open == Open.ActiveSelf)
+        if (open == Open.IsActiveSelf)
             return;
         Open.SetActive(open);
         Closed.SetActive(!open);

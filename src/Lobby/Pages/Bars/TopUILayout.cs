@@ -18,20 +18,20 @@ static class TopUILayout
         var player = left.Group("Player");
         var profile = player.TileButton("Profile", 250, Middle, 300, 84, "plate_night");
         var plate = profile.Content;
-        var nick = plate.Label("NickName", -86, 17, 150, Style.Heavy(24, Color.White).ForNames(0.6f), "", TextAlign.Left);
+        var nick = plate.Label("NickName", -86, 17, 150, Style.Bold(24, Color.White).ForNames(0.6f), "", TextAlign.Left);
         plate.Sprite("Trophy", "ico_trophy", -68, -18, 34, 34);
-        var trophy = plate.Label("Trophies", -46, -18, 120, Style.Heavy(20, Palette.Sun), "", TextAlign.Left);
+        var trophy = plate.Label("Trophies", -46, -18, 120, Style.Bold(20, Palette.Sun), "", TextAlign.Left);
 
-        var league = plate.PressArea("League", 104, -4, 72, 84);
+        var league = plate.ClickArea("League", 104, -4, 72, 84);
 
         var photo = player.Photo("Photo", 70, Middle, 104);
-        var face = photo.Owner.PressArea("Face", 0, 0, 104, 104);
+        var face = photo.Owner.ClickArea("Face", 0, 0, 104, 104);
 
         var page = left.Group("Page");
         var terms = page.Button("Terms", 218, -102, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S, width: 264);
         terms.LocalScale = new(0.75f);
-        var gold = right.Chip("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
-        var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
+        var gold = right.AmountLabel("Gold", -652, Middle, 236, "ico_gold", hasPlus: true);
+        var cash = right.AmountLabel("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
         var unread = news.Content.Badge("New", 24, 24);
         unread.ShowBadge("!", BadgeKind.New);
@@ -42,23 +42,23 @@ static class TopUILayout
         {
             Mail = mail.Attach(new MailButton { Button = mail, MailNew = mail.Content.Badge("New", 26, 24) }),
             BtnProfile = profile,
-            BtnPhoto = face,
+            PhotoButton = face,
             News = news.Attach(new NewsButton { Button = news, NoticeNew = (Widget)unread.Parent! }),
             BtnLeague = league,
             LeagueIcon = league.Sprite("Pennant", "", 0, 0, 72, 84),
-            LeagueName = player.Framed("LeagueName", 320, -113, 0, 30, "tag_night", 190, 24, Style.Heavy(16, Color.White)),
+            LeagueName = player.FramedLabel("LeagueName", 320, -113, 0, 30, "tag_night", 190, 24, Style.Bold(16, Color.White)),
             Photo = photo,
             Nick = nick,
             Trophy = trophy,
             Gold = gold,
             Cash = cash,
-            BtnGold = gold.Parent!.GetBelow<Button>()!,
-            BtnCash = cash.Parent!.GetBelow<Button>()!,
+            BtnGold = gold.Parent!.GetInChildren<Button>()!,
+            BtnCash = cash.Parent!.GetInChildren<Button>()!,
             BtnOption = options,
             ObjectProfile = player,
             ObjectTitle = page,
             BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),
-            MenuTitle = page.Label("Title", 128, -43, 628, Style.Title with { Size = 43 }, "", TextAlign.Left),
+            PageTitleLabel = page.Label("Title", 128, -43, 628, Style.Title with { Size = 43 }, "", TextAlign.Left),
             Info = page.Label(
                 "Info", 130, -96, 548, new TextStyle(18, Color.White) { Outline = Palette.Ink, MinScale = 0.8f }, "",
                 TextAlign.Left),
@@ -67,7 +67,7 @@ static class TopUILayout
             {
                 Balances = [(Currency.Gold, gold), (Currency.Gems, cash)],
                 Trophy = trophy,
-                Coins = bar.AddChild(new Panel("Coins", depth: 65)).Attach(new CoinFlight()),
+                Coins = bar.AddChild(new Panel("Coins", depth: 65)).Attach(new FlyingCoins()),
             }),
         });
         return bar;

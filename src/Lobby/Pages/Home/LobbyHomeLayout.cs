@@ -26,19 +26,20 @@ static class LobbyHomeLayout
         left.Sprite("Stage", "stage_tangerine", 430, -284);
         var batter = left.Batter("Batter");
         batter.MoveTo(430, -302, 0.72f);
-        left.Group("Reach", 430, 20, 400, 640).Attach(new BatterTurn { Batter = batter });
+        left.Group("Reach", 430, 20, 400, 640).Attach(new BatterRotation { Batter = batter });
 
         left.HomePlaceholder("Quests", TileX, FirstTile, QuestLobbyBtn.Path);
         left.HomePlaceholder("Attendance", TileX, FirstTile - TileStep, AttendanceBtn.Path);
-        var friends = left.SideTile("Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
+        var friends = left.HomePageTile(
+            "Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
         friends.Picture.Color = Palette.Opponent;
-        var friendTile = friends.Owner.Attach(new FriendTile { Tile = friends });
+        var friendTile = friends.Owner.Attach(new FriendRewardTile { Tile = friends });
         left.HomePlaceholder("FreeGold", TileX, FirstTile - 3 * TileStep, AdRewardVideoHome.Path);
         var missions = MissionButton.Build(left, 642, -96);
         var ball = SelectedBallButton.Build(left, 646, -268);
         right.HomePlaceholder("WinBox", -124, 108, WinBoxUI.Path);
         var boxes = right.Group("Boxes", -790, -222);
-        for (var slot = 0; slot < UserData.BoxSlots; slot++)
+        for (var slot = 0; slot < UserData.BoxSlotCount; slot++)
             boxes.HomePlaceholder($"{slot}", slot * 160, 0, RewardBoxUI.Path);
 
         ScrollBanner.Build(right, -124, -222);
@@ -48,7 +49,7 @@ static class LobbyHomeLayout
             Ball = ball,
             Friends = friendTile,
             Missions = missions,
-            Card = PlayPanelLayout.Build(right, -550, 108),
+            Card = DuelStartPanelLayout.Build(right, -550, 108),
         });
         return screen;
     }

@@ -6,12 +6,12 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
     public const string Path = "UI/Prefabs/LobbyUI/LobbyHomeUI";
     const float WatchPeriod = 1;
 
-    IHomePart[] parts = [];
+    IHomePageElement[] parts = [];
 
     public required BatterView Batter { get; init; }
-    public required PlayPanel Card { get; init; }
+    public required DuelStartPanel Card { get; init; }
     public required SelectedBallButton Ball { get; init; }
-    public required FriendTile Friends { get; init; }
+    public required FriendRewardTile Friends { get; init; }
     public required MissionButton Missions { get; init; }
 
     /// <summary>Updates everything on the page except the batter.</summary>
@@ -25,7 +25,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
     public override void OnPlayerDataChanged()
     {
         Setting();
-        Batter.Renew(User.GetCurrentBatterCard());
+        Batter.Refresh(User.GetCurrentBatterCard());
     }
 
     public void OnApplicationResume() => Setting();
@@ -38,7 +38,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
 
     protected override void OnShown()
     {
-        parts = [.. Owner.AllBelow<IHomePart>()];
+        parts = [.. Owner.GetAllInChildren<IHomePageElement>()];
         Batter.Show(User.GetCurrentBatterCard());
         Setting();
         StartCoroutine(Watch());

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>The button that opens the missions for new players. It wiggles while a reward can be claimed.</summary>
-public sealed class MissionButton : Component, IHomePart
+public sealed class MissionButton : Component, IHomePageElement
 {
     const float WigglePeriod = 4, WiggleTime = 0.12f, Tilt = -6, Swing = 5;
 
@@ -18,7 +18,7 @@ public sealed class MissionButton : Component, IHomePart
     public void Setting()
     {
         Owner.SetActive(User.OpeningMissionEnable);
-        if (!Owner.ActiveSelf)
+        if (!Owner.IsActiveSelf)
             return;
         Notice.SetActive(CheckNotice());
         Gauge.Set(LobbyOpeningMissionUI.RewardedCount, LobbyOpeningMissionUI.MissionCount);
@@ -37,7 +37,7 @@ public sealed class MissionButton : Component, IHomePart
         while (true)
         {
             yield return Wait.Seconds(WigglePeriod);
-            if (!Notice.ActiveSelf)
+            if (!Notice.IsActiveSelf)
                 continue;
             Owner.TurnTo(new Vector3(0, 0, Tilt - Swing), WiggleTime)
                 .Then().TurnTo(new Vector3(0, 0, Tilt + Swing), WiggleTime)
@@ -49,7 +49,7 @@ public sealed class MissionButton : Component, IHomePart
     {
         var ticket = parent.TileButton("Missions", x, y, 136, 182, "tile_sun");
         ticket.Content.Sprite("Picture", "q_homerun", 0, 40, 84, 84);
-        ticket.Content.Label("Word", 0, -22, 120, Style.Lined(21), SysMessageType.MainLobby_Missions, lines: 2);
+        ticket.Content.Label("Word", 0, -22, 120, Style.Outlined(21), SysMessageType.MainLobby_Missions, lines: 2);
         var notice = ticket.Content.Badge("Notice", 62, 86);
         notice.Text = "!";
         return ticket.Attach(new MissionButton

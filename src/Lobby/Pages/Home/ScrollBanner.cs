@@ -5,7 +5,7 @@ using Engine;
 /// Shows a banner for each package on sale. The banners change automatically and can be dragged or paged through. A click
 /// opens the packages in the shop.
 /// </summary>
-public sealed class ScrollBanner : Component, IHomePart
+public sealed class ScrollBanner : Component, IHomePageElement
 {
     public const int MaxBanners = 6;
     const float ChangeBannerTime = 3;
@@ -22,7 +22,7 @@ public sealed class ScrollBanner : Component, IHomePart
 
     public required Widget PagesBack { get; init; }
 
-    public required Button BtnPrev { get; init; }
+    public required Button PreviousButton { get; init; }
     public required Button BtnNext { get; init; }
 
     public void Setting()
@@ -39,15 +39,15 @@ public sealed class ScrollBanner : Component, IHomePart
                 continue;
             }
             var banner = Items[bannerCount++];
-            banner.GetBelow<Image>()!.Picture = picture;
-            banner.GetBelow<Label>()!.Text = package.Info.ProductName ?? "";
+            banner.GetInChildren<Image>()!.Picture = picture;
+            banner.GetInChildren<Label>()!.Text = package.Info.ProductName ?? "";
         }
         for (var i = 0; i < Items.Length; i++)
             Items[i].SetActive(i < bannerCount);
         Center.ContentLength = bannerCount * Center.SnapDistance;
         PagesBack.SetActive(bannerCount > 1);
-        PagesBack.Width = bannerCount * KitGauges.PageStep * MarksSize + 14;
-        BtnPrev.SetActive(bannerCount > 1);
+        PagesBack.Width = bannerCount * GaugeExtensions.PageMarkDistance * MarksSize + 14;
+        PreviousButton.SetActive(bannerCount > 1);
         BtnNext.SetActive(bannerCount > 1);
         Owner.SetActive(bannerCount > 0);
         if (bannerCount > 0)
@@ -56,7 +56,7 @@ public sealed class ScrollBanner : Component, IHomePart
 
     protected override void OnCreated()
     {
-        BtnPrev.Clicked = () => SetPage(nowBanner - 1);
+        PreviousButton.Clicked = () => SetPage(nowBanner - 1);
         BtnNext.Clicked = () => SetPage(nowBanner + 1);
         Center.Centred = item =>
         {
@@ -91,7 +91,7 @@ public sealed class ScrollBanner : Component, IHomePart
     public static ScrollBanner Build(Widget parent, float x, float y)
     {
         const float width = 186, height = 118, step = 196, arrow = 32, marksY = -50;
-        var banner = parent.Tile("Banner", x, y, 192, 130, "night");
+        var banner = parent.SmallPanel("Banner", x, y, 192, 130, "night");
         var list = banner.AddChild(
             new ScrollList("List", 0, 2, width, height, isHorizontal: true, depth: 1) { SnapDistance = step });
         list.Reset();
@@ -105,16 +105,16 @@ public sealed class ScrollBanner : Component, IHomePart
             Items = [.. Enumerable.Range(0, MaxBanners).Select(place => Item(list.Content, place))],
             Pages = pages,
             PagesBack = back,
-            BtnPrev = front.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),
+            PreviousButton = front.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),
             BtnNext = front.RoundButton("Next", (width - arrow) / 2, marksY, "sun", "sign_next", arrow),
         });
 
         static Button Item(Widget list, int place)
         {
-            var item = list.PressArea($"{place}", place * step, 0, width, height);
+            var item = list.ClickArea($"{place}", place * step, 0, width, height);
             var contentsArea = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part of the picture with the package's contents
             item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = contentsArea, Corner = 16 });
-            item.Label("Name", 0, 42, width - 20, Style.Lined(17) with { MinScale = 0.6f });
+            item.Label("Name", 0, 42, width - 20, Style.Outlined(17) with { MinScale = 0.6f });
             return item;
         }
     }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The ball selected for the next match, with the number left.</summary>
-public sealed class SelectedBallButton : Component, IHomePart
+public sealed class SelectedBallButton : Component, IHomePageElement
 {
     public required Button Button { get; init; }
     public required Image BallImage { get; init; }
@@ -34,7 +34,7 @@ public sealed class SelectedBallButton : Component, IHomePart
         {
             Button = button,
             BallImage = button.Content.Sprite("Picture", "", 0, 2, 62, 62),
-            Count = button.Content.Framed("Count", 0, -38, 48, 32, "chip_night", 70, 26, Style.Heavy(19, Color.White)),
+            Count = button.Content.FramedLabel("Count", 0, -38, 48, 32, "chip_night", 70, 26, Style.Bold(19, Color.White)),
         });
     }
 }

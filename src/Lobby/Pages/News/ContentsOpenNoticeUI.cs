@@ -16,7 +16,7 @@ public sealed class ContentsOpenNoticeUI : Component
     /// <summary>The emblem of the battle royale class, or empty for other modes.</summary>
     public required Image BattleRoyale { get; init; }
 
-    public required Button BtnGo { get; init; }
+    public required Button GoButton { get; init; }
 
     public static bool IsAnnounced(BaseballStadium park) =>
         (StadiumType)park.StadiumType is StadiumType.Pvp or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
@@ -33,13 +33,13 @@ public sealed class ContentsOpenNoticeUI : Component
             StadiumType.BattleRoyale => ("BattleRoyale", RoyaleName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
             _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
         };
-        Window.Show(CommonPictures.PictureOf(picture));
+        Window.Show(PicturePathExtensions.GetPicture(picture));
         Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
         Band.Explain.Show(explain);
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
         Band.SlideIn();
-        BtnGo.Clicked = () =>
+        GoButton.Clicked = () =>
         {
             told();
             GoTo(park);
@@ -52,7 +52,7 @@ public sealed class ContentsOpenNoticeUI : Component
         for (var left = ShowTime; left > 0;)
         {
             yield return Wait.Frame;
-            if (LobbyController.ShowsHome && App.Pointers.UnderMouse(App)?.IsWithin(Band.Back) != true)
+            if (LobbyController.ShowsHome && App.PointerEvents.FindUnderMouse(App)?.IsInside(Band.Back) != true)
                 left -= App.Time.Delta;
         }
         Band.SlideOut(ended);
@@ -65,7 +65,7 @@ public sealed class ContentsOpenNoticeUI : Component
         {
             case StadiumType.Pvp:
                 page = LobbyPage.StadiumSelect;
-                ParkChoice.Index = ParkChoice.All.FindIndex(row => row.StadiumId == park.StadiumId);
+                ParkSelection.Index = ParkSelection.All.FindIndex(row => row.StadiumId == park.StadiumId);
                 break;
             case StadiumType.ChallengeMode:
                 Global.Instance.GameModeIndex = LobbyModeSelectUI.Challenge;
@@ -87,14 +87,14 @@ public sealed class ContentsOpenNoticeUI : Component
             .FindIndex(row => row.StadiumId == park.StadiumId);
 }
 
-static class OpenNoticeLayout
+static class UnlockNoticeLayout
 {
     [Template(ContentsOpenNoticeUI.Path)]
     static SceneObject Build()
     {
         const float picture = 108, go = 54, margin = 12, edge = NoticeBanner.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
-        var band = NoticeBanner.Build(panel, "tile_cream", Style.Heavy(27, Palette.Ink), Style.Text);
+        var band = NoticeBanner.Build(panel, "tile_cream", Style.Bold(27, Palette.Ink), Style.Text);
         band.SetMargins(left: picture + 2 * margin, right: go + 2 * margin);
         band.Back.Attach(new Touchable()); // prevents clicks on the panel behind the notice
         var window = band.Back.CroppedPicture("Window", margin + picture / 2 - edge, 2, picture, 76);
@@ -103,7 +103,7 @@ static class OpenNoticeLayout
             Band = band,
             Window = window,
             BattleRoyale = window.Owner.Sprite("Class", "", 0, -15, 80, 32),
-            BtnGo = band.Back.RoundButton("Go", edge - margin - go / 2, 2, "mint", "sign_next", go),
+            GoButton = band.Back.RoundButton("Go", edge - margin - go / 2, 2, "mint", "sign_next", go),
         });
         return panel;
     }

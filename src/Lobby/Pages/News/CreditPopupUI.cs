@@ -19,17 +19,17 @@ public sealed class CreditPopupUI : Component
         ("StbImageSharp, StbTrueTypeSharp", "Roman Shapiro, Sean Barrett", "Public domain"),
     ];
 
-    public required RowList<CreditRow> List { get; init; }
+    public required VirtualizedList<CreditsRow> List { get; init; }
 
     protected override void OnStarted() => List.Show(credits.Length, static (row, place) =>
-        (row.Work.Text, row.Makers.Text, row.Licence.Text) = credits[place]);
+        (row.WorkLabel.Text, row.AuthorsLabel.Text, row.LicenceLabel.Text) = credits[place]);
 }
 
-public sealed class CreditRow : Component
+public sealed class CreditsRow : Component
 {
-    public required Label Work { get; init; }
-    public required Label Makers { get; init; }
-    public required Label Licence { get; init; }
+    public required Label WorkLabel { get; init; }
+    public required Label AuthorsLabel { get; init; }
+    public required Label LicenceLabel { get; init; }
 }
 
 static class CreditPopupLayout
@@ -44,7 +44,7 @@ static class CreditPopupLayout
         const float signY = Height / 2 - 44 - SignHeight / 2;
         Team(frame.Box, signY);
         frame.Box.Frame("Page", PageX, pageY, RowWidth + 14, pageHeight, "white", hasSeam: false);
-        var list = frame.Box.RowList<CreditRow>("List", PageX, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
+        var list = frame.Box.VirtualizedList<CreditsRow>("List", PageX, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
         frame.Box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new ScrollEdgeFade("More", PageX, pageY - pageHeight / 2 + 20, RowWidth - 4, 28, Color.White) { List = list.List });
         frame.Box.ScrollBar("Track", Width / 2 - 56, pageY, pageHeight - 46, list.List);
@@ -58,7 +58,7 @@ static class CreditPopupLayout
         const float height = SignHeight + 10, size = 150, step = 84;
         string[] team = ["Willow", "Hopper", "Gus", "Maple"];
         var park = box.CroppedPicture("Team", 0, y + 4, Width - 86, height);
-        park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+        park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
         var window = park.Owner;
         window.Sprite("Game", "", -304, 2, 240, 112).SetPicture("Texture/Title/Logo");
         for (var i = 0; i < team.Length; i++)
@@ -66,7 +66,8 @@ static class CreditPopupLayout
             window.Sprite(team[i], "", 14 + (i - (team.Length - 1) / 2f) * step, park.GetFigureY(size), size, size)
                 .SetPicture("Texture/OpponentView/P_" + team[i]);
         }
-        window.Tile("Plate", 308, 0, 224, 92, "white").Sprite("Maker", "", 0, 2, 200, 75).SetPicture("Texture/Title/Tamrik");
+        window.SmallPanel("Plate", 308, 0, 224, 92, "white").Sprite("Maker", "", 0, 2, 200, 75)
+            .SetPicture("Texture/Title/Tamrik");
         park.Outline.MoveToFront();
     }
 
@@ -75,13 +76,13 @@ static class CreditPopupLayout
         const float left = 24 - RowWidth / 2, tag = 280, room = RowWidth - tag - 60;
         var row = new Widget("Credit", width: RowWidth, height: Step);
         row.AddChild(new StitchLine("Stitches", 0, -Step / 2, RowWidth - 30));
-        return row.Attach(new CreditRow
+        return row.Attach(new CreditsRow
         {
-            Work = row.Label(
-                "Work", left, 18, room, Style.Heavy(23, Palette.Ink) with { IsCapitals = false, MinScale = 0.7f }, "",
+            WorkLabel = row.Label(
+                "Work", left, 18, room, Style.Bold(23, Palette.Ink) with { IsCapitals = false, MinScale = 0.7f }, "",
                 TextAlign.Left),
-            Makers = row.Label("Makers", left, -18, room, Style.Text with { MinScale = 0.8f }, "", TextAlign.Left),
-            Licence = row.Label(
+            AuthorsLabel = row.Label("Makers", left, -18, room, Style.Text with { MinScale = 0.8f }, "", TextAlign.Left),
+            LicenceLabel = row.Label(
                 "Licence", RowWidth / 2 - 24, 0, tag, Style.Text with { Color = Palette.OpponentShade, MinScale = 0.8f }, "",
                 TextAlign.Right),
         }).Owner;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Counts the visible notices, because they all appear in the same place.</summary>
-public sealed class NoticeBannerCount
+public sealed class VisibleNoticeCounter
 {
     public int Shown { get; set; }
 }
@@ -79,9 +79,9 @@ public sealed class NoticeBanner : Component
         Explain.LocalPosition = Explain.LocalPosition with { Y = middle - half + (text / 2) };
     }
 
-    protected override void OnShown() => App.Service<NoticeBannerCount>().Shown++;
+    protected override void OnShown() => App.Service<VisibleNoticeCounter>().Shown++;
 
-    protected override void OnHidden() => App.Service<NoticeBannerCount>().Shown--;
+    protected override void OnHidden() => App.Service<VisibleNoticeCounter>().Shown--;
 
     Tween Slide(Widget edge, float y)
     {

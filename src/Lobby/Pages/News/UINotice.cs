@@ -92,7 +92,7 @@ public sealed class UINotice : Component
             return;
         if (isInSight)
             visibleTime += App.Time.RealDelta;
-        var isAlone = App.Service<NoticeBannerCount>().Shown == 1; // two notices in the same place would cover each other
+        var isAlone = App.Service<VisibleNoticeCounter>().Shown == 1; // two notices in the same place would cover each other
         var isSeen = (visibleTime < MaxVisibleTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
@@ -127,7 +127,7 @@ public sealed class UINotice : Component
         Band.Back.Color = isUrgent ? deepRed : Color.White;
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_info";
         Sign.Color = isUrgent ? Palette.Sun : Palette.Ink;
-        Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Ink);
+        Band.Title.Style = Band.Title.Style.WithColor(isUrgent ? Color.White : Palette.Ink);
         Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Cream : Palette.Ink };
         SetTexts(notice);
         OffBtn.Hide();
@@ -182,10 +182,10 @@ static class NoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBanner.Build(panel, "tile_sun", Style.Heavy(20, Palette.Ink), Style.Text);
+        var band = NoticeBanner.Build(panel, "tile_sun", Style.Bold(20, Palette.Ink), Style.Text);
         var back = band.Back;
         const float left = -NoticeBanner.Width / 2;
-        var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).Tinted(Palette.Ink);
+        var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).WithColor(Palette.Ink);
         panel.Attach(new UINotice
         {
             Band = band,
@@ -193,7 +193,7 @@ static class NoticeLayout
             OffBtn = back.RoundButton(
                 "Close", NoticeBanner.Width / 2 - 30, NoticeBanner.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(
-                "Time", 0, 1, 108, Style.Heavy(21, Color.White) with { MinScale = 0.6f }, lines: 2),
+                "Time", 0, 1, 108, Style.Bold(21, Color.White) with { MinScale = 0.6f }, lines: 2),
         });
         return panel;
     }

@@ -9,8 +9,8 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 /// </summary>
 public sealed class AccountLinks : Component
 {
-    public required LinkRow Game { get; init; }
-    public required LinkRow Social { get; init; }
+    public required AccountLinkRow Game { get; init; }
+    public required AccountLinkRow Social { get; init; }
 
     protected override void OnCreated()
     {
@@ -51,7 +51,7 @@ public sealed class AccountLinks : Component
             if (result)
             {
                 Global.Instance.FirstLogin = (int)kind;
-                Global.Instance.OptionLogin = true;
+                Global.Instance.IsLoginFromOptions = true;
                 ControllerManager.Instance.ChangeState(GameState.Title);
             }
             else if (code == AuthCode.FAILED)
@@ -68,7 +68,7 @@ public sealed class AccountLinks : Component
     }
 }
 
-public sealed class LinkRow : Component
+public sealed class AccountLinkRow : Component
 {
     public required Button Button { get; init; }
 

@@ -5,12 +5,12 @@ public sealed class OperationTypePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OperationTypePopupUI";
 
-    public required ChoiceBar OperationToggle { get; init; }
+    public required RadioButtonGroup OperationToggle { get; init; }
     public required Button BtnConfirm { get; init; }
 
     protected override void OnCreated()
     {
-        OperationToggle.Select((int)SaveData.Instance.GameOperation, tell: false);
+        OperationToggle.Select((int)SaveData.Instance.GameOperation, notifies: false);
         BtnConfirm.Clicked = OnClickConfirm;
     }
 
@@ -26,7 +26,7 @@ public sealed class OperationTypePopupUI : Component
     }
 }
 
-static class OperationTypePopupLayout
+static class ControlModePopupLayout
 {
     const float Width = 1110, RowHeight = 146, ListWidth = Width - 90;
 
@@ -54,8 +54,8 @@ static class OperationTypePopupLayout
     {
         const float left = 86 - ListWidth / 2, drawing = 206, textX = left + drawing + 28, width = ListWidth / 2 - textX - 20;
         var (name, note, draw) = Describe((OperationType)number);
-        draw(row.Tile("Drawing", left + drawing / 2, 3, drawing, 86, "sky"));
-        row.Label("Name", textX, 25, width, Style.Heavy(29, Palette.Ink), name, TextAlign.Left);
+        draw(row.SmallPanel("Drawing", left + drawing / 2, 3, drawing, 86, "sky"));
+        row.Label("Name", textX, 25, width, Style.Bold(29, Palette.Ink), name, TextAlign.Left);
         row.Label("Note", textX, -24, width, Style.Text with { Size = 21, LineHeight = 1.4f }, note, TextAlign.Left, lines: 2);
     }
 

@@ -37,7 +37,7 @@ static class OptionPopupLayout
             VibToggle = Row(box, 0, "sign_vibration", SysMessageType.Settings_Vibration),
             EmoticonToggle = Row(box, 1, "sign_smile", SysMessageType.Settings_Emoticons),
             PushToggle = Row(box, 2, "sign_clock", SysMessageType.Settings_Notifications),
-            GraphicsToggle = box.Choice(
+            GraphicsToggle = box.OptionBar(
                 "GraphicsChoice", Right + ColumnWidth / 2, Top - 276, ColumnWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
@@ -53,7 +53,7 @@ static class OptionPopupLayout
     static Button PlayerCode(Widget box)
     {
         const float width = 400;
-        var code = box.PressArea("ID", FootWidth / 2 - width / 2, LastY, width, 40);
+        var code = box.ClickArea("ID", FootWidth / 2 - width / 2, LastY, width, 40);
         code.Label("Code", width / 2, 0, width, small, "", TextAlign.Right);
         return code;
     }
@@ -63,7 +63,7 @@ static class OptionPopupLayout
 
     static Toggle Sound(Widget box, int place, string sign, SysMessageType text)
     {
-        var tile = box.Tile($"Sound{place}", GetTileX(place), TileY, TileWidth, TileHeight, "white");
+        var tile = box.SmallPanel($"Sound{place}", GetTileX(place), TileY, TileWidth, TileHeight, "white");
         tile.Sprite("Sign", sign, TileSignX, 0, 56, 56).Color = Palette.OpponentShade;
         TileName(tile, text);
         return tile.Switch("Switch", TileTextX + 46, -22);
@@ -72,7 +72,7 @@ static class OptionPopupLayout
     static float GetTileX(int place) => Left + TileWidth / 2 + place * (TileWidth + TileGap);
 
     static void TileName(Widget tile, SysMessageType text) => tile.Label(
-        "Name", TileTextX, 25, TileWidth / 2 - TileTextX - 12, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
+        "Name", TileTextX, 25, TileWidth / 2 - TileTextX - 12, Style.Bold(24, Palette.Ink), text, TextAlign.Left);
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
@@ -87,33 +87,33 @@ static class OptionPopupLayout
     {
         var y = Top - 224 - number * RowStep;
         box.Sprite(sign, sign, Left + 24, y, 42, 42).Color = Palette.Ink;
-        box.Label($"Name{number}", Left + 62, y, width, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
+        box.Label($"Name{number}", Left + 62, y, width, Style.Bold(24, Palette.Ink), text, TextAlign.Left);
         return y;
     }
 
-    static Dictionary<OptionTarget, Button> Ways(Widget box, SceneObject pages)
+    static Dictionary<OptionButtonTarget, Button> Ways(Widget box, SceneObject pages)
     {
         var currentLanguage = SupportedLanguage.Of(LanguageSettings.Current)!;
         var language = Tile("Language", 2, SysMessageType.Settings_Language, currentLanguage.OwnName);
         language.Content.Sprite("Sign", "sign_globe", TileSignX, 0, 56, 56).Color = Palette.OpponentShade;
         var country = Tile(
             "Country", 3, SysMessageType.Settings_Country,
-            CountriesFlags.Exists(User.Country) ? CountriesFlags.NameOf(User.Country) : TextOf(SysMessageType.UserAccount_Pick));
+            CountriesFlags.Exists(User.Country) ? CountriesFlags.GetName(User.Country) : TextOf(SysMessageType.UserAccount_Pick));
         country.Content.Sprite("Sign", "", TileSignX, 0, 60, 40).SetFlag(User.Country);
         var quit = box.Button(
             "Quit", (FootWidth - QuitWidth) / 2, FootY, ButtonLook.Plain, SysMessageType.Settings_Quit, ButtonSize.S,
             QuitWidth);
         return new()
         {
-            [OptionTarget.Language] = language,
-            [OptionTarget.Country] = country,
-            [OptionTarget.Help] = Page("Help", "sign_question", SysMessageType.Settings_Help),
-            [OptionTarget.Community] = Page("Community", "sign_friends", SysMessageType.Settings_Community),
-            [OptionTarget.Privacy] = Page("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
-            [OptionTarget.Terms] = Page("Terms", "sign_info", SysMessageType.Settings_Terms),
-            [OptionTarget.Credits] = Page("Credits", "sign_heart", SysMessageType.Settings_Credits),
-            [OptionTarget.BuyInfo] = Page("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
-            [OptionTarget.Quit] = quit,
+            [OptionButtonTarget.Language] = language,
+            [OptionButtonTarget.Country] = country,
+            [OptionButtonTarget.Help] = Page("Help", "sign_question", SysMessageType.Settings_Help),
+            [OptionButtonTarget.Community] = Page("Community", "sign_friends", SysMessageType.Settings_Community),
+            [OptionButtonTarget.Privacy] = Page("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
+            [OptionButtonTarget.Terms] = Page("Terms", "sign_info", SysMessageType.Settings_Terms),
+            [OptionButtonTarget.Credits] = Page("Credits", "sign_heart", SysMessageType.Settings_Credits),
+            [OptionButtonTarget.BuyInfo] = Page("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
+            [OptionButtonTarget.Quit] = quit,
         };
 
         Button Tile(string name, int place, SysMessageType text, string value)
@@ -129,7 +129,7 @@ static class OptionPopupLayout
         {
             const float size = 54, below = 48, captionWidth = 132;
             var button = pages.RoundButton(name, 0, 0, "rival", sign, size);
-            button.Group("Below", 0, -below).Label("Word", 0, 0, captionWidth, Style.Heavy(16, Palette.Ink), text);
+            button.Group("Below", 0, -below).Label("Word", 0, 0, captionWidth, Style.Bold(16, Palette.Ink), text);
             button.Touch.Margin = (captionWidth - size) / 2; // the caption can be clicked, too
             return button;
         }
@@ -146,17 +146,17 @@ static class OptionPopupLayout
         });
     }
 
-    static LinkRow Link(Widget group, string name, float y, SysMessageType service)
+    static AccountLinkRow Link(Widget group, string name, float y, SysMessageType service)
     {
         const float buttonWidth = 196, buttonX = ColumnWidth - buttonWidth / 2;
         var row = group.Group(name, 0, y);
-        row.Label("Service", 0, 0, 264, Style.Heavy(21, Palette.Ink), service, TextAlign.Left);
+        row.Label("Service", 0, 0, 264, Style.Bold(21, Palette.Ink), service, TextAlign.Left);
         var linked = row.Group("Linked", buttonX, 0);
         linked.Sprite("Tick", "sign_tick", 14 - buttonWidth / 2, 0, 28, 28).Color = Palette.Mint;
         linked.Label(
-            "Word", 36 - buttonWidth / 2, 0, buttonWidth - 36, Style.Heavy(21, Palette.WallGreen),
+            "Word", 36 - buttonWidth / 2, 0, buttonWidth - 36, Style.Bold(21, Palette.WallGreen),
             SysMessageType.Settings_Linked, TextAlign.Left);
-        return row.Attach(new LinkRow
+        return row.Attach(new AccountLinkRow
         {
             Linked = linked,
             Button = row.Button(

@@ -10,7 +10,7 @@ public sealed class OptionPopupUI : Component
 
     bool wasFullScreen;
 
-    public required ChoiceBar GraphicsToggle { get; init; }
+    public required RadioButtonGroup GraphicsToggle { get; init; }
     public required Toggle BgmToggle { get; init; }
     public required Toggle SfxToggle { get; init; }
     public required Toggle VibToggle { get; init; }
@@ -22,7 +22,7 @@ public sealed class OptionPopupUI : Component
     public required Button BtnControl { get; init; }
 
     /// <summary>The buttons that open other popups and pages.</summary>
-    public required IReadOnlyDictionary<OptionTarget, Button> TargetButtons { get; init; }
+    public required IReadOnlyDictionary<OptionButtonTarget, Button> TargetButtons { get; init; }
 
     public required Grid Pages { get; init; }
 
@@ -35,7 +35,7 @@ public sealed class OptionPopupUI : Component
 
     static GraphicsOption Quality => Settings.Graphic == GraphicsOption.None ? GraphicsOption.Medium : Settings.Graphic;
 
-    public void SetControlLabel() => BtnControl.Caption.Show(OperationTypePopupLayout.Describe(Settings.GameOperation).Name);
+    public void SetControlLabel() => BtnControl.Caption.Show(ControlModePopupLayout.Describe(Settings.GameOperation).Name);
 
     protected override void OnCreated()
     {
@@ -54,7 +54,7 @@ public sealed class OptionPopupUI : Component
             button.Clicked = ActionOf(target);
             button.SetActive(button.Clicked is not null);
         }
-        Pages.CellWidth = OptionPopupLayout.PagesWidth / Pages.Owner.Children.Count(static page => page.ActiveSelf);
+        Pages.CellWidth = OptionPopupLayout.PagesWidth / Pages.Owner.Children.Count(static page => page.IsActiveSelf);
         Pages.Arrange();
     }
 
@@ -71,7 +71,7 @@ public sealed class OptionPopupUI : Component
     protected override void OnDestroyed()
     {
         if (SaveQuality())
-            Web.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)Settings.Graphic });
+            Web.Request(new GraphicsSettingReq { DeviceModel = DeviceInfo.Model, Level = (int)Settings.Graphic });
     }
 
     /// <summary>Saves the graphics quality if the player quits the game while the popup is open.</summary>
@@ -96,21 +96,21 @@ public sealed class OptionPopupUI : Component
     }
 
     /// <summary>Returns the click action of a button, or null to hide the button because it has no target.</summary>
-    static Action? ActionOf(OptionTarget target)
+    static Action? ActionOf(OptionButtonTarget target)
     {
         var community = GameConfig.Settings.Addresses.Community;
         return target switch
         {
-            OptionTarget.Language => PopupOpener(LanguagePopupUI.Path),
-            OptionTarget.Country => PopupOpener(FlagChangePopupUI.Path),
-            OptionTarget.Help => PageOpener(Help.HelpItem.Main),
-            OptionTarget.Community when community.Length > 0 =>
+            OptionButtonTarget.Language => PopupOpener(LanguagePopupUI.Path),
+            OptionButtonTarget.Country => PopupOpener(FlagChangePopupUI.Path),
+            OptionButtonTarget.Help => PageOpener(Help.HelpItem.Main),
+            OptionButtonTarget.Community when community.Length > 0 =>
                 PageOpener(Help.HelpItem.None, GameConfig.Settings.Addresses.ToAbsoluteUrl(community)),
-            OptionTarget.Privacy => PageOpener(Help.HelpItem.PrivacyPolicy),
-            OptionTarget.Terms => PageOpener(Help.HelpItem.TermsOfService),
-            OptionTarget.Credits => PopupOpener(CreditPopupUI.Path),
-            OptionTarget.BuyInfo when Global.Instance.IsJapanIP => PopupOpener(BuyInfoPopupUI.Path),
-            OptionTarget.Quit => LobbyController.AskToQuit,
+            OptionButtonTarget.Privacy => PageOpener(Help.HelpItem.PrivacyPolicy),
+            OptionButtonTarget.Terms => PageOpener(Help.HelpItem.TermsOfService),
+            OptionButtonTarget.Credits => PopupOpener(CreditPopupUI.Path),
+            OptionButtonTarget.BuyInfo when Global.Instance.IsJapanIP => PopupOpener(BuyInfoPopupUI.Path),
+            OptionButtonTarget.Quit => LobbyController.AskToQuit,
             _ => null,
         };
     }
@@ -122,7 +122,7 @@ public sealed class OptionPopupUI : Component
 
     void ShowSettings()
     {
-        GraphicsToggle.Select((int)Quality, tell: false);
+        GraphicsToggle.Select((int)Quality, notifies: false);
         BgmToggle.IsOn = Settings.BGMVolume > 0;
         SfxToggle.IsOn = Settings.SFXVolume > 0;
         VibToggle.IsOn = Settings.Vibration;
@@ -130,16 +130,16 @@ public sealed class OptionPopupUI : Component
         PushToggle.IsOn = Settings.Push;
         FullScreenToggle.IsOn = wasFullScreen = App.Platform.IsFullScreen;
         Version.Text = Global.Instance.Version;
-        ID.GetBelow<Label>()!.Text = $"ID : {Common.SuidToString(User.Suid)}";
+        ID.GetInChildren<Label>()!.Text = $"ID : {Common.SuidToString(User.Suid)}";
         SetControlLabel();
     }
 
     void CopyId()
     {
         App.Platform.Clipboard = Common.SuidToString(User.Suid);
-        ID.GetBelow<Label>()!.Show(SysMessageType.Settings_Copied);
+        ID.GetInChildren<Label>()!.Show(SysMessageType.Settings_Copied);
     }
 }
 
 /// <summary>The targets of the buttons in the options popup, in the order of the buttons.</summary>
-public enum OptionTarget { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }
+public enum OptionButtonTarget { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }

@@ -10,12 +10,12 @@ public sealed class EmptyListPlaceholder : Component
 
     public required CroppedPicture View { get; init; }
     public required Widget Example { get; init; }
-    public required Label Caption { get; init; }
+    public required Label CaptionLabel { get; init; }
 
-    protected override void OnCreated() => View.Show(CommonPictures.PictureOf("Harbor"));
+    protected override void OnCreated() => View.Show(PicturePathExtensions.GetPicture("Harbor"));
 }
 
-public static class KitEmptyListPlaceholders
+public static class EmptyListPlaceholderExtensions
 {
     const float Width = 560, Height = 290, Edge = 16, HostSize = 262;
 
@@ -30,19 +30,19 @@ public static class KitEmptyListPlaceholders
             string name, float x, float y, string host, string example, float size)
         {
             var group = parent.Group(name, x, y);
-            var card = group.Tile("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");
+            var card = group.SmallPanel("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");
             card.LocalEuler = new(0, 0, 1.5f);
             var view = card.CroppedPicture("View", 0, 4, Width, Height);
             view.Owner.Sprite("Host", "", -150, view.GetFigureY(HostSize), HostSize, HostSize)
-                .Attach(new LazyPicture("Texture/OpponentView/P_" + host));
+                .Attach(new LazyLoadedPicture("Texture/OpponentView/P_" + host));
             view.Outline.MoveToFront();
             card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
             var picture = card.Group("Thing", 120, 10);
             if (example.Contains('/'))
             {
                 const float ground = -126;
-                picture.Sprite("Shadow", "ground_shadow", 0, ground, size, 56).Tinted(Palette.Ink);
-                picture.Sprite("Picture", "", 0, ground + size * 0.41f, size, size).Attach(new LazyPicture(example));
+                picture.Sprite("Shadow", "ground_shadow", 0, ground, size, 56).WithColor(Palette.Ink);
+                picture.Sprite("Picture", "", 0, ground + size * 0.41f, size, size).Attach(new LazyLoadedPicture(example));
             }
             else
             {
@@ -53,7 +53,7 @@ public static class KitEmptyListPlaceholders
             {
                 View = view,
                 Example = picture,
-                Caption = group.Label("Words", 0, -148, 680, Style.Heavy(27, Palette.Ink), "", lines: 2),
+                CaptionLabel = group.Label("Words", 0, -148, 680, Style.Bold(27, Palette.Ink), "", lines: 2),
             });
         }
     }

@@ -34,7 +34,7 @@ public sealed class Padlock : Component
     }
 }
 
-public static class KitPadlocks
+public static class PadlockExtensions
 {
     extension(SceneObject parent)
     {

@@ -21,7 +21,7 @@ public sealed class LobbyBack : Component
         shownPark = stadiumResource;
         PreviousImg.Picture = BackImg.Picture;
         PreviousImg.SetActive(!isFirst);
-        BackImg.SetPicture(CommonPictures.BackdropOf(stadiumResource));
+        BackImg.SetPicture(PicturePathExtensions.GetBackdrop(stadiumResource));
         App.Tweens.StopAllOf(BackImg);
         if (isFirst)
             return;
@@ -45,7 +45,7 @@ static class LobbyBackLayout
     static Image AddPicture(Panel panel, string name)
     {
         var picture = panel.Sprite(name, "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
-        picture.Attach(new ScreenFill());
+        picture.Attach(new FullWindowPicture());
         return picture;
     }
 }

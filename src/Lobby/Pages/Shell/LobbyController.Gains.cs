@@ -15,7 +15,7 @@ public partial class LobbyController
 
     /// <summary>
     /// Plays the animations of new gains, unless a popup is open. When the player has just entered the lobby, it starts the
-    /// checks of <see cref="LobbyEntry"/> instead, which call this method again when they are completed.
+    /// checks of <see cref="LobbyEntryChecks"/> instead, which call this method again when they are completed.
     /// </summary>
     public void CheckGetAni(float delay = 0)
     {
@@ -57,7 +57,7 @@ public partial class LobbyController
         var gains = PendingLobbyContent.Instance.LateRewards.ToList();
         PendingLobbyContent.Instance.LateRewards.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
-        ShowLateRewardMessage(() => RewardReveal.Open(User.GetShownItems(gains), RewardContainer.CardPack));
+        ShowLateRewardMessage(() => RewardRevealScreen.Open(User.GetShownItems(gains), RewardContainer.CardPack));
     }
 
     /// <summary>Informs the player that a reward has arrived although its response was lost.</summary>

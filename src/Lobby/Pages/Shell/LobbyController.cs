@@ -21,7 +21,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     public BasicTopUI TopUI { get; private set; } = null!;
     public BasicBottomUI BottomUI { get; private set; } = null!;
     public LobbyBack BackUI { get; private set; } = null!;
-    public LobbyEntry Entry { get; private set; } = null!;
+    public LobbyEntryChecks Entry { get; private set; } = null!;
     public UnlockAnnouncements UnlockAnnouncements { get; private set; } = null!;
 
     public LobbyPage CurrentPage { get; private set; }
@@ -74,7 +74,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
             return; // the first page hasn't been created yet
-        foreach (var part in page.Owner.AllBelow<IResumeHandler>())
+        foreach (var part in page.Owner.GetAllInChildren<IResumeHandler>())
             part.OnApplicationResume();
     }
 
@@ -103,7 +103,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         TopUI = screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!;
         UnlockAnnouncements = Owner.Attach(new UnlockAnnouncements());
         Owner.Attach(new LobbyTimers());
-        Entry = Owner.Attach(new LobbyEntry { Lobby = this });
+        Entry = Owner.Attach(new LobbyEntryChecks { Lobby = this });
         nextPage = Global.Instance.LobbyPage;
         if (TutorialManager.IsRunning)
             Owner.Attach(new LobbyTutorial { Lobby = this });
@@ -152,7 +152,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         if (CurrentPage != LobbyPage.Shop) // the shop page fetches them itself
             Shop.IsOutdated = true;
-        foreach (var part in App.Scenes.ScreenRoot.AllBelow<IPlayerDataView>().ToArray())
+        foreach (var part in App.Scenes.ScreenRoot.GetAllInChildren<IPlayerDataView>().ToArray())
         {
             if (part is Component { IsShown: true })
                 part.OnPlayerDataChanged();
@@ -187,7 +187,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>Whether an open popup plays its own music.</summary>
-    public static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IOwnMusic>() is not null;
+    public static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IHasOwnMusic>() is not null;
 
     static void OpenWaitingPopups()
     {
@@ -230,4 +230,4 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 }
 
 /// <summary>Marks popups that play their own music, during which the lobby's music doesn't start.</summary>
-public interface IOwnMusic;
+public interface IHasOwnMusic;

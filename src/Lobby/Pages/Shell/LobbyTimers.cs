@@ -22,8 +22,8 @@ public sealed class LobbyTimers : Component
     static LobbyController? Lobby => LobbyController.Current;
 
     /// <summary>
-    /// Whether the current page shows the state of the seasons. The home page only counts after <see cref="LobbyEntry"/> has
-    /// requested them for the first time.
+    /// Whether the current page shows the state of the seasons. The home page only counts after <see cref="LobbyEntryChecks"/>
+    /// has requested them for the first time.
     /// </summary>
     static bool ShowsSeasons => Lobby is { CurrentPage: LobbyPage.Ranking }
         or { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true };
@@ -48,9 +48,9 @@ public sealed class LobbyTimers : Component
                 giftUpdate.SendIf(User.DailyRewardRemainTime.IsOver);
                 RequestSeasonResults();
                 // The shop page updates its offers itself.
-                offerUpdate.SendIf(Shop.IsOver && Lobby?.CurrentPage != LobbyPage.Shop);
+                offerUpdate.SendIf(Shop.MustReload && Lobby?.CurrentPage != LobbyPage.Shop);
             }
-            challengeUpdate.SendIf(User.IsChallengeOver);
+            challengeUpdate.SendIf(User.HasChallengeEnded);
             yield return Wait.RealSeconds(1);
         }
     }

@@ -16,7 +16,9 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>Claims the rewards of all completed achievements. Replaces <see cref="Steps"/> if there are at least two.</summary>
+    /// <summary>
+    /// Claims the rewards of all completed achievements. Replaces <see cref="Steps"/> if there are at least two.
+    /// </summary>
     public required Button BtnAll { get; init; }
 
     /// <summary>Shows the sum of the rewards for several achievements.</summary>
@@ -25,7 +27,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         var sums = claimed.ToLookup(static row => Currency.Of((ItemKind)row.RewardType), static row => row.RewardValue);
         RewardMessage.Show(
             TextOf(SysMessageType.MainLobby_Achievements), TextOf(SysMessageType.Box_AllYours),
-            Currency.All.Where(sums.Contains).Select(money => new Good(money.PilePicture, $"+{sums[money].Sum():n0}")),
+            Currency.All.Where(sums.Contains).Select(money => new DisplayedItem(money.PilePicture, $"+{sums[money].Sum():n0}")),
             static () => { });
     }
 
@@ -65,7 +67,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
             if (row is not null)
                 rows[i].SettingInfo(row, achievement!.Count, achievement.IsRewarded);
         }
-        List.ContentLength = LobbyAchievementLayout.HeightOf(rows.Count);
+        List.ContentLength = LobbyAchievementLayout.GetHeight(rows.Count);
     }
 
     /// <summary>
@@ -101,7 +103,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         if (claimed.Count == 0)
             return;
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
-        Currency.Burst(CoinBurst.Large, BtnAll.Position);
+        Currency.SetBurstForGains(CoinBurstSize.Large, BtnAll.Position);
         ShowRewards(claimed);
     }
 
@@ -138,7 +140,7 @@ static class LobbyAchievementLayout
         screen.Attach(new LobbyAchievementUI
         {
             Batter = batter,
-            Steps = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, MinScale = 0.6f }),
+            Steps = plate.Label("Count", 36, 2, 148, Style.Outlined(44) with { LowerColor = Palette.Sun, MinScale = 0.6f }),
             List = list,
             BtnAll = left.Button("All", 154, -276, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 244),
         });
@@ -146,11 +148,11 @@ static class LobbyAchievementLayout
         return screen;
     }
 
-    public static float HeightOf(int rows) => (rows + Columns - 1) / Columns * StepY + Margin;
+    public static float GetHeight(int rows) => (rows + Columns - 1) / Columns * StepY + Margin;
 
     public static AchievementItemUI BuildRow(Widget content, int number)
     {
-        var row = content.Tile(
+        var row = content.SmallPanel(
             $"{number}", (number % Columns - 0.5f) * StepX, -Margin - Height / 2 - number / Columns * StepY, Width, Height,
             "white");
         var stars = row.Group("Stars", -222, -56);
@@ -166,13 +168,13 @@ static class LobbyAchievementLayout
             Back = row,
             Icon = row.Sprite("Icon", "", -222, 16, 88, 88),
             Title = row.Label(
-                "Title", -150, 56, 264, Style.Heavy(22, Palette.Ink) with { MinScale = 0.57f }, "", TextAlign.Left),
+                "Title", -150, 56, 264, Style.Bold(22, Palette.Ink) with { MinScale = 0.57f }, "", TextAlign.Left),
             Explain = explain,
             Progress = row.Gauge("Progress", -16, -56, 268, "L", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 36, 46, 46),
             RewardNum = reward.Label(
-                "Amount", -12, 36, 96, Style.Heavy(27, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Left),
+                "Amount", -12, 36, 96, Style.Bold(27, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Left),
             BtnReward = row.Button("Collect", 196, -32, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =

@@ -5,13 +5,13 @@ using SwingvaleGame;
 /// The home page's button for the attendance calendar. After the start of a new day, it requests the calendar and opens it if
 /// there is a gift, even if the day began while another page was open.
 /// </summary>
-public sealed class AttendanceBtn : Component, IHomePart
+public sealed class AttendanceBtn : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/AttendanceBtn";
 
     RetryBackoff newDayRequest = null!;
 
-    public required SideTile Tile { get; init; }
+    public required HomePageTile Tile { get; init; }
 
     static AttendancePopup? Popup => UIManager.Instance.GetPopupComponent<AttendancePopup>();
 
@@ -55,13 +55,13 @@ public sealed class AttendanceBtn : Component, IHomePart
     }
 }
 
-static class AttendanceBtnLayout
+static class AttendanceButtonLayout
 {
     [Template(AttendanceBtn.Path)]
     static SceneObject Build()
     {
         var place = new Widget("AttendanceBtn");
-        var tile = place.SideTile("Tile", 0, 0, "sign_calendar", SysMessageType.MainLobby_Attendance);
+        var tile = place.HomePageTile("Tile", 0, 0, "sign_calendar", SysMessageType.MainLobby_Attendance);
         tile.Picture.SetPicture("Texture/Box/Thu_Box_Daily");
         tile.Picture.Size = new(84, 84);
         tile.Picture.LocalPosition = new(0, 4, 0);

@@ -12,7 +12,7 @@ public sealed class AttendanceItem : Component
     const float BallSize = 0.75f;
 
     public required Image Back { get; init; }
-    public required Label Day { get; init; }
+    public required Label DayLabel { get; init; }
     public required Image ItemIcon { get; init; }
     public required Label CountLb { get; init; }
     public required Widget StampObj { get; init; }
@@ -26,10 +26,10 @@ public sealed class AttendanceItem : Component
     {
         var isDark = IsLast && !isTaken && !isToday;
         Back.SpriteName = isTaken ? "tile_cream" : isToday ? "tile_sun" : isDark ? "tile_night" : "tile_white";
-        Day.Show(SysMessageType.Attendance_Day, day + 1);
+        DayLabel.Show(SysMessageType.Attendance_Day, day + 1);
         ItemIcon.SetPicture(PictureOf(gift));
         ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
-        CountLb.Text = Currency.Of(SingleRewardPresenter.KindOf(gift)) is null ? $"×{gift.Count:n0}" : gift.Count.ToString("n0");
+        CountLb.Text = Currency.Of(SingleRewardPresenter.GetKind(gift)) is null ? $"×{gift.Count:n0}" : gift.Count.ToString("n0");
         ShowTaken(isTaken, isDark);
         Tooltip.SetTooltip(TextOf(gift.NameId));
         App.Tweens.StopAllOf(Back);
@@ -52,8 +52,9 @@ public sealed class AttendanceItem : Component
     {
         ItemIcon.Color = Color.White.Fade(isTaken ? 0.4f : 1);
         StampObj.SetActive(isTaken);
-        Day.Style = Day.Style with { Color = isTaken ? Palette.StoneShade : isDark ? Palette.Cream : Palette.OpponentShade };
-        CountLb.Style = CountLb.Style.In(isTaken ? Palette.StoneShade : isDark ? Color.White : Palette.Ink);
+        DayLabel.Style =
+            DayLabel.Style with { Color = isTaken ? Palette.StoneShade : isDark ? Palette.Cream : Palette.OpponentShade };
+        CountLb.Style = CountLb.Style.WithColor(isTaken ? Palette.StoneShade : isDark ? Color.White : Palette.Ink);
     }
 
     static string PictureOf(AttendanceInfo gift) => gift.AttendanceRewardType switch
@@ -62,6 +63,6 @@ public sealed class AttendanceItem : Component
         AttendanceRewardType.MinorCard => "Texture/Quest/Q_Icon_minor",
         AttendanceRewardType.MajorCard => "Texture/Quest/Q_Icon_major",
         AttendanceRewardType.AllStarCard => "Texture/Quest/Q_Icon_allstar",
-        _ => Common.GetItemResource(SingleRewardPresenter.KindOf(gift), gift.RewardId),
+        _ => Common.GetItemResource(SingleRewardPresenter.GetKind(gift), gift.RewardId),
     };
 }

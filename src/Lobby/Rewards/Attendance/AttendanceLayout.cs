@@ -21,7 +21,7 @@ static class AttendanceLayout
             AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
             RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
             CloseBtn = box.Button("Leave", 420, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 296),
-            NextRemainTimeLb = AddCountdown(box, "NextDay", SysMessageType.Attendance_NextGift),
+            NextGiftTimeLabel = AddCountdown(box, "NextDay", SysMessageType.Attendance_NextGift),
             RefreshTimeLb = AddCountdown(box, "NewBoard", SysMessageType.Attendance_NewBoard),
         });
         return frame.Root;
@@ -32,11 +32,11 @@ static class AttendanceLayout
         const float width = 476, timeWidth = 182;
         var strip = box.Frame(name, width / 2 - 236, -284, width, 92, "night", hasSeam: false);
         strip.Label(
-            "Words", 22 - width / 2, 2, width - timeWidth - 26, Style.Heavy(22, Color.White) with { MinScale = 0.7f }, caption,
+            "Words", 22 - width / 2, 2, width - timeWidth - 26, Style.Bold(22, Color.White) with { MinScale = 0.7f }, caption,
             TextAlign.Left, lines: 2);
         strip.Sprite("Clock", "sign_clock", width / 2 - timeWidth + 18, 2, 30, 30).Color = Palette.Sun;
         return strip.Label(
-            "Time", width / 2 - timeWidth + 40, 2, timeWidth - 60, Style.Heavy(25, Palette.Sun) with { MinScale = 0.6f }, "",
+            "Time", width / 2 - timeWidth + 40, 2, timeWidth - 60, Style.Bold(25, Palette.Sun) with { MinScale = 0.6f }, "",
             TextAlign.Left);
     }
 
@@ -55,13 +55,13 @@ static class AttendanceLayout
         return tile.Attach(new AttendanceItem
         {
             Back = back,
-            Day = isLast
-                ? face.Label("Day", 74, 30, 90, Style.Heavy(20, Palette.OpponentShade))
-                : face.Label("Day", 0, 54, Width - 20, Style.Heavy(17, Palette.OpponentShade)),
+            DayLabel = isLast
+                ? face.Label("Day", 74, 30, 90, Style.Bold(20, Palette.OpponentShade))
+                : face.Label("Day", 0, 54, Width - 20, Style.Bold(17, Palette.OpponentShade)),
             ItemIcon = picture,
             CountLb = face.Label(
                 "Count", isLast ? 78 : 0, isLast ? -26 : -49, Width - 20,
-                Style.Heavy(isLast ? 40 : 26, Palette.Ink) with { MinScale = 0.6f }),
+                Style.Bold(isLast ? 40 : 26, Palette.Ink) with { MinScale = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),
             IsLast = isLast,

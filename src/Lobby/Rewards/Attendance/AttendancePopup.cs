@@ -28,7 +28,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
     /// <summary>Time until a new calendar begins.</summary>
     public required Label RefreshTimeLb { get; init; }
 
-    public required Label NextRemainTimeLb { get; init; }
+    public required Label NextGiftTimeLabel { get; init; }
 
     AttendanceInfo? Today => User.AttendanceInfos.ElementAtOrDefault(User.AttendanceCount);
 
@@ -42,7 +42,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         Batter.Show(User.GetCurrentBatterCard());
         RefreshTimeLb.Parent!.Hide();
         OnPlayerDataChanged();
-        this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
+        this.CountDown(User.AttendanceRewardTime, left => NextGiftTimeLabel.Text = Common.GetRemindTimeStr(left));
     }
 
     /// <summary>Updates the days and the buttons. Can be called after the popup has closed.</summary>
@@ -83,7 +83,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         RewardBtn.SetActive(canCollect);
         CloseBtn.SetActive(!canCollect);
         var hasNext = Today is not null && !User.AttendanceReward && !User.AttendanceRewardTime.IsOver;
-        NextRemainTimeLb.Parent!.SetActive(!canCollect && hasNext);
+        NextGiftTimeLabel.Parent!.SetActive(!canCollect && hasNext);
         ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
     }
 
@@ -91,7 +91,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
     void ShowNewBoard(bool isComing)
     {
         var strip = RefreshTimeLb.Parent!;
-        if (strip.ActiveSelf == isComing)
+        if (strip.IsActiveSelf == isComing)
             return;
         strip.SetActive(isComing);
         if (isComing)

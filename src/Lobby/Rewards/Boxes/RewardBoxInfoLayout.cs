@@ -5,7 +5,7 @@ static class RewardBoxInfoLayout
 {
     public const float Width = 548, Height = 678, FullWidth = 464, HalfWidth = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
 
-    const float AmountsY = -312, BesideIcon = 62, CardsRoom = GradeTile.AmountEnd - CardsX - BesideIcon;
+    const float AmountsY = -312, BesideIcon = 62, CardsRoom = CardGradeRow.AmountEnd - CardsX - BesideIcon;
 
     [Template(RewardBoxInfoPopupUI.Path)]
     static SceneObject Build()
@@ -16,7 +16,7 @@ static class RewardBoxInfoLayout
         var park = upper.AddChild(
             new Image("Park", "", 0, -144, 456, 188) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
         upper.Sprite("Line", "box_line_white", 0, -144, 464, 196).Color = Palette.Ink;
-        upper.Strip("Amounts", 0, AmountsY, FullWidth, GradeTile.Height);
+        upper.RowBackground("Amounts", 0, AmountsY, FullWidth, CardGradeRow.Height);
         var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: FullWidth);
         main.Caption.Lines = 1;
         main.Caption.Width = FullWidth - 96;
@@ -28,7 +28,7 @@ static class RewardBoxInfoLayout
         ad.Caption.LocalPosition = new Vector3(28, 18, 0);
         ad.Caption.Width = 130;
         ad.Caption.Lines = 1;
-        ad.Caption.Style = Style.Heavy(20, Palette.OpponentShade);
+        ad.Caption.Style = Style.Bold(20, Palette.OpponentShade);
         ad.Content.Sprite("Film", "sign_film", -62, 0, 46, 46).Color = Palette.OpponentShade;
         frame.Root.Attach(new RewardBoxInfoPopupUI
         {
@@ -37,23 +37,23 @@ static class RewardBoxInfoLayout
             Lower = lower,
             ParkPicture = park,
             BoxImage = upper.Sprite("Box", "", 0, -140, 180, 180),
-            GetStadium = upper.Framed("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
+            GetStadium = upper.FramedLabel("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Bold(22, Color.White)),
             RewardGold = Amount(upper, "Gold", -FullWidth / 2, "ico_gold", 168, TextAlign.Left),
             TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards", CardsRoom, TextAlign.Right),
             TotalBonusCardCount = upper.Label(
-                "Bonus", GradeTile.AmountEnd, AmountsY - 15, 166, Style.Heavy(16, Palette.WallGreen), "", TextAlign.Right),
+                "Bonus", CardGradeRow.AmountEnd, AmountsY - 15, 166, Style.Bold(16, Palette.WallGreen), "", TextAlign.Right),
             GradeTiles =
             [
-                GradeTile.Build(upper, "0", AmountsY - GradeTile.Step),
-                GradeTile.Build(upper, "1", AmountsY - 2 * GradeTile.Step),
+                CardGradeRow.Build(upper, "0", AmountsY - CardGradeRow.Step),
+                CardGradeRow.Build(upper, "1", AmountsY - 2 * CardGradeRow.Step),
             ],
-            Time = lower.Timer("Time", 0, 169, mostWidth: 460),
-            BtnMain = main,
+            Time = lower.Timer("Time", 0, 169, maxWidth: 460),
+            MainButton = main,
             BtnOpenCash = cash,
-            OpenCash = cash.Content.Price("Price", 0, -17, 0, Style.Lined(28)),
+            OpenCash = cash.Content.Price("Price", 0, -17, 0, Style.Outlined(28)),
             BtnAd = ad,
-            BtnAdLabel = ad.Content.Label("Minutes", 28, -16, 130, Style.HeadInk with { Size = 27 }),
-            Purchase = lower.OfferPrice("Purchase", 0, 87, 460, ButtonSize.L),
+            BtnAdLabel = ad.Content.Label("Minutes", 28, -16, 130, Style.HeadDark with { Size = 27 }),
+            Purchase = lower.OfferPriceButton("Purchase", 0, 87, 460, ButtonSize.L),
         });
         return frame.Root;
     }
@@ -64,6 +64,6 @@ static class RewardBoxInfoLayout
         line.Sprite("Icon", icon, 32, 0, 42, 42);
         return line.Label(
             "Amount", align == TextAlign.Right ? BesideIcon + width : BesideIcon, 0, width,
-            Style.Heavy(24, Palette.Ink) with { MinScale = 0.45f }, "", align);
+            Style.Bold(24, Palette.Ink) with { MinScale = 0.45f }, "", align);
     }
 }

@@ -26,15 +26,15 @@ public sealed class RewardBoxInfoPopupUI : Component
     public required Label RewardGold { get; init; }
     public required Label TotalCardCount { get; init; }
     public required Label TotalBonusCardCount { get; init; }
-    public required GradeTile[] GradeTiles { get; init; }
+    public required CardGradeRow[] GradeTiles { get; init; }
     public required Label Time { get; init; }
-    public required Button BtnMain { get; init; }
+    public required Button MainButton { get; init; }
     public required Button BtnOpenCash { get; init; }
     public required CurrencyUI OpenCash { get; init; }
     public required Button BtnAd { get; init; }
     public required Label BtnAdLabel { get; init; }
 
-    public required OfferPrice Purchase { get; init; }
+    public required OfferPriceButton Purchase { get; init; }
 
     UserRewardBox? Data => boxSeq is { } seq ? RewardBoxRequests.Find(seq) : null;
 
@@ -59,9 +59,9 @@ public sealed class RewardBoxInfoPopupUI : Component
         ShowButtons();
         Purchase.Owner.Show();
         Purchase.Setting(product);
-        Purchase.Buy.Clicked = () => ShopPurchase.Buy(product, Owner.Destroy);
+        Purchase.BuyButton.Clicked = () => ShopPurchase.Buy(product, Owner.Destroy);
         this.CloseWhenOffersExpire();
-        if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.ActiveSelf)
+        if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.IsActiveSelf)
             GradeTiles[0].SetChance(chance);
     }
 
@@ -86,10 +86,10 @@ public sealed class RewardBoxInfoPopupUI : Component
     protected override void OnCreated()
     {
         Purchase.Owner.Hide();
-        BtnMain.Clicked = () => mainAction?.Invoke();
+        MainButton.Clicked = () => mainAction?.Invoke();
         // Protect the button from accidental clicks. While one box has a running countdown, which takes hours, others can only be
         // opened for gems. This doesn't matter for the first box, in the tutorial.
-        BtnMain.Touch.IsCostly = !TutorialManager.IsRunning;
+        MainButton.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
         BtnAdLabel.Text = User.BoxAdGain;
@@ -120,7 +120,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         var grades = preview.BestGrades;
         var shownBonus = grades.Sum(grade => preview.Bonus[(int)grade - 1]);
         TotalBonusCardCount.SetActive(preview.TotalBonus > shownBonus);
-        TotalCardCount.LocalPosition = TotalCardCount.LocalPosition with { Y = TotalBonusCardCount.ActiveSelf ? 10 : 0 };
+        TotalCardCount.LocalPosition = TotalCardCount.LocalPosition with { Y = TotalBonusCardCount.IsActiveSelf ? 10 : 0 };
         TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, preview.TotalBonus);
         for (var i = 0; i < GradeTiles.Length; i++)
         {
@@ -128,7 +128,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             if (i < grades.Count)
                 GradeTiles[i].Set(grades[i], preview.Cards[(int)grades[i] - 1], preview.Bonus[(int)grades[i] - 1]);
         }
-        var missing = (GradeTiles.Length - grades.Count) * GradeTile.Step;
+        var missing = (GradeTiles.Length - grades.Count) * CardGradeRow.Step;
         Resize(missing + (hasButtons ? 0 : ButtonsHeight) + (hasTime ? 0 : TimeHeight));
     }
 
@@ -158,7 +158,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         {
             Time.Show(SysMessageType.Box_Ready);
             SetMain(SysMessageType.Common_Open, () => RewardBoxRequests.Open(box));
-            ShowButtons(BtnMain);
+            ShowButtons(MainButton);
         }
         else if (!box.IsLock)
         {
@@ -177,7 +177,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         {
             Time.Write($"{TextOf(SysMessageType.Box_OpeningTime)} {Common.GetRemindTimeStr2(box.RemainTime)}");
             SetMain(SysMessageType.Box_StartOpening, () => RewardBoxRequests.Unlock(box, Refresh));
-            ShowButtons(BtnMain);
+            ShowButtons(MainButton);
         }
     }
 
@@ -189,7 +189,7 @@ public sealed class RewardBoxInfoPopupUI : Component
 
     void SetMain(SysMessageType text, Action action)
     {
-        BtnMain.Caption.Show(text);
+        MainButton.Caption.Show(text);
         mainAction = action;
     }
 
@@ -202,7 +202,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         if (Array.Exists(visibleButtons, button => button != BtnOpenCash && !shown.Contains(button)))
             BtnOpenCash.PreventAccidentalClick();
         visibleButtons = shown;
-        foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
+        foreach (var button in new[] { MainButton, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
         BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : -RewardBoxInfoLayout.HalfX };
         BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.FullWidth : RewardBoxInfoLayout.HalfWidth);

@@ -37,7 +37,7 @@ public static class RewardBoxRequests
     static void Show(UserRewardBox box, IGrantedItems answer)
     {
         ShowOnHomePage();
-        RewardReveal.Open(answer, RewardContainer.Box(box.BasicId));
+        RewardRevealScreen.Open(answer, RewardContainer.Box(box.BasicId));
     }
 
     /// <summary>

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>One of the home page's four slots for reward boxes.</summary>
-public sealed class RewardBoxUI : Component, IHomePart
+public sealed class RewardBoxUI : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxUI";
 
@@ -15,10 +15,10 @@ public sealed class RewardBoxUI : Component, IHomePart
     public required BoxTile Tile { get; init; }
 
     public required Image Stadium { get; init; }
-    public required Label OpenCash { get; init; }
+    public required Label GemPriceLabel { get; init; }
 
     /// <summary>The duration of the countdown, shown while the countdown can be started.</summary>
-    public required Label LockTime { get; init; }
+    public required Label LockTimeLabel { get; init; }
 
     public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
 
@@ -32,7 +32,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         set => Tile.Button.IsEnabled = !value;
     }
 
-    bool IsFirstEmpty => Owner.Name == $"{Enumerable.Range(0, UserData.BoxSlots).FirstOrDefault(
+    bool IsFirstEmpty => Owner.Name == $"{Enumerable.Range(0, UserData.BoxSlotCount).FirstOrDefault(
         static slot => !User.RewardBoxes.Exists(box => box.SlotNum == slot))}";
 
     /// <summary>Updates the slot. A new box isn't shown before its animation starts.</summary>
@@ -44,8 +44,8 @@ public sealed class RewardBoxUI : Component, IHomePart
         isReady = box is { IsLock: false } && box.IsOpenAble();
         Stadium.Parent!.SetActive(box is not null);
         canStart = box is { IsLock: true } && !RewardBoxRequests.IsOneOpening;
-        OpenCash.Parent!.SetActive(box is { IsLock: false } && !isReady);
-        LockTime.Parent!.SetActive(canStart);
+        GemPriceLabel.Parent!.SetActive(box is { IsLock: false } && !isReady);
+        LockTimeLabel.Parent!.SetActive(canStart);
         if (box is null)
         {
             Tile.SetEmpty(hasWords: IsFirstEmpty);
@@ -56,25 +56,25 @@ public sealed class RewardBoxUI : Component, IHomePart
         if (isReady)
         {
             Tile.Set(picture, "mint");
-            Tile.Caption.Show(SysMessageType.Common_Open);
+            Tile.CaptionLabel.Show(SysMessageType.Common_Open);
         }
         else if (!box.IsLock)
         {
             Tile.Set(picture, "night", "sign_clock");
-            Tile.Caption.Write(Common.GetRemindTimeStr(box.RemainTime));
+            Tile.CaptionLabel.Write(Common.GetRemindTimeStr(box.RemainTime));
         }
         else if (canStart)
         {
             Tile.Set(picture, "sun");
-            Tile.Caption.Show(SysMessageType.Box_Start);
-            LockTime.Write(Common.GetRemindTimeStr2(box.RemainTime).TrimEnd());
+            Tile.CaptionLabel.Show(SysMessageType.Box_Start);
+            LockTimeLabel.Write(Common.GetRemindTimeStr2(box.RemainTime).TrimEnd());
         }
         else
         {
             Tile.Set(picture, "stone", "sign_lock"); // the countdown of another box is running
-            Tile.Caption.Write(Common.GetRemindTimeStr2(box.RemainTime));
+            Tile.CaptionLabel.Write(Common.GetRemindTimeStr2(box.RemainTime));
         }
-        OpenCash.Show(box.GetOpenCash());
+        GemPriceLabel.Show(box.GetOpenCash());
     }
 
     public void PlayGetAni()
@@ -149,14 +149,14 @@ static class RewardBoxLayout
             front.MoveToFront();
         var price = face.Sprite("Price", "tag_mint", 46, 60, 78, 40);
         price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
-        var time = face.Timer("LockTime", 16, 60, mostWidth: 148);
+        var time = face.Timer("LockTime", 16, 60, maxWidth: 148);
         time.Style = time.Style with { MinScale = 0.6f }; // hours with minutes are long in some languages
         return place.Attach(new RewardBoxUI
         {
             Tile = tile,
             Stadium = park,
-            OpenCash = price.Label("Amount", 17, 0, 36, Style.Lined(20)),
-            LockTime = time,
+            GemPriceLabel = price.Label("Amount", 17, 0, 36, Style.Outlined(20)),
+            LockTimeLabel = time,
         }).Owner;
     }
 }

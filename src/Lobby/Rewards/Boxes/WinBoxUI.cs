@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The home page's win box, which the player fills with stars from won duels. New stars fly in one by one.</summary>
-public sealed class WinBoxUI : Component, IHomePart
+public sealed class WinBoxUI : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
 
@@ -77,7 +77,7 @@ public sealed class WinBoxUI : Component, IHomePart
         Open.SetActive(IsReady);
         RemainTime.Parent!.SetActive(IsSpent);
         Tick.SetActive(IsSpent);
-        Tooltip.Enabled = !IsReady;
+        Tooltip.IsEnabled = !IsReady;
     }
 
     void OnClickWinBox()
@@ -88,7 +88,7 @@ public sealed class WinBoxUI : Component, IHomePart
         {
             User.StarAni.Reset();
             Setting();
-            RewardReveal.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
+            RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
             User.StarAni.Reset(); // if the box was opened after all, its stars would be subtracted from the next gain
@@ -105,12 +105,12 @@ public sealed class WinBoxUI : Component, IHomePart
             Fly(star);
             yield return Wait.Seconds(BetweenStars);
         }
-        yield return Wait.Seconds(StarFlight.Time);
+        yield return Wait.Seconds(FlyingStars.Time);
         isFlying = false;
         Setting();
     }
 
-    void Fly(int number) => StarFlight.Fly(Vector3.Zero, Stars[number], () =>
+    void Fly(int number) => FlyingStars.Fly(Vector3.Zero, Stars[number], () =>
     {
         if (!IsShown)
             return;
@@ -127,13 +127,13 @@ public sealed class WinBoxUI : Component, IHomePart
             if (IsSpent)
                 RemainTime.Text = Common.GetRemindTimeStr(User.WinBoxRemainTime.Time);
             if (IsReady)
-                Box.Hop(WinBoxLayout.BoxY, 14);
+                Box.Hop(DuelWinBoxLayout.BoxY, 14);
             yield return Wait.RealSeconds(IsReady ? HopPeriod : 1);
         }
     }
 }
 
-static class WinBoxLayout
+static class DuelWinBoxLayout
 {
     public const float BoxY = 112;
 
@@ -147,7 +147,7 @@ static class WinBoxLayout
         var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
         var face = button.Content;
         face.Label(
-            "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { MinScale = 0.72f, LineHeight = 1.3f },
+            "Title", 0, 196, 168, Style.Bold(25, Color.White) with { MinScale = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
         face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // separates the dark box from the tile
         var box = face.Sprite("Box", "", 0, BoxY, 150, 150);
@@ -157,16 +157,16 @@ static class WinBoxLayout
                 i => face.Sprite(
                     $"{i}", "star_missing_L", (i % Columns - 1) * StarStep, FirstStar - i / Columns * StarStep, 46, 46));
         var open = face.Sprite("Open", "tag_mint", 0, -196, 160, 44);
-        open.Label("Words", 0, 0, 140, Style.Lined(24), SysMessageType.Common_Open);
+        open.Label("Words", 0, 0, 140, Style.Outlined(24), SysMessageType.Common_Open);
         return place.Attach(new WinBoxUI
         {
             Btn = button,
             Box = box,
             Tick = face.Sprite("Tick", "mark_used", 54, BoxY - 42, 56, 56),
             Stars = [.. stars],
-            Count = face.Group("Filling").Label("Count", 0, -198, 150, Style.Heavy(30, Palette.Sun)),
+            Count = face.Group("Filling").Label("Count", 0, -198, 150, Style.Bold(30, Palette.Sun)),
             Open = open,
-            RemainTime = face.Timer("Remain", 0, -196, mostWidth: 176),
+            RemainTime = face.Timer("Remain", 0, -196, maxWidth: 176),
             Tooltip = button.Tooltip(-40, 40),
         }).Owner;
     }

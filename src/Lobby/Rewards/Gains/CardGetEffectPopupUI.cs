@@ -19,12 +19,12 @@ public sealed class CardGetEffectPopupUI : Component
     public required Gauge Gauge { get; init; }
 
     /// <summary>The hint that the card can be levelled up, shown below a full progress bar.</summary>
-    public required Label LevelUpHint { get; init; }
+    public required Label LevelUpHintLabel { get; init; }
     public required Widget LevelMaxObject { get; init; }
-    public required Label FullMessage { get; init; }
+    public required Label MaxLevelLabel { get; init; }
 
     /// <summary>Number of copies that no level needs. They are exchanged for <see cref="SurplusGold"/>.</summary>
-    public required Label Surplus { get; init; }
+    public required Label SurplusLabel { get; init; }
     public required CurrencyUI SurplusGold { get; init; }
 
     public required Image Background { get; init; }
@@ -48,10 +48,10 @@ public sealed class CardGetEffectPopupUI : Component
         CardUI.CardName.Parent!.Hide();
         ItemName.Text = own.GetName();
         Kind.Show(RewardAppearance.Of(gain).Kind);
-        FullMessage.Show(own.EnoughCardsMessage);
+        MaxLevelLabel.Show(own.EnoughCardsMessage);
         GradeName.ShowGrade((int)own.Grade);
-        Background.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
-        if (GradeLight.IsRare(own.Grade))
+        Background.SpriteName = "offer_window_" + GradeDisplay.GetSpriteName((int)own.Grade);
+        if (GradeLightColors.IsRare(own.Grade))
             Confetti.Play();
         ProgressSetting(previousCount);
         StartCoroutine(GetAni(itemCount));
@@ -90,9 +90,9 @@ public sealed class CardGetEffectPopupUI : Component
             delay = 0;
         }
         OkBtn.Appear();
-        if (CardDetailsPlate.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
+        if (CardDetailsPanel.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
             yield break;
-        Surplus.Show(card.Count - card.GetMaxLevelNeedCard());
+        SurplusLabel.Show(card.Count - card.GetMaxLevelNeedCard());
         SurplusGold.Setting(gold, PriceType.Gold, noColor: true);
         SurplusGold.PurchaseValue.Text = $"+{gold:n0}";
         ((Widget)SurplusGold.Owner).Appear();
@@ -133,11 +133,11 @@ public sealed class CardGetEffectPopupUI : Component
         Gauge.Owner.SetActive(!isTop);
         LevelMaxObject.SetActive(isTop);
         Gauge.Set(count, card.GetLevelUpCardNum());
-        LevelUpHint.SetActive(!isTop && count >= card.GetLevelUpCardNum());
+        LevelUpHintLabel.SetActive(!isTop && count >= card.GetLevelUpCardNum());
     }
 }
 
-static class CardGetEffectLayout
+static class NewCardPopupLayout
 {
     [Template(CardGetEffectPopupUI.Path)]
     static SceneObject Build()
@@ -154,7 +154,7 @@ static class CardGetEffectLayout
         card.Owner.LocalScale = new(0.94f);
         var max = box.Group("LevelMax", right, -4);
         max.Gauge("Full", 0, 0, 380, "XL", "sun", hasFigures: false).Fill(1, animated: false);
-        var gold = box.Price("SurplusGold", right, -66, 380, Style.Heavy(32, Palette.Ink));
+        var gold = box.Price("SurplusGold", right, -66, 380, Style.Bold(32, Palette.Ink));
         var becomes = gold.Owner.Sprite("Becomes", "sign_next", 0, 0, 30, 30);
         becomes.Color = Palette.OpponentShade;
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
@@ -165,14 +165,14 @@ static class CardGetEffectLayout
         {
             CardUI = card,
             ItemName = frame.Title,
-            GradeName = box.Framed("Grade", right, 140, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
-            Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.OpponentShade)),
+            GradeName = box.FramedLabel("Grade", right, 140, 60, 76, "c_grade_back_normal", 380, 64, Style.Outlined(44)),
+            Kind = box.Label("Kind", right, 70, 380, Style.Bold(24, Palette.OpponentShade)),
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
-            LevelUpHint = box.Label(
-                "CanRise", right, -58, 380, Style.Heavy(27, Palette.WallGreen), SysMessageType.CardManage_CanRise),
+            LevelUpHintLabel = box.Label(
+                "CanRise", right, -58, 380, Style.Bold(27, Palette.WallGreen), SysMessageType.CardManage_CanRise),
             LevelMaxObject = max,
-            FullMessage = max.Label("Words", 0, 0, 350, Style.Lined(21)),
-            Surplus = surplus,
+            MaxLevelLabel = max.Label("Words", 0, 0, 350, Style.Outlined(21)),
+            SurplusLabel = surplus,
             SurplusGold = gold,
             Background = ground,
             Confetti = confetti,

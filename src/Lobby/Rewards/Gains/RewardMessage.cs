@@ -6,9 +6,9 @@ public static class RewardMessage
 {
     const float PictureHeight = 330, ConfettiY = 480, WindowWidth = 640;
 
-    public static void Show(string title, string text, IEnumerable<Good> goods, Action closed) =>
+    public static void Show(string title, string text, IEnumerable<DisplayedItem> goods, Action closed) =>
         AddWindow(Open(title, text, closed), GradeType.Major, 308)
-            .GoodsShelf("Things", 0, 0, WindowWidth - 20, 280, letters: 40).Fill(goods);
+            .ItemShelf("Things", 0, 0, WindowWidth - 20, 280, letters: 40).Fill(goods);
 
     /// <summary>Opens the message without a picture.</summary>
     /// <returns>The area for the picture.</returns>
@@ -30,7 +30,7 @@ public static class RewardMessage
     {
         const float belowRibbon = 10;
         var y = (PictureHeight - height) / 2 - belowRibbon;
-        var window = area.Sprite("Window", "wide_window_" + Grades.SpriteOf((int)color), 0, y, WindowWidth, height);
+        var window = area.Sprite("Window", "wide_window_" + GradeDisplay.GetSpriteName((int)color), 0, y, WindowWidth, height);
         window.Pop(1.2f, 0.25f);
         return window;
     }

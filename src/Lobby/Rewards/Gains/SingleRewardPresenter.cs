@@ -32,22 +32,22 @@ public static class SingleRewardPresenter
                 SetClosedCallback(balls, next);
                 break;
             case ItemKind.Box:
-                RewardReveal.Open(answer, RewardContainer.Box(id), next);
+                RewardRevealScreen.Open(answer, RewardContainer.Box(id), next);
                 break;
             case ItemKind.ShopBox:
-                RewardReveal.Open(answer, RewardContainer.Product(Shop.FindProduct(id)?.Info), next);
+                RewardRevealScreen.Open(answer, RewardContainer.Product(Shop.FindProduct(id)?.Info), next);
                 break;
             default:
-                RewardReveal.Open(answer, RewardContainer.CardPack, next);
+                RewardRevealScreen.Open(answer, RewardContainer.CardPack, next);
                 break;
         }
     }
 
     public static void Open(IGrantedItems answer, AttendanceInfo gift, Widget from, Action? next = null) =>
-        Open(answer, KindOf(gift), gift.RewardId, gift.Count, from, next);
+        Open(answer, GetKind(gift), gift.RewardId, gift.Count, from, next);
 
     /// <summary>Returns the kind of item, or <see cref="ItemKind.None"/> for random cards of a certain grade.</summary>
-    public static ItemKind KindOf(AttendanceInfo gift) => gift.AttendanceRewardType switch
+    public static ItemKind GetKind(AttendanceInfo gift) => gift.AttendanceRewardType switch
     {
         AttendanceRewardType.Gold => ItemKind.Gold,
         AttendanceRewardType.Jewel => ItemKind.Cash,
@@ -59,7 +59,7 @@ public static class SingleRewardPresenter
     /// <summary>Plays the animation of gold or gems that fly to the top bar.</summary>
     public static void Fly(Currency money, Widget from)
     {
-        money.GainOf(User).Burst(CoinBurst.Large, from.Position);
+        money.GainOf(User).SetBurst(CoinBurstSize.Large, from.Position);
         LobbyController.Current?.TopUI.GoldGemAni(money);
     }
 

@@ -36,7 +36,7 @@ public sealed class MailboxItemUI : Component
         // Only purchased gold and gems are shown as a pile. Other letters show the normal icon.
         if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
-        var grade = Grades.SpriteOf((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
+        var grade = GradeDisplay.GetSpriteName((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
         ItemName.Text = Common.GetItemName(mail.ItemType, mail.ItemId);
         ItemCount.Text = Common.GetItemCount(mail.ItemType, mail.ItemCount);
@@ -61,7 +61,7 @@ public sealed class MailboxItemUI : Component
 
     /// <summary>Whether the letter can be claimed, and no request for it is running.</summary>
     public bool CanClaim =>
-        Owner.ActiveSelf && BtnGet.IsEnabled && !IsExpired && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
+        Owner.IsActiveSelf && BtnGet.IsEnabled && !IsExpired && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
 
     /// <summary>Whether the letter has expired. The next <see cref="Tick"/> removes it.</summary>
     bool IsExpired => time is { IsOver: true };

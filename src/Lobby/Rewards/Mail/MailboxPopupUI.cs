@@ -13,7 +13,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
     /// <summary>The remaining time of each letter, including those in the other tab.</summary>
     readonly Dictionary<PlayerMail, RemainTime> remainingTimes = [];
 
-    public required ChoiceBar Tab { get; init; }
+    public required RadioButtonGroup Tab { get; init; }
 
     /// <summary>Number of letters in each tab. The badge of an empty tab is hidden.</summary>
     public required Label[] NoticeLabel { get; init; }
@@ -21,7 +21,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
     public required ScrollList ScrollView { get; init; }
 
     /// <summary>Claims all letters in the tab. Shown if there are at least two.</summary>
-    public required Button BtnAll { get; init; }
+    public required Button AcceptAllButton { get; init; }
 
     static List<PlayerMail> Mails => User.Mails;
 
@@ -30,13 +30,13 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
     protected override void OnCreated()
     {
         Tab.Changed = _ => ShowTab();
-        BtnAll.Clicked = () => CollectAll(Selected);
+        AcceptAllButton.Clicked = () => CollectAll(Selected);
     }
 
     /// <summary>Shows the letters, and selects the first tab that isn't empty.</summary>
     protected override void OnStarted()
     {
-        Tab.Select(Count(MailBoxTab.Normal) == 0 && Count(MailBoxTab.System) > 0 ? 1 : 0, tell: false);
+        Tab.Select(Count(MailBoxTab.Normal) == 0 && Count(MailBoxTab.System) > 0 ? 1 : 0, notifies: false);
         ShowTab();
         StartCoroutine(Process());
     }
@@ -77,12 +77,12 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
         var place = 0;
         foreach (var row in rows)
         {
-            if (row.Owner.ActiveSelf)
-                row.Owner.MoveTo(MailboxLayout.PlaceOf(place++), seconds).With(Ease.QuadOut);
+            if (row.Owner.IsActiveSelf)
+                row.Owner.MoveTo(MailboxLayout.GetPosition(place++), seconds).With(Ease.QuadOut);
         }
-        ScrollView.ContentLength = MailboxLayout.HeightOf(place);
+        ScrollView.ContentLength = MailboxLayout.GetHeight(place);
         NoItemLabel.SetActive(place == 0);
-        BtnAll.SetActive(place > 1);
+        AcceptAllButton.SetActive(place > 1);
         NoticeLabel[0].Show(Count(MailBoxTab.Normal));
         NoticeLabel[1].Show(Count(MailBoxTab.System));
         foreach (var label in NoticeLabel)
@@ -98,8 +98,8 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
         if (!this.Alive())
             return;
         var next = Selected == tab ? rows.Where(row => row.CanClaim).MinBy(row => Currency.Of(row.Mail!.ItemType) is null) : null;
-        BtnAll.IsEnabled = next is null;
-        next?.Accept(() => CollectAll(tab), failed: () => BtnAll.IsEnabled = true);
+        AcceptAllButton.IsEnabled = next is null;
+        next?.Accept(() => CollectAll(tab), failed: () => AcceptAllButton.IsEnabled = true);
     }
 
     void Remove(MailboxItemUI row)
@@ -121,7 +121,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
             yield return Wait.RealSeconds(1);
             foreach (var row in rows)
             {
-                if (row.Owner.ActiveSelf)
+                if (row.Owner.IsActiveSelf)
                     row.Tick();
             }
         }
@@ -138,10 +138,10 @@ static class MailboxLayout
     {
         var frame = new PopupFrame("MailBoxPopupUI", 1080, 774, SysMessageType.Mailbox_Title);
         var box = frame.Box;
-        var tabs = box.Choice("Tabs", 0, 301, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
+        var tabs = box.OptionBar("Tabs", 0, 301, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
         var empty = box.EmptyListPlaceholder("Empty", 0, -74, "Hopper", "empty_envelope", 176);
         empty.Owner.LocalScale = new(1.4f);
-        empty.Caption.Show(SysMessageType.Mailbox_Empty);
+        empty.CaptionLabel.Show(SysMessageType.Mailbox_Empty);
         var letters = box.AddChild(new ScrollList("Letters", ListX, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(new ScrollEdgeFade(
             "More", ListX, ListY + (FadeHeight - ListHeight) / 2, Width + 16, FadeHeight, Palette.Cream)
@@ -153,25 +153,26 @@ static class MailboxLayout
             NoticeLabel = [box.Badge("Rewards", -22, 325), box.Badge("Goods", 290, 325)],
             NoItemLabel = (Widget)empty.Owner,
             ScrollView = letters,
-            BtnAll = box.Button("All", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 360),
+            AcceptAllButton = box.Button(
+                "All", 0, frame.ButtonsY, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 360),
         });
         return frame.Root;
     }
 
-    public static System.Numerics.Vector3 PlaceOf(int row) => new(0, -Height / 2 - 4 - row * Step, 0);
+    public static System.Numerics.Vector3 GetPosition(int row) => new(0, -Height / 2 - 4 - row * Step, 0);
 
-    public static float HeightOf(int rows) => rows * Step;
+    public static float GetHeight(int rows) => rows * Step;
 
     public static MailboxItemUI BuildRow(Widget list)
     {
-        var row = list.Tile("Letter", 0, 0, Width, Height, "white");
+        var row = list.SmallPanel("Letter", 0, 0, Width, Height, "white");
         var card = row.Sprite("Card", "c_card_normal", -416, 3, 76, 83);
         var window = card.Sprite("Window", "card_window_normal", 0, 1, 66, 71);
         var unlimited = row.Sprite("Keeps", "round_mint", 166, 3, 44, 44);
         unlimited.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         var name = row.Label(
-            "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { MinScale = 0.65f }, "", TextAlign.Left);
-        var count = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left);
+            "Name", -366, 20, 330, Style.Bold(25, Palette.Ink) with { MinScale = 0.65f }, "", TextAlign.Left);
+        var count = row.Label("Count", 0, 20, 150, Style.Bold(25, Palette.TangerineShade), "", TextAlign.Left);
         count.Attach(new TextWidthPosition { Label = name, Space = 14 });
         return row.Attach(new MailboxItemUI
         {
@@ -181,7 +182,7 @@ static class MailboxLayout
             ItemName = name,
             ItemCount = count,
             Title = row.Label("Title", -366, -17, 480, Style.Text with { MinScale = 0.8f }, "", TextAlign.Left),
-            RemainTime = row.Timer("Time", 166, 3, mostWidth: 190),
+            RemainTime = row.Timer("Time", 166, 3, maxWidth: 190),
             Unlimited = unlimited,
             BtnGet = row.Button("Collect", 364, 3, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, ButtonSize.S),
         });

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Reports when an animation of a box or card pack has ended.</summary>
-public sealed class BoxAniCon : Component, IClipEvents
+public sealed class BoxAniCon : Component, IAnimationEventHandler
 {
     public required Animator Anim { get; init; }
 
@@ -12,7 +12,7 @@ public sealed class BoxAniCon : Component, IClipEvents
 
     public void OpenAniEnd() => Callback?.Invoke(1);
 
-    public void OnClipEvent(ClipEvent clipEvent)
+    public void OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == nameof(AppearanceAniEnd))
             AppearanceAniEnd();
@@ -21,7 +21,7 @@ public sealed class BoxAniCon : Component, IClipEvents
     }
 }
 
-static class BoxLayout
+static class BoxAnimationLayout
 {
     const string Models = "Model/Box/";
 

@@ -12,10 +12,10 @@ static class BoxOpenEffectLayout
     static SceneObject Build()
     {
         var screen = new Panel("BoxOpenEffectUI", depth: 10);
-        var cover = screen.Cover();
+        var cover = screen.TouchBlocker();
         var ground = RewardBackground.Build(screen);
         var boxLight = screen.Sprite("BoxLight", "glow", BoxOpenEffectUI.BoxAside, -130, 900, 860);
-        var stage = BoxStage.Build(screen, BoxOpenEffectUI.BoxY);
+        var stage = BoxLandingEffect.Build(screen, BoxOpenEffectUI.BoxY);
         var box = BoxView.Build(screen, "Box");
         var cheer = screen.RevealEffects(CardX, CardY);
         var strip = RevealedItemStrip.Build(screen);
@@ -36,11 +36,11 @@ static class BoxOpenEffectLayout
             Background = ground,
             Stage = stage,
             Box = box,
-            BoxName = screen.Label("BoxName", 0, 346, 1100, Style.Cheer),
+            BoxName = screen.Label("BoxName", 0, 346, 1100, Style.Celebration),
             TabLabel = prompt,
-            ClickHint = screen.Label("GoOn", 0, -372, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn),
-            CardTotalCount = count.Label("Number", 0, 2, 70, Style.Lined(50)),
-            Motion = motion.Attach(new RevealMotion
+            ClickHintLabel = screen.Label("GoOn", 0, -372, 700, Style.Outlined(24), SysMessageType.CardManage_ClickToGoOn),
+            CardTotalCount = count.Label("Number", 0, 2, 70, Style.Outlined(50)),
+            Motion = motion.Attach(new RevealAnimation
             {
                 Anim = motion.Attach(new Animator()),
                 CardHolder = holder,
@@ -66,7 +66,7 @@ static class BoxOpenEffectLayout
         cover.Clicked = ui.OnTabToOpen;
         strip.List.Get<Touchable>()!.Clicked = () =>
         {
-            if (!strip.List.Get<IScroller>()!.IsDragging)
+            if (!strip.List.Get<IScrollHandler>()!.IsDragging)
                 ui.OnTabToOpen();
         };
         return screen;
@@ -77,42 +77,47 @@ static class BoxOpenEffectLayout
 
     static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);
 
-    static CardDetailsPlate CardPlate(Widget plates)
+    static CardDetailsPanel CardPlate(Widget plates)
     {
         var plate = Plate(plates, "CardInfo");
         var gold = plate.Group("MaxGold", 0, -50);
         gold.Sprite("Coin", "ico_gold", -196, 0, 64, 64);
-        return plate.Attach(new CardDetailsPlate
+        return plate.Attach(new CardDetailsPanel
         {
-            CardGrade = plate.Label("Grade", -268, 28, 180, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
-            CardType = plate.Label("Type", 26, 28, 206, Style.Heavy(20, Palette.Stone) with { MinScale = 0.7f }),
-            CardLevel = plate.Label("Level", 268, 28, 130, Style.Heavy(27, Color.White), "", TextAlign.Right),
+            CardGrade = plate.Label("Grade", -268, 28, 180, Style.Bold(27, Palette.Sun), "", TextAlign.Left),
+            CardType = plate.Label("Type", 26, 28, 206, Style.Bold(20, Palette.Stone) with { MinScale = 0.7f }),
+            CardLevel = plate.Label("Level", 268, 28, 130, Style.Bold(27, Color.White), "", TextAlign.Right),
             Gauge = plate.Gauge("Gauge", 0, -48, 540, "XL"),
-            LevelMaxObject = plate.Label("LevelMax", 0, -50, 500, Style.Lined(34) with { LowerColor = Palette.Sun }),
+            LevelMaxObject = plate.Label("LevelMax", 0, -50, 500, Style.Outlined(34) with { LowerColor = Palette.Sun }),
             MaxGoldObject = gold,
-            MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Lined(40) with { MinScale = 0.6f }, "", TextAlign.Left),
-            MaxGetGold = gold.Label("Gain", 240, 0, 190, Style.Lined(34) with { Color = Palette.MintLight }, "", TextAlign.Right),
+            MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Outlined(40) with { MinScale = 0.6f }, "", TextAlign.Left),
+            MaxGetGold = gold.Label(
+                "Gain", 240, 0, 190, Style.Outlined(34) with { Color = Palette.MintLight }, "", TextAlign.Right),
         });
     }
 
     /// <param name="isSum">Whether to show the previous balance and the gain separately, instead of the new total.</param>
-    static CurrencyDetailsPlate MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
+    static CurrencyDetailsPanel MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
         var plate = Plate(plates, name + "Info");
         var row = plate.Group("Row", 0, MoneyY, 540, 104);
         row.Attach(new HorizontalStack { Gap = 18 });
         row.Sprite("Icon", icon, 0, 0, 104, 104);
-        var balance = isSum ? row.Label("Purse", 0, 0, 0, Style.Lined(64)) : null;
-        var gain = Style.Lined(64) with { Color = Palette.MintLight };
+        var balance = isSum ? row.Label("Purse", 0, 0, 0, Style.Outlined(64)) : null;
+        var gain = Style.Outlined(64) with { Color = Palette.MintLight };
         if (isSum)
             row.Label("Plus", 0, 0, 0, gain, "+");
         return plate.Attach(
-            new CurrencyDetailsPlate { Balance = balance, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
+            new CurrencyDetailsPanel
+            {
+                BalanceLabel = balance,
+                Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Outlined(64)),
+            });
     }
 
-    static BallDetailsPlate BallPlate(Widget plates)
+    static BallDetailsPanel BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        return plate.Attach(new BallDetailsPlate { Count = BallCount.Build(plate, 0, 16, isOnNight: true) });
+        return plate.Attach(new BallDetailsPanel { Count = BallCount.Build(plate, 0, 16, isOnNight: true) });
     }
 }

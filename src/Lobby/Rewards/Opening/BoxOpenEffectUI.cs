@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The screen for opening boxes and card packs. Each click reveals the next item, or skips the current animation. The items have
 /// already been added to the player's account when the screen opens.
 /// </summary>
-public sealed class BoxOpenEffectUI : Component, IOwnMusic
+public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
@@ -40,22 +40,22 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     long currentGold, currentCash;
 
     public required RewardBackground Background { get; init; }
-    public required BoxStage Stage { get; init; }
+    public required BoxLandingEffect Stage { get; init; }
     public required BoxView Box { get; init; }
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
     /// <summary>The hint to click. Shown for a single item, in place of the strip with the revealed items.</summary>
-    public required Label ClickHint { get; init; }
+    public required Label ClickHintLabel { get; init; }
     public required Label CardTotalCount { get; init; }
-    public required RevealMotion Motion { get; init; }
+    public required RevealAnimation Motion { get; init; }
     public required UserCardItemBigUI CardUI { get; init; }
     public required CardBack CardBack { get; init; }
     public required Widget NewItem { get; init; }
-    public required CardDetailsPlate CardInfo { get; init; }
-    public required CurrencyDetailsPlate GoldInfo { get; init; }
-    public required CurrencyDetailsPlate CashInfo { get; init; }
-    public required BallDetailsPlate BallInfo { get; init; }
+    public required CardDetailsPanel CardInfo { get; init; }
+    public required CurrencyDetailsPanel GoldInfo { get; init; }
+    public required CurrencyDetailsPanel CashInfo { get; init; }
+    public required BallDetailsPanel BallInfo { get; init; }
     public required Label BonusNum { get; init; }
     public required RevealedItemStrip GetCards { get; init; }
     public required RevealEffects Effects { get; init; }
@@ -106,7 +106,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             case Step.Revealed when tabCount < items.Count:
                 ShowNext();
                 break;
-            case Step.Revealed when items.Count > 1 && !RewardSummary.Owner.ActiveSelf:
+            case Step.Revealed when items.Count > 1 && !RewardSummary.Owner.IsActiveSelf:
                 AddToStrip();
                 ShowSummary();
                 break;
@@ -125,10 +125,10 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Box.MoveTo(0, BoxY, 1);
         Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
         Motion.Turned = Celebrate;
-        TabLabel.Clicked = RewardSummary.BtnCollect.Clicked = OnTabToOpen;
+        TabLabel.Clicked = RewardSummary.CollectButton.Clicked = OnTabToOpen;
         foreach (var part in new SceneObject[]
         {
-            TabLabel, ClickHint, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
+            TabLabel, ClickHintLabel, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
         })
         {
             part.Hide();
@@ -169,14 +169,15 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         items = obj;
         GetCards.Prepare(items.Count);
         currentGold = Math.Max(0, User.Gold - items.Sum(GoldFrom));
-        CashInfo.Balance?.Show(User.Jewel - items.Where(item => item.ItemType == ItemKind.Cash).Sum(item => item.Count));
+        CashInfo.BalanceLabel?.Show(User.Jewel - items.Where(item => item.ItemType == ItemKind.Cash).Sum(item => item.Count));
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
     }
 
     /// <summary>Returns the gold that the player has received for an item, including the gold for surplus cards.</summary>
     static long GoldFrom(ItemData item) =>
-        item.ItemType == ItemKind.Gold ? item.Count : CardDetailsPlate.SurplusGold(CardOf(item), RewardAppearance.Of(item).Grade);
+        item.ItemType == ItemKind.Gold ? item.Count : CardDetailsPanel.SurplusGold(
+            FindCard(item), RewardAppearance.Of(item).Grade);
 
     void ShowOpenPrompt()
     {
@@ -199,7 +200,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, TutorialOpeningTime);
         Box.Open(isFirst: true, isLast: false, TutorialShakeTime);
-        Background.Shine(GradeLight.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
+        Background.Shine(GradeLightColors.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
     }
 
     void ShowNext()
@@ -214,15 +215,16 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         var item = items[tabCount];
         var appearance = RewardAppearance.Of(item);
         (currentItem, currentGrade, isInStrip) = (item, appearance.Grade, false);
-        var isRare = GradeLight.IsRare(appearance.Grade);
-        Box.Open(isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, shakeTime: isRare ? RevealMotion.RareDarkness : 0);
+        var isRare = GradeLightColors.IsRare(appearance.Grade);
+        Box.Open(
+            isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, shakeTime: isRare ? RevealAnimation.RareDarkness : 0);
         HidePlates();
         NewItem.Hide();
-        Effects.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
+        Effects.Prepare(IsNew(item) ? FindCard(item) as UserBatterCard : null);
         CardBack.Set(appearance.ColorGrade);
         CardUI.Setting(item);
-        var state = RevealMotion.StateOf(item.ItemType, appearance);
-        var light = GradeLight.Of(appearance.Grade);
+        var state = RevealAnimation.GetStateName(item.ItemType, appearance);
+        var light = GradeLightColors.Of(appearance.Grade);
         Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);
         Background.Shine(light);
         PlaySounds(item, isRare);
@@ -242,7 +244,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         CountHolder.MoveTo(BoxAside + 158, 62, MoveTime);
         Background.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
         GetCards.Owner.SetActive(items.Count > 1);
-        ClickHint.SetActive(items.Count == 1);
+        ClickHintLabel.SetActive(items.Count == 1);
     }
 
     void SkipAnimation()
@@ -262,7 +264,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         if (currentGrade is >= GradeType.Normal and <= GradeType.Legend)
             AudioManager.Instance.PlaySFX($"Sound/FX/Effect_RewardCard{currentGrade}");
         NewItem.SetActive(IsNew(item));
-        if (NewItem.ActiveSelf)
+        if (NewItem.IsActiveSelf)
             NewItem.Pop(2, 0.2f);
         Effects.Play(currentGrade, isAlone: items.Count == 1);
     }
@@ -282,7 +284,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
                 BallInfo.Setting(item, User.BallItems.Find(item.BesBasicId)?.TotalCount ?? item.Count);
                 return (Widget)BallInfo.Owner;
             default:
-                currentGold += CardInfo.Setting(item, CardOf(item), currentGold);
+                currentGold += CardInfo.Setting(item, FindCard(item), currentGold);
                 return (Widget)CardInfo.Owner;
         }
     }
@@ -299,7 +301,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         if (Currency.Of(item.ItemType) is { } money)
             sound.PlaySFX(money.ArrivalSound);
         if (isRare)
-            StartCoroutine(sound.PlaySFXCoroutine("Sound/FX/Effect_TopCardRotation", RevealMotion.RareDarkness));
+            StartCoroutine(sound.PlaySFXCoroutine("Sound/FX/Effect_TopCardRotation", RevealAnimation.RareDarkness));
         else
             StartCoroutine(sound.PlaySFXCoroutine("Sound/FX/Effect_RotationCard", 0.35f));
     }
@@ -308,7 +310,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         var row = item.IsBonus ? Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
         BonusNum.Parent!.SetActive(row is { BonusCard: > 0 });
-        if (BonusNum.Parent!.ActiveSelf)
+        if (BonusNum.Parent!.IsActiveSelf)
             BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{row!.CardPercent}%");
     }
 
@@ -346,7 +348,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             return;
         step = Step.Closing;
         Box.Close();
-        if (RewardSummary.Owner.ActiveSelf)
+        if (RewardSummary.Owner.IsActiveSelf)
             HideCovered();
         Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
@@ -363,7 +365,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     internal static bool IsNew(ItemData item) => item.ItemType == ItemKind.Ball
         ? item.Count >= User.BallItems.Find(item.BesBasicId)?.TotalCount
-        : CardOf(item) is { Level: <= 1 } card && card.Count == item.Count;
+        : FindCard(item) is { Level: <= 1 } card && card.Count == item.Count;
 
-    internal static UserCardData? CardOf(ItemData item) => User.FindCard((CardType)item.ItemType, item.BesBasicId);
+    internal static UserCardData? FindCard(ItemData item) => User.FindCard((CardType)item.ItemType, item.BesBasicId);
 }

@@ -147,7 +147,7 @@ public sealed class BoxView : Component
     void PlayOpening()
     {
         Play(opening);
-        if (treasure is { ActiveSelf: false })
+        if (treasure is { IsActiveSelf: false })
             Sparks.Animate(TreasureGrowTime, share => ScaleTreasure(Ease.BackOut(share)));
         if (isEmptied)
             StartCoroutine(RemoveTreasure());
@@ -185,8 +185,8 @@ public sealed class BoxView : Component
         treasure.SetActive(share > 0);
         treasure.LocalScale = new Vector3(1, MathF.Max(share, 0.01f), 1);
         if (share <= 0)
-            Sparks.Cloud.Stop();
-        else if (share >= 1 && Sparks.Cloud.IsOver)
+            Sparks.Particles.Stop();
+        else if (share >= 1 && Sparks.Particles.IsOver)
             Sparks.Play();
     }
 
@@ -220,7 +220,7 @@ public sealed class BoxView : Component
         var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerBox);
         view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // smooth edges, even without a graphics card
         var light = view.Group("Light", 0, LightY);
-        light.AddChild(new BoxRays("Rays", 0, 0));
+        light.AddChild(new BoxLightRays("Rays", 0, 0));
         light.Sprite("Glow", "glow", 0, 34, 380, 200).Color = Palette.Cream;
         light.Alpha = 0;
         var sparkle = view.AddChild(new ParticleWidget("Sparks", sparks, 0, SparksY));

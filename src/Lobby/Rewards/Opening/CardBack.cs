@@ -9,7 +9,7 @@ public sealed class CardBack : Component
 
     public void Set(GradeType grade)
     {
-        var name = Grades.SpriteOf((int)grade);
+        var name = GradeDisplay.GetSpriteName((int)grade);
         Frame.SpriteName = "big_card_" + name;
         Window.SpriteName = "big_card_window_" + name;
     }

@@ -24,16 +24,16 @@ public sealed class GetCardItemUI : Component
     public void Setting(ItemData data)
     {
         var appearance = RewardAppearance.Of(data);
-        var grade = Grades.SpriteOf((int)appearance.ColorGrade);
+        var grade = GradeDisplay.GetSpriteName((int)appearance.ColorGrade);
         GradeSprite.SpriteName = appearance.IsCard ? "c_card_" + grade : "tile_white";
         Window.SpriteName = "card_window_" + grade;
         ItemTexture.SetPicture(appearance.Picture);
-        CountLabel.Style = CountLabel.Style.In(appearance.IsCard ? Color.White : Palette.Ink);
+        CountLabel.Style = CountLabel.Style.WithColor(appearance.IsCard ? Color.White : Palette.Ink);
         CountLabel.Text = appearance.Amount;
     }
 }
 
-static class GetCardItemLayout
+static class RevealedItemLayout
 {
     [Template(GetCardItemUI.Path)]
     static SceneObject Build()
@@ -45,7 +45,7 @@ static class GetCardItemLayout
             GradeSprite = card,
             Window = window,
             ItemTexture = window.Sprite("Picture", "", 0, 0, 72, 72),
-            CountLabel = card.Label("Count", 0, -40, 84, Style.Lined(21) with { MinScale = 0.58f }),
+            CountLabel = card.Label("Count", 0, -40, 84, Style.Outlined(21) with { MinScale = 0.58f }),
         });
         return card;
     }

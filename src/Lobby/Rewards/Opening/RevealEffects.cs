@@ -44,7 +44,7 @@ public sealed class RevealEffects : Component
             Sparks.Play();
         if (grade == GradeType.Legend)
             Confetti.Play();
-        if (GradeLight.IsRare(grade))
+        if (GradeLightColors.IsRare(grade))
             AudioManager.Instance.PlaySFX("Sound/FX/Effect_Firework_1");
         if (Batter.Style.Length > 0)
             JumpIn();

@@ -6,7 +6,7 @@ using Engine;
 /// </summary>
 public sealed class RewardBackground : Component
 {
-    GradeLight light = GradeLight.None;
+    GradeLightColors light = GradeLightColors.None;
 
     public required Image Far { get; init; }
     public required Widget Middle { get; init; }
@@ -17,7 +17,7 @@ public sealed class RewardBackground : Component
 
     public void MoveTo(float x, float y, float seconds) => Middle.MoveTo(x, y, seconds).With(Ease.QuadOut);
 
-    public void Shine(GradeLight next, float seconds = 0.25f)
+    public void Shine(GradeLightColors next, float seconds = 0.25f)
     {
         var from = light;
         light = next;
@@ -35,7 +35,7 @@ public sealed class RewardBackground : Component
     internal static RewardBackground Build(SceneObject screen)
     {
         var ground = screen.Sprite("Ground", "white", 0, 0, 1600, 900);
-        ground.Attach(new ScreenFill());
+        ground.Attach(new FullWindowPicture());
         var middle = screen.Group("Light", 0, -20);
         var outer = middle.Sprite("Outer", "glow", 0, 0, 3400, 2800);
         var inner = middle.Sprite("Inner", "glow", 0, 0, 1700, 1500);

@@ -27,12 +27,12 @@ public sealed class RewardSummary : Component
     public required Widget BestCanLevelUp { get; init; }
 
     public required Widget LevelUpHint { get; init; }
-    public required Label LevelUpCount { get; init; }
-    public required Button BtnCollect { get; init; }
+    public required Label LevelUpCountLabel { get; init; }
+    public required Button CollectButton { get; init; }
 
     double shownAt;
 
-    public bool CanClose => Owner.ActiveSelf && App.Time.RealNow - shownAt >= IgnoreTime;
+    public bool CanClose => Owner.IsActiveSelf && App.Time.RealNow - shownAt >= IgnoreTime;
 
     public void Show(List<ItemData> items, bool isFirstLook = false)
     {
@@ -50,7 +50,7 @@ public sealed class RewardSummary : Component
         var others = items.FindAll(item => item != best);
         var levelUpCount = items.Count(CanLevelUp);
         LevelUpHint.SetActive(levelUpCount > 0);
-        LevelUpCount.Show(SysMessageType.Box_CanRise, levelUpCount);
+        LevelUpCountLabel.Show(SysMessageType.Box_CanRise, levelUpCount);
         Arrange(
             others, best is null ? RewardSummaryLayout.Margin : RewardSummaryLayout.BestWidth,
             levelUpCount > 0 ? RewardSummaryLayout.LevelUpHeight : 0);
@@ -59,7 +59,7 @@ public sealed class RewardSummary : Component
         Widget.Show();
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
-        Background.Shine(GradeLight.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
+        Background.Shine(GradeLightColors.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
     }
 
     protected override void OnCreated() => Owner.Hide();
@@ -104,9 +104,9 @@ public sealed class RewardSummary : Component
         }
     }
 
-    static bool IsCard(ItemData item) => BoxOpenEffectUI.CardOf(item) is not null;
+    static bool IsCard(ItemData item) => BoxOpenEffectUI.FindCard(item) is not null;
 
-    static bool CanLevelUp(ItemData item) => BoxOpenEffectUI.CardOf(item) is { CanLevelUp: true };
+    static bool CanLevelUp(ItemData item) => BoxOpenEffectUI.FindCard(item) is { CanLevelUp: true };
 }
 
 static class RewardSummaryLayout
@@ -121,7 +121,7 @@ static class RewardSummaryLayout
         {
             var all = screen.AddChild(new Panel("AllFinds", depth: 13));
             var ground = RewardBackground.Build(all);
-            all.Label("Title", 0, 348, 1300, Style.Cheer, SysMessageType.Box_AllYours);
+            all.Label("Title", 0, 348, 1300, Style.Celebration, SysMessageType.Box_AllYours);
             var panel = all.Frame("Panel", 0, PanelY, MaxWidth, Height, "night");
             var finds = panel.Group("Finds");
             var rising = panel.Group("Rising", 0, 0, 600, LevelUpHeight);
@@ -139,8 +139,9 @@ static class RewardSummaryLayout
                 BestIsNew = (Widget)best.Owner.Tag("New", 140, 150, 200, SysMessageType.Common_New, tilt: -8).Parent!,
                 BestCanLevelUp = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
                 LevelUpHint = rising,
-                LevelUpCount = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
-                BtnCollect = all.Button("Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
+                LevelUpCountLabel = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
+                CollectButton = all.Button(
+                    "Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
             });
         }
     }

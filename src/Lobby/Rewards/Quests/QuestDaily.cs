@@ -33,7 +33,7 @@ public sealed class QuestDaily : Component
             if (i < User.DailyRewards.Count)
                 QuestDailyRewards[i].QuestDailyRewardInit(User.DailyRewards[i]);
         }
-        Line.Lay();
+        Line.Arrange();
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
     }
 

@@ -26,7 +26,7 @@ public sealed class QuestItem : Component
     /// <summary>Contains the reward and the points.</summary>
     public required Widget Gain { get; init; }
     public required Image RewardIcon { get; init; }
-    public required Label RewardCntLb { get; init; }
+    public required Label RewardAmountLabel { get; init; }
     public required Image PointIcon { get; init; }
     public required Label PointCntLb { get; init; }
     public required Button RewardBtn { get; init; }
@@ -109,7 +109,7 @@ public sealed class QuestItem : Component
         InfoLb.LocalPosition = InfoLb.LocalPosition with { Y = InfoY - rise };
         RewardIcon.SpriteName =
             data.RewardType == QuestRewardType.Card ? "ico_cards" : Currency.Of((ItemKind)data.RewardType)?.Icon ?? "";
-        RewardCntLb.Text = $"×{data.RewardValue:n0}";
+        RewardAmountLabel.Text = $"×{data.RewardValue:n0}";
         PointCntLb.Text = $"+{data.QuestStarPoint}";
         Gauge.Owner.SetActive(!IsReward);
         Gain.LocalPosition = Gain.LocalPosition with { Y = IsReward ? Middle : AboveGauge };

@@ -5,13 +5,13 @@ using SwingvaleGame;
 /// <summary>
 /// The home page's button for the quests, with the progress of the quest box and the number of available rewards.
 /// </summary>
-public sealed class QuestLobbyBtn : Component, IHomePart
+public sealed class QuestLobbyBtn : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/QuestLobbyBtn";
 
     const int HopEvery = 2;
 
-    public required SideTile Tile { get; init; }
+    public required HomePageTile Tile { get; init; }
 
     /// <summary>The quest box, shown instead of the medal when it is full.</summary>
     public required Image Box { get; init; }
@@ -26,12 +26,12 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
             Box.SetPicture(box.Picture);
         Tile.Notice.ShowBadge(
-            User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", KindOf(User.QuestNoticeCount));
+            User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", GetBadgeKind(User.QuestNoticeCount));
     }
 
     /// <summary>Returns the kind of badge. New quests alone don't count as available rewards.</summary>
     /// <param name="waiting">The number on the badge, including new quests.</param>
-    public static BadgeKind KindOf(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
+    public static BadgeKind GetBadgeKind(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
 
     protected override void OnCreated() =>
         Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), QuestPopup.Open);
@@ -43,7 +43,7 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         for (var second = 0; ; second++)
         {
             Setting();
-            if (second % HopEvery == 0 && Box.ActiveSelf)
+            if (second % HopEvery == 0 && Box.IsActiveSelf)
                 Box.Hop(QuestLobbyLayout.BoxY, 10);
             yield return Wait.RealSeconds(1);
         }
@@ -58,7 +58,7 @@ static class QuestLobbyLayout
     static SceneObject Build()
     {
         var place = new Widget("QuestLobbyBtn");
-        var tile = place.SideTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
+        var tile = place.HomePageTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
         var box = tile.Face.Sprite("Box", "", 0, BoxY, 92, 92);
         return place.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
     }

@@ -64,16 +64,16 @@ public sealed class QuestPopup : Component, IPlayerDataView
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)
         {
-            RewardReveal.Open(answer, container, then);
+            RewardRevealScreen.Open(answer, container, then);
             return;
         }
-        Currency.Burst(CoinBurst.Large, from.Position);
+        Currency.SetBurstForGains(CoinBurstSize.Large, from.Position);
         LobbyController.Current?.TopUI.GoldGemAni();
         then();
     }
 
     public void FlyPoints(int points, Widget from) =>
-        StarFlight.Fly(QuestItem.PointSign, from.Position, QuestReward.GaugeIcon, points, () =>
+        FlyingStars.Fly(QuestItem.PointSign, from.Position, QuestReward.GaugeIcon, points, () =>
         {
             if (this.Alive())
                 QuestReward.Land();
@@ -149,9 +149,9 @@ public sealed class QuestPopup : Component, IPlayerDataView
         {
             QuestItems.Remove(item);
             QuestItems.Add(item);
-            row.LocalPosition = QuestPopupLayout.PlaceOf(QuestItems.Count - 1);
+            row.LocalPosition = QuestPopupLayout.GetPosition(QuestItems.Count - 1);
             for (var i = 0; i < QuestItems.Count - 1; i++)
-                QuestItems[i].Owner.MoveTo(QuestPopupLayout.PlaceOf(i), MoveTime).With(Ease.QuadOut);
+                QuestItems[i].Owner.MoveTo(QuestPopupLayout.GetPosition(i), MoveTime).With(Ease.QuadOut);
             ShowQuests();
             QuestDaily.QuestDailyInit();
             row.FadeTo(1, MoveTime);

@@ -16,19 +16,19 @@ static class QuestPopupLayout
 
     const float ButtonX = 355, ButtonWidth = 152;
 
-    public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
+    public static Vector3 GetPosition(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
 
     [Template(QuestPopup.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("QuestPopupUI", 1400, 816, SysMessageType.Quest_Page);
         var box = frame.Box;
-        box.Label("GiftsTitle", -650, HeadY, 600, Style.Heavy(27, Palette.Ink), SysMessageType.Quest_DailyGifts, TextAlign.Left);
+        box.Label("GiftsTitle", -650, HeadY, 600, Style.Bold(27, Palette.Ink), SysMessageType.Quest_DailyGifts, TextAlign.Left);
         var gifts = box.Group("Gifts", 0, GiftY, GiftsWidth, GiftHeight);
         frame.Root.Attach(new QuestPopup
         {
             QuestReward = Reward(box),
-            QuestItems = [.. Enumerable.Range(0, Quests).Select(i => Quest(box, $"Quest{i}", PlaceOf(i)))],
+            QuestItems = [.. Enumerable.Range(0, Quests).Select(i => Quest(box, $"Quest{i}", GetPosition(i)))],
             QuestDaily = gifts.Attach(new QuestDaily
             {
                 TimeLb = box.Timer("NewIn", 560, HeadY),
@@ -52,18 +52,18 @@ static class QuestPopupLayout
         {
             BgTex = park,
             RewardTex = card.Sprite("Box", "", 0, 100, 220, 220),
-            StadiumName = card.Framed("Stadium", 0, -36, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
-            BoxName = points.Label("Name", 0, -93, 340, Style.Heavy(27, Palette.Ink)),
+            StadiumName = card.FramedLabel("Stadium", 0, -36, 0, 38, "ribbon_night", 230, 36, Style.Bold(18, Color.White)),
+            BoxName = points.Label("Name", 0, -93, 340, Style.Bold(27, Palette.Ink)),
             Gauge = gauge,
             GaugeIcon = points.Sprite("Sign", QuestItem.PointSign, -134, -182, 68, 68),
             RewardBtn = card.Button("Open", 0, -150, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 340),
-            BtnInfo = card.RoundButton("Info", 140, 180, "cream", "sign_info", 52),
+            InfoButton = card.RoundButton("Info", 140, 180, "cream", "sign_info", 52),
         });
     }
 
     static QuestItem Quest(Widget parent, string name, Vector3 place)
     {
-        var row = parent.Tile(name, place.X, place.Y, QuestWidth, QuestHeight, "white");
+        var row = parent.SmallPanel(name, place.X, place.Y, QuestWidth, QuestHeight, "white");
         var next = row.Group("Next");
         var close = row.Group("Closed");
         var park = close.CroppedPicture("Park", -368, 0, 142, 106);
@@ -75,20 +75,20 @@ static class QuestPopupLayout
             Style.Text with { Size = 20, MinScale = 0.8f, LineHeight = 1.4f }, "", TextAlign.Left, lines: 2);
         info.Pivot = new(0, 1); // keeps the first line at the same distance from the name
         var gain = quest.Group("Gain", GainX);
-        var figures = Style.Heavy(22, Palette.Ink) with { MinScale = 0.6f };
+        var figures = Style.Bold(22, Palette.Ink) with { MinScale = 0.6f };
         return row.Attach(new QuestItem
         {
             Back = row,
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 0, 72, 72),
             NameLb = quest.Label(
-                "Name", WordsX, QuestItem.NameY, WordsWidth, Style.Heavy(22, Palette.Ink) with { MinScale = 0.7f }, "",
+                "Name", WordsX, QuestItem.NameY, WordsWidth, Style.Bold(22, Palette.Ink) with { MinScale = 0.7f }, "",
                 TextAlign.Left),
             InfoLb = info,
             Gain = gain,
             Gauge = quest.Gauge("Gauge", GainX, -21, GainWidth, "L", "sun"),
             RewardIcon = gain.Sprite("RewardIcon", "ico_gold", -88, 0, 36, 36),
-            RewardCntLb = gain.Label("Reward", -62, 0, 82, figures, "", TextAlign.Left),
+            RewardAmountLabel = gain.Label("Reward", -62, 0, 82, figures, "", TextAlign.Left),
             PointIcon = gain.Sprite("PointIcon", QuestItem.PointSign, 48, 0, 36, 36),
             PointCntLb = gain.Label("Points", 70, 0, 40, figures, "", TextAlign.Left),
             RewardBtn = quest.Button(
@@ -96,17 +96,17 @@ static class QuestPopupLayout
             ResetBtn = quest.Button(
                 "Swap", ButtonX, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, ButtonWidth),
             New = (Widget)row.Tag("New", -408, 62, 108, SysMessageType.Common_New).Parent!,
-            NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
+            NextQuest = next.Label("Time", -326, 2, 640, Style.Bold(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(
-                "Words", -258, 2, 640, Style.Heavy(20, Palette.StoneShade) with { MinScale = 0.7f }, "", TextAlign.Left),
+                "Words", -258, 2, 640, Style.Bold(20, Palette.StoneShade) with { MinScale = 0.7f }, "", TextAlign.Left),
         });
     }
 
     static QuestDailyReward Gift(Widget row)
     {
         const float middle = 16, last = -57;
-        var tile = row.Tile("Gift", 0, 0, GiftWidth, GiftHeight, "white");
+        var tile = row.SmallPanel("Gift", 0, 0, GiftWidth, GiftHeight, "white");
         var tick = tile.Sprite("Taken", "round_mint", 0, last, 50, 50);
         tick.Sprite("Tick", "sign_tick", 0, 2, 28, 28);
         var padlock = tile.Sprite("Locked", "sign_lock", 0, last, 42, 42);
@@ -116,11 +116,11 @@ static class QuestPopupLayout
         {
             Back = tile,
             ItemSpr = tile.Sprite("Picture", "", -34, middle, 68, 68),
-            NameLb = tile.Label("Name", 0, 71, 222, Style.Heavy(19, Palette.Ink) with { MinScale = 0.78f }),
-            PointLb = tile.Label("Points", 56, middle, 56, Style.Heavy(20, Palette.Ink), "", TextAlign.Left),
+            NameLb = tile.Label("Name", 0, 71, 222, Style.Bold(19, Palette.Ink) with { MinScale = 0.78f }),
+            PointLb = tile.Label("Points", 56, middle, 56, Style.Bold(20, Palette.Ink), "", TextAlign.Left),
             ItemBtn = tile.Button("Collect", 0, last, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 196),
             CompleteObj = tick,
-            TimeLb = tile.Timer("Time", 0, last, mostWidth: 200),
+            TimeLb = tile.Timer("Time", 0, last, maxWidth: 200),
             Padlock = padlock,
         });
     }

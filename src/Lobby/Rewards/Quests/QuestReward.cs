@@ -15,7 +15,7 @@ public sealed class QuestReward : Component
     public required Gauge Gauge { get; init; }
     public required Image GaugeIcon { get; init; }
     public required Button RewardBtn { get; init; }
-    public required Button BtnInfo { get; init; }
+    public required Button InfoButton { get; init; }
 
     internal QuestPopup Popup { get; set; } = null!;
 
@@ -37,7 +37,7 @@ public sealed class QuestReward : Component
         }
         Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint, animated);
         Gauge.Owner.Parent!.SetActive(!IsFull);
-        if (IsFull && !RewardBtn.ActiveSelf)
+        if (IsFull && !RewardBtn.IsActiveSelf)
             RewardBtn.Appear();
         RewardBtn.SetActive(IsFull);
     }
@@ -53,7 +53,7 @@ public sealed class QuestReward : Component
     protected override void OnCreated()
     {
         RewardBtn.Clicked = OpenBox;
-        BtnInfo.Clicked = () => this.Ask(new QuestBoxRewardInfoReq(), answer =>
+        InfoButton.Clicked = () => this.Ask(new QuestBoxRewardInfoReq(), answer =>
         {
             if (answer.QuestBoxRewardInfo is { } info)
                 RewardBoxInfoPopupUI.Open(info);
@@ -65,7 +65,7 @@ public sealed class QuestReward : Component
         var box = RewardContainer.Box(User.QuestBoxRewardBasicId);
         this.Ask(new QuestBoxGetReq(), answer =>
         {
-            RewardReveal.Open(answer, box, Popup.RequestQuests);
+            RewardRevealScreen.Open(answer, box, Popup.RequestQuests);
             Popup.Refresh();
         });
     }

@@ -4,13 +4,13 @@ using Engine;
 /// The home page's button for free gold, which is paid for watching a video. It shows how much of today's gold the player has
 /// received, or the time until there is more. The amount depends on the ballpark in the background.
 /// </summary>
-public sealed class AdRewardVideoHome : Component, IHomePart
+public sealed class AdRewardVideoHome : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/HomeAdBtn";
 
     int shownPark;
 
-    public required SideTile Tile { get; init; }
+    public required HomePageTile Tile { get; init; }
     public required Image Park { get; init; }
     public required Label Time { get; init; }
 
@@ -67,7 +67,7 @@ public sealed class AdRewardVideoShop : Component
     {
         Row.Set(
             TextOf(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1",
-            GradeType.Minor, $"{Tables.ShopBasicTable.ForVideo?.ProductValue:n0}");
+            GradeType.Minor, $"{Tables.ShopBasicTable.VideoReward?.ProductValue:n0}");
         Row.Price.Owner.Hide();
         Row.Button.Clicked = BtnAd.Clicked = Watch;
     }
@@ -108,24 +108,24 @@ public sealed class AdRewardVideoShop : Component
     }
 }
 
-static class AdRewardLayout
+static class RewardedVideoTileLayout
 {
     [Template(AdRewardVideoHome.Path)]
     static SceneObject BuildHome()
     {
         var place = new Widget("HomeAdBtn");
-        var tile = place.SideTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
+        var tile = place.HomePageTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
         tile.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         tile.Picture.Size = new(66, 66);
         var park = tile.Face.AddChild(
             new Image("Park", "", 0, 17, 108, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
-        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (100, Style.Lined(17) with { MinScale = 0.5f });
+        (tile.Gauge.AmountLabel!.Width, tile.Gauge.AmountLabel.Style) = (100, Style.Outlined(17) with { MinScale = 0.5f });
         return place.Attach(new AdRewardVideoHome
         {
             Tile = tile,
             Park = park,
-            Time = tile.Face.Framed("Time", 0, -27, 0, 30, "tag_night", 110, 16, Style.Heavy(16, Color.White)),
+            Time = tile.Face.FramedLabel("Time", 0, -27, 0, 30, "tag_night", 110, 16, Style.Bold(16, Color.White)),
         }).Owner;
     }
 

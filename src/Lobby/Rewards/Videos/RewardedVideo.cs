@@ -120,7 +120,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 
     void ShowMoney()
     {
-        Currency.Burst(CoinBurst.Small, flyFrom);
+        Currency.SetBurstForGains(CoinBurstSize.Small, flyFrom);
         LobbyController.Current?.TopUI.CheckGetAni();
         End();
     }

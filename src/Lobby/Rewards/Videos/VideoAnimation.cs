@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class VideoAnimation : Component
 {
-    public const float Length = ScreenLimits.VideoSeconds;
+    public const float Length = ScreenLayoutLimits.VideoSeconds;
 
     /// <summary>The card ID of the batter who hits the ball.</summary>
     public const int Star = 31001;
@@ -62,7 +62,7 @@ public sealed class VideoAnimation : Component
     /// <summary>Scene 1, 3 seconds: the batter hits the ball much too far.</summary>
     IEnumerator<Wait> Hit()
     {
-        Cut(CommonPictures.FirstPark);
+        Cut(PicturePathExtensions.FirstPark);
         Show(Batter, BatterShadow, Star, "Stand_01", -330);
         Name.Appear();
         Batter.IsMirrored = true; // faces the pitcher
@@ -138,7 +138,7 @@ public sealed class VideoAnimation : Component
     /// <summary>Scene 5, 4.2 seconds: the snowball lands on another batter.</summary>
     IEnumerator<Wait> ComeHome()
     {
-        Cut(CommonPictures.FirstPark);
+        Cut(PicturePathExtensions.FirstPark);
         Snow.Hide();
         Ball.Hide();
         Show(Friend, FriendShadow, Tobi, "Lobby_Idle", 120);
@@ -171,7 +171,7 @@ public sealed class VideoAnimation : Component
     {
         Sea.SetActive(scenery == Sea);
         Slope.SetActive(scenery == Slope);
-        Ground.SetPicture(CommonPictures.BackdropOf(park));
+        Ground.SetPicture(PicturePathExtensions.GetBackdrop(park));
         Ground.LocalScale = new(1.06f);
         Ground.ScaleTo(1.14f, 4);
         Ball.Show();

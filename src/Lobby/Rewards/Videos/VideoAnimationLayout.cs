@@ -67,8 +67,9 @@ static class VideoAnimationLayout
             snow.Sprite("Snow", "", 0, 0, 105, 105).SetPicture("Texture/Effect/Snowball");
             var dents = snow.Group("Dents");
             foreach (var (x, y, size) in new[] { (20f, 18f, 18f), (-22, -12, 22), (12, -26, 12) })
-                dents.Sprite("Dent", "circle_white", x, y, size, size).Tinted(Palette.Stone.Fade(0.6f));
-            Image[] tail = [.. Enumerable.Range(0, 26).Select(i => stage.Sprite($"Tail{i}", "circle_white").Tinted(Palette.Sun))];
+                dents.Sprite("Dent", "circle_white", x, y, size, size).WithColor(Palette.Stone.Fade(0.6f));
+            Image[] tail = [.. Enumerable.Range(0, 26)
+                .Select(i => stage.Sprite($"Tail{i}", "circle_white").WithColor(Palette.Sun))];
             for (var i = 0; i < tail.Length; i++)
                 tail[i].Alpha = 0.22f * (1 - i / (float)tail.Length);
             var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
@@ -100,7 +101,7 @@ static class VideoAnimationLayout
     }
 
     static Widget Shadow(Widget stage, string name) =>
-        stage.Sprite(name, "ground_shadow", 0, -356, 380, 72).Tinted(Palette.Ink);
+        stage.Sprite(name, "ground_shadow", 0, -356, 380, 72).WithColor(Palette.Ink);
 
     /// <summary>Adds a slope of snow. It is white at the top and gets bluer below, with ski tracks.</summary>
     static Widget Slope(Widget stage)

@@ -19,7 +19,7 @@ public sealed class VideoOfferUI : Component
 
     /// <summary>How much of today's free gold the player has received.</summary>
     public required Gauge Today { get; init; }
-    public required Button BtnWatch { get; init; }
+    public required Button WatchButton { get; init; }
 
     /// <param name="watch">Called when the player starts the video, after the popup has closed.</param>
     /// <param name="isUseless">Returns whether the reward has become useless. In that case, the popup closes by itself.</param>
@@ -27,7 +27,7 @@ public sealed class VideoOfferUI : Component
     {
         var offer = UIManager.Instance.Create<VideoOfferUI>(UIPanelName.Popup, Path)!;
         offer.Show(placement);
-        offer.BtnWatch.Clicked = () =>
+        offer.WatchButton.Clicked = () =>
         {
             offer.Owner.Destroy();
             watch();
@@ -40,7 +40,8 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{VideoAnimation.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(VideoAnimation.Star, level: 1, count: 1)), "Lobby_Victory");
-        Park.Attach(new Touchable { Clicked = BtnWatch.Touch.Clicked }); // many players click on the play symbol in the picture
+        // Many players click on the play symbol in the picture.
+        Park.Attach(new Touchable { Clicked = WatchButton.Touch.Clicked });
     }
 
     IEnumerator<Wait> CloseWhen(Func<bool> isUseless)
@@ -68,7 +69,7 @@ public sealed class VideoOfferUI : Component
             case ADShowType.Shop:
                 Title.Show(SysMessageType.Video_FreeGems);
                 Prize.SetPicture(Common.GetItemResource(ItemKind.Cash, 0));
-                Amount.Text = $"+{Tables.ShopBasicTable.ForVideo?.ProductValue:n0}";
+                Amount.Text = $"+{Tables.ShopBasicTable.VideoReward?.ProductValue:n0}";
                 break;
             default:
                 Title.Show(SysMessageType.Video_Sooner);
@@ -104,7 +105,7 @@ static class VideoOfferLayout
         front.Awning("Awning", ScreenX, 220, AwningWidth);
         var offer = box.Group("Offer", PrizeX, 0);
         var today = box.Group("Today", PrizeX, -40);
-        today.Label("Word", 0, 0, PrizeWidth, Style.Heavy(22, Palette.OpponentShade), SysMessageType.Challenge_Today);
+        today.Label("Word", 0, 0, PrizeWidth, Style.Bold(22, Palette.OpponentShade), SysMessageType.Challenge_Today);
         frame.Root.Attach(new VideoOfferUI
         {
             Title = frame.Title,
@@ -115,9 +116,9 @@ static class VideoOfferLayout
             Prize = offer.Sprite("Prize", "", 0, 164, 190, 190),
             Amount = offer.Label(
                 "Amount", 0, 46, PrizeWidth,
-                Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, MinScale = 0.5f }),
+                Style.Outlined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, MinScale = 0.5f }),
             Today = today.Gauge("Gauge", 0, -39, 272, "L", "sun"),
-            BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Video_Watch, ButtonSize.L, 298),
+            WatchButton = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Video_Watch, ButtonSize.L, 298),
         });
         return frame.Root;
     }

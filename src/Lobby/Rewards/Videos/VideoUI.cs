@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Shows the video on top of everything else. Players who close it early get no reward.</summary>
-public sealed class VideoUI : Component, IOwnMusic
+public sealed class VideoUI : Component, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/VideoUI";
 
@@ -12,7 +12,7 @@ public sealed class VideoUI : Component, IOwnMusic
 
     public required VideoAnimation Animation { get; init; }
     public required ProgressBar Progress { get; init; }
-    public required Label SecondsLeft { get; init; }
+    public required Label SecondsLeftLabel { get; init; }
     public required Button BtnClose { get; init; }
 
     /// <param name="ended">Called once when the video has closed. The argument is true if the player has seen all of it.</param>
@@ -41,7 +41,7 @@ public sealed class VideoUI : Component, IOwnMusic
         if (left == secondsLeft)
             return;
         secondsLeft = left;
-        SecondsLeft.Text = $"{left}{TextOf(SysMessageType.MainLobby_Box_S)}";
+        SecondsLeftLabel.Text = $"{left}{TextOf(SysMessageType.MainLobby_Box_S)}";
     }
 
     /// <summary>Pauses the video while the game is minimised.</summary>
@@ -90,7 +90,7 @@ static class VideoLayout
         {
             Animation = film,
             Progress = line.Bar,
-            SecondsLeft = front.Timer("Seconds", Width / 2 - 74, 52 - Height / 2),
+            SecondsLeftLabel = front.Timer("Seconds", Width / 2 - 74, 52 - Height / 2),
             BtnClose = front.RoundButton("Close", 706, 396, "coral", "sign_close", 62),
         });
         return screen;

@@ -14,7 +14,7 @@ public abstract class PackageItemUI : Component
     public void Setting(PackageData package)
     {
         data = package;
-        Button.Clicked = Face.Price.Buy.Clicked = () => PackagePurchasePopupUI.Open(package);
+        Button.Clicked = Face.Price.BuyButton.Clicked = () => PackagePurchasePopupUI.Open(package);
         ShowContents(package);
         Face.Set(package);
         ShowState();

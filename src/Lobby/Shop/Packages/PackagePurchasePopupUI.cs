@@ -34,7 +34,7 @@ public sealed class PackagePurchasePopupUI : Component
             Frame.ReduceHeight(BuyLimitLabel, WarningsHeight);
         else
             ArrangeTexts();
-        Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+        Face.Price.BuyButton.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.CloseWhenOffersExpire();
     }
 
@@ -70,8 +70,8 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var goods = box.GoodsShelf("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
-        var band = box.PackageBand(Height / 2 - 2, 500, tail: new(-246, -104), tailScale: 1.2f);
+        var goods = box.ItemShelf("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
+        var band = box.PackageRibbon(Height / 2 - 2, 500, tail: new(-246, -104), tailScale: 1.2f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
@@ -83,8 +83,8 @@ static class PackagePurchaseLayout
                 Band = band,
                 ItemImage = stage,
                 Contents = goods,
-                Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, mostWidth: 220),
-                Price = box.OfferPrice("Price", 0, -222, 540, ButtonSize.L, hasMedal: false),
+                Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, maxWidth: 220),
+                Price = box.OfferPriceButton("Price", 0, -222, 540, ButtonSize.L, hasMedal: false),
             }),
         });
         return frame.Root;

@@ -5,14 +5,14 @@ using Swingvale;
 /// <summary>The parts that every display of a package has: its name, contents, stamp and price.</summary>
 public sealed class PackageView : Component
 {
-    public required PackageBand Band { get; init; }
+    public required PackageRibbon Band { get; init; }
 
     /// <summary>The background of the contents, in the colours of the package.</summary>
     public required Image ItemImage { get; init; }
-    public required GoodsShelf Contents { get; init; }
+    public required ItemShelf Contents { get; init; }
 
     public required Stamp Stamp { get; init; }
-    public required OfferPrice Price { get; init; }
+    public required OfferPriceButton Price { get; init; }
 
     public void Set(PackageData data)
     {
@@ -34,7 +34,7 @@ public sealed class PackageView : Component
 }
 
 /// <summary>A ribbon with the name of a package, and a pennant with the discount.</summary>
-public sealed class PackageBand : Component
+public sealed class PackageRibbon : Component
 {
     public required Label Name { get; init; }
 
@@ -54,20 +54,20 @@ public sealed class PackageBand : Component
 }
 
 /// <summary>The two amounts of a monthly package: the gems paid immediately, and those paid every day.</summary>
-public sealed class MonthlyPayouts : Component
+public sealed class MonthlyPackageAmounts : Component
 {
-    public required Label Immediate { get; init; }
+    public required Label ImmediateLabel { get; init; }
     public required Label Daily { get; init; }
 
     public void Set(PackageInfo package)
     {
         var (atOnce, daily, _) = package.Payouts;
-        Immediate.Show(atOnce);
+        ImmediateLabel.Show(atOnce);
         Daily.Show(daily);
     }
 }
 
-public static class KitPackages
+public static class PackageExtensions
 {
     const float ShareX = 78;
 
@@ -80,32 +80,32 @@ public static class KitPackages
     {
         /// <summary>Adds a ribbon, which extends beyond the sides of the widget below it.</summary>
         /// <param name="tail">The position of the pennant, relative to the centre.</param>
-        public PackageBand PackageBand(float y, float width, Vector2 tail, float tailScale)
+        public PackageRibbon PackageRibbon(float y, float width, Vector2 tail, float tailScale)
         {
             var band = parent.Group("Band", 0, y, width, 62);
             var pennant = band.Sprite("Tail", "", tail.X, tail.Y, 86, 104);
             pennant.LocalScale = new(tailScale);
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
-            right.MirrorX = true;
-            var name = band.Framed(
+            right.IsMirrored = true;
+            var name = band.FramedLabel(
                 "Name", 0, 0, width - VisibleEnds, 62, "ribbon_coral", width - 110, 60,
                 Style.Head with { MinScale = MinNameScale });
-            return band.Attach(new PackageBand
+            return band.Attach(new PackageRibbon
             {
                 Name = name,
                 Ends = [left, right],
                 Tail = pennant,
-                Discount = pennant.Label("Discount", 0, -6, 54, Style.Heavy(18, Color.White) with { MinScale = 0.7f }),
+                Discount = pennant.Label("Discount", 0, -6, 54, Style.Bold(18, Color.White) with { MinScale = 0.7f }),
             });
         }
 
-        public MonthlyPayouts MonthlyPayouts(float y)
+        public MonthlyPackageAmounts MonthlyPackageAmounts(float y)
         {
             var shares = parent.Group("Shares", 0, y);
-            return shares.Attach(new MonthlyPayouts
+            return shares.Attach(new MonthlyPackageAmounts
             {
-                Immediate = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
+                ImmediateLabel = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
                 Daily = Share(shares, "Daily", ShareX, SysMessageType.Shop_EveryDay),
             });
         }
@@ -113,9 +113,9 @@ public static class KitPackages
 
     static Label Share(Widget shares, string name, float x, SysMessageType caption)
     {
-        var tile = shares.Tile(name, x, 0, 148, 88);
+        var tile = shares.SmallPanel(name, x, 0, 148, 88);
         tile.Label("Words", 0, 26, 134, Style.Note, caption);
         tile.Sprite("Gem", "ico_dia", -44, -12, 38, 38);
-        return tile.Label("Count", 24, -12, 86, Style.Heavy(30, Palette.Ink));
+        return tile.Label("Count", 24, -12, 86, Style.Bold(30, Palette.Ink));
     }
 }

@@ -9,7 +9,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
 
-    public required MonthlyPayouts Payouts { get; init; }
+    public required MonthlyPackageAmounts Payouts { get; init; }
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
@@ -52,9 +52,9 @@ static class ShopMonthlyPackageItemLayout
         {
             Button = button,
             LockObject = running,
-            BuyAgain = terms.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain),
+            BuyAgain = terms.Label("Again", 0, 0, 0, Style.Bold(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain),
             InfoObject = info,
-            Payouts = info.MonthlyPayouts(-24),
+            Payouts = info.MonthlyPackageAmounts(-24),
             PaidDayLabel = terms.Label("Days", 0, 0, 0, Style.Note),
             RemainTimeLabel = time,
             Face = package,

@@ -29,7 +29,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
         Complete.SetActive(!canBuy);
         BuyLimitCount.SetActive(canBuy && package.Info.BuyLimit > 0);
         RemainTimeLabel.SetActive(canBuy && package.Info.IsLimitTime);
-        if (RemainTimeLabel.ActiveSelf)
+        if (RemainTimeLabel.IsActiveSelf)
             RemainTimeLabel.Show(SysMessageType.Shop_SellTime, Common.GetRemindTimeStr(package.RemainTime.Time));
     }
 }
@@ -66,7 +66,7 @@ static class ShopPackageItemLayout
         {
             Button = button,
             InfoObject = info,
-            ItemLabel = info.Label("Info", 0, -66, StageWidth - 24, Style.Lined(18) with { MinScale = 0.7f }),
+            ItemLabel = info.Label("Info", 0, -66, StageWidth - 24, Style.Outlined(18) with { MinScale = 0.7f }),
             RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
             BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
@@ -79,15 +79,15 @@ static class ShopPackageItemLayout
     public static PackageView Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = info.GoodsShelf("Things", 0, y, StageWidth - 28, height, letters);
-        var band = info.PackageBand(RibbonY, Width - 8, tail: new(Width / 2 - 38, -62), tailScale: 0.85f);
+        var things = info.ItemShelf("Things", 0, y, StageWidth - 28, height, letters);
+        var band = info.PackageRibbon(RibbonY, Width - 8, tail: new(Width / 2 - 38, -62), tailScale: 0.85f);
         return new()
         {
             ItemImage = stage,
             Contents = things,
             Band = band,
-            Stamp = info.Stamp("Stamp", 8 - StageWidth / 2, 181, 0.66f, mostWidth: 190, side: -1),
-            Price = face.OfferPrice("Price", 0, PriceY, StageWidth),
+            Stamp = info.Stamp("Stamp", 8 - StageWidth / 2, 181, 0.66f, maxWidth: 190, side: -1),
+            Price = face.OfferPriceButton("Price", 0, PriceY, StageWidth),
         };
     }
 

@@ -25,7 +25,7 @@ static class LobbyShopLayout
         var batter = left.Batter("Hitter", 520);
         batter.HasBatOnLeft = true;
         batter.MoveTo(LeftMiddle, -200, 0.56f);
-        left.Label("NewGoods", LeftMiddle, -249, 280, Style.NoteLined, SysMessageType.Shop_Refresh);
+        left.Label("NewGoods", LeftMiddle, -249, 280, Style.NoteOutlined, SysMessageType.Shop_Refresh);
 
         var panel = left.Frame("Counter", PanelLeft, PanelTop - PanelHeight / 2, TabsWidth, PanelHeight, hasSeam: false);
         var bar = left.Tabs("Tabs", TabsLeft + TabsWidth / 2, PanelTop - 4, TabsWidth, tabs);
@@ -37,7 +37,7 @@ static class LobbyShopLayout
             MinWidth = TabsLeft + TabsWidth - PanelLeft,
         });
         var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, counter, bar, tab)).ToArray();
-        var wheel = left.WaitWheel("Wheel", 900, RowsY);
+        var wheel = left.SpinnerOnDisc("Wheel", 900, RowsY);
         wheel.Hide();
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
         retry.Hide();
@@ -51,14 +51,14 @@ static class LobbyShopLayout
             Tabs = bar,
             Strips = strips,
             // The stamps are on the upper edge of the tabs, between the captions and the buttons of the top bar.
-            TabStamps = [.. bar.Choices.Select(static tab => tab.Stamp("Stamp", 92, 39, mostWidth: 140))],
-            Notices = [.. bar.Choices.Select((button, tab) => BuildNotice(bar, button, tab))],
+            TabStamps = [.. bar.Buttons.Select(static tab => tab.Stamp("Stamp", 92, 39, maxWidth: 140))],
+            Notices = [.. bar.Buttons.Select((button, tab) => BuildNotice(bar, button, tab))],
             Hitter = batter,
-            RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
+            RefreshTime = left.Timer("Refresh", LeftMiddle, -286, maxWidth: 260),
             NationRankObject = sale,
-            NationRemainTime = line.Label("Time", 0, 0, 0, Style.Lined(21)),
+            NationRemainTime = line.Label("Time", 0, 0, 0, Style.Outlined(21)),
             NationRankStamp = medal,
-            BtnChestRate = bar.Choices[(int)LobbyShopUI.ShopTab.Chest].RoundButton(
+            BtnChestRate = bar.Buttons[(int)LobbyShopUI.ShopTab.Chest].RoundButton(
                 "ChestRate", 92, -2, "sun", "sign_question", 40),
             Wheel = wheel,
             Retry = retry,
@@ -66,13 +66,13 @@ static class LobbyShopLayout
         return screen;
     }
 
-    static ShopStrip BuildStrip(Widget left, ShopCounter counter, ChoiceBar bar, int tab)
+    static ShopOfferList BuildStrip(Widget left, ShopCounter counter, RadioButtonGroup bar, int tab)
     {
         const float width = UIManager.RESOLUTION_WIDTH - PanelLeft;
         var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
         var list = left.AddChild(
             new ScrollList($"Strip{tab}", PanelLeft + width / 2, RowsY, width, 514, isHorizontal: true, depth: 2));
-        return list.Attach(new ShopStrip
+        return list.Attach(new ShopOfferList
         {
             List = list,
             Counter = counter,
@@ -81,24 +81,24 @@ static class LobbyShopLayout
             Keeper = (LobbyShopUI.ShopTab)tab switch
             {
                 LobbyShopUI.ShopTab.Daily => ShopKeeper.Build(
-                    list, SysMessageType.Shop_CardsComplete, ShopKeeperGoods.Balls,
+                    list, SysMessageType.Shop_CardsComplete, ShopKeeperDecorations.Balls,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Ball)),
                 LobbyShopUI.ShopTab.Package => ShopKeeper.Build(
-                    list, SysMessageType.Shop_MoreInBoxes, ShopKeeperGoods.Boxes,
+                    list, SysMessageType.Shop_MoreInBoxes, ShopKeeperDecorations.Boxes,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Chest)),
                 _ => null,
             },
         });
     }
 
-    static LobbyShopNotice BuildNotice(ChoiceBar bar, Button button, int tab)
+    static LobbyShopNotice BuildNotice(RadioButtonGroup bar, Button button, int tab)
     {
         var mark = button.Group("New", 110, 32);
         var dot = mark.Sprite("Dot", "badge_sun", 0, 0, 30, 30);
         dot.LocalScale = new(0.6f);
         var gift = mark.Badge("Gift", 0, 0);
         gift.Text = "!";
-        var parts = Enum.GetValues<ShopItemType>().Where(part => part < ShopItemType.End && (int)LobbyShopUI.TabOf(part) == tab);
+        var parts = Enum.GetValues<ShopItemType>().Where(part => part < ShopItemType.End && (int)LobbyShopUI.GetTab(part) == tab);
         return button.Attach(new LobbyShopNotice
         {
             Parts = [.. parts],

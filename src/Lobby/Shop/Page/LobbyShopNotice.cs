@@ -15,7 +15,7 @@ public sealed class LobbyShopNotice : Component
     public required Widget Dot { get; init; }
 
     public required Widget Gift { get; init; }
-    public required ChoiceBar Tabs { get; init; }
+    public required RadioButtonGroup Tabs { get; init; }
     public required int Tab { get; init; }
 
     bool IsOpen => Tabs.Selected == Tab;
@@ -30,7 +30,7 @@ public sealed class LobbyShopNotice : Component
     public void ShowGift()
     {
         Gift.SetActive(Parts.Contains(ShopItemType.Daily) && Shop.HasGift);
-        Dot.SetActive(!Gift.ActiveSelf);
+        Dot.SetActive(!Gift.IsActiveSelf);
     }
 
     public void OnChangeToggle()
@@ -43,7 +43,7 @@ public sealed class LobbyShopNotice : Component
 
     void CheckSaveData()
     {
-        if (IsOpen && Owner.ActiveInTree)
+        if (IsOpen && Owner.IsActiveInTree)
             StartCoroutine(SaveData());
     }
 

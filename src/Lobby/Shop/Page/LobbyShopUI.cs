@@ -17,8 +17,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// <summary>Whether the shop hasn't been opened since the player entered the lobby.</summary>
     bool isFirst = true;
 
-    public required ChoiceBar Tabs { get; init; }
-    public required ShopStrip[] Strips { get; init; }
+    public required RadioButtonGroup Tabs { get; init; }
+    public required ShopOfferList[] Strips { get; init; }
     public required Stamp[] TabStamps { get; init; }
     public required LobbyShopNotice[] Notices { get; init; }
     public required BatterView Hitter { get; init; }
@@ -61,7 +61,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         isFirst = false;
         if (goal is not { } part)
             return;
-        Tabs.Select((int)TabOf(part));
+        Tabs.Select((int)GetTab(part));
         StartCoroutine(ShopListAutoScroll(part));
     }
 
@@ -88,7 +88,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             row.ProgressReset();
     }
 
-    public static ShopTab TabOf(ShopItemType part) => part switch
+    public static ShopTab GetTab(ShopItemType part) => part switch
     {
         ShopItemType.Gem or ShopItemType.Gold => ShopTab.GemAndGold,
         ShopItemType.Package => ShopTab.Package,
@@ -105,7 +105,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     protected override void OnShown()
     {
         Hitter.Show(User.GetCurrentBatterCard(), "Lobby_Shop");
-        if (Shop.IsOver || Shop.CheckShopCardMaxCount())
+        if (Shop.MustReload || Shop.CheckShopCardMaxCount())
             ResetShop();
         else if (shown != Shop)
             Setting();
@@ -141,7 +141,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     {
         yield return Wait.Until(() => shown is not null);
         yield return Wait.Frame;
-        Strips[(int)TabOf(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
+        Strips[(int)GetTab(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
     }
 
     /// <summary>Updates the countdowns, and fetches new offers when the current ones have expired and no popup is open.</summary>
@@ -152,7 +152,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             RefreshTime.Text = Common.GetRemindTimeStr(Shop.RemainTime.Time);
             NationRankObject.SetActive(nationRank > 0 && !Shop.NationalSaleRemainTime.IsOver);
             NationRemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(Shop.NationalSaleRemainTime.Time));
-            if (Shop.IsOver && !Retry.ActiveSelf && UIManager.Instance.GetPopupCount() == 0)
+            if (Shop.MustReload && !Retry.IsActiveSelf && UIManager.Instance.GetPopupCount() == 0)
                 ResetShop();
             yield return Wait.Seconds(1);
         }

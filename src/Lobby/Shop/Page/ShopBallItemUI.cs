@@ -13,10 +13,10 @@ public sealed class ShopBallItemUI : Component
         Row.Set(
             Common.GetItemName(ball, data.BasicId), Common.GetItemResource(ball, data.BasicId), GradeType.Minor,
             Common.GetItemCount(ball, data.ProductValue));
-        var powers = BallItemStatusPopupUI.EffectsOf(Tables.ConsumableBallBasicTable.Item(data.BasicId));
-        Row.Note.Text = string.Join('\n', powers.Select(static power => "+ " + TextOf(power.ConsumableBallStatusNameId)));
+        var powers = BallItemStatusPopupUI.GetEffects(Tables.ConsumableBallBasicTable.Item(data.BasicId));
+        Row.NoteLabel.Text = string.Join('\n', powers.Select(static power => "+ " + TextOf(power.ConsumableBallStatusNameId)));
         if (powers.Count > 1)
-            Row.Note.Style = Row.Note.Style with { Size = 16, LineHeight = 1.3f };
+            Row.NoteLabel.Style = Row.NoteLabel.Style with { Size = 16, LineHeight = 1.3f };
         Row.Stamp.Show(data.StampType);
         Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
         Row.SetClicked(Open);
@@ -36,7 +36,7 @@ static class ShopBallItemLayout
     {
         var item = new Widget("ShopBallItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
         var row = item.ShopItemView();
-        row.Note.Lines = 3;
+        row.NoteLabel.Lines = 3;
         row.ItemImage.Size = new(150);
         item.Attach(new ShopBallItemUI { Row = row });
         return item;

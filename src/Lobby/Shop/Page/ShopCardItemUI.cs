@@ -28,7 +28,7 @@ public sealed class ShopCardItemUI : Component
     /// <summary>A tick on the picture of an item that has been bought or claimed.</summary>
     public required Widget Tick { get; init; }
 
-    public required Label Taken { get; init; }
+    public required Label SoldOutLabel { get; init; }
 
     public void Setting(ShopCardData data)
     {
@@ -52,7 +52,7 @@ public sealed class ShopCardItemUI : Component
         gift = data;
         var (name, picture) = Describe(data);
         Row.Set(name, picture, GradeType.Legend, $"×{data.Count:n0}");
-        Row.Note.Show(SysMessageType.Shop_OnceADay);
+        Row.NoteLabel.Show(SysMessageType.Shop_OnceADay);
         Stars.Owner.Hide();
         Shine.Set(0);
         Gauge.Owner.Hide();
@@ -70,8 +70,8 @@ public sealed class ShopCardItemUI : Component
         var (need, canBuy) = (card.NextLevelCards, offer.BuyAble());
         Gauge.Owner.SetActive(need > 0 && canBuy);
         Gauge.Set(card.Count, need);
-        Row.Note.SetActive(need == 0 && canBuy);
-        Row.Note.Show(SysMessageType.CardManage_MaxLevel);
+        Row.NoteLabel.SetActive(need == 0 && canBuy);
+        Row.NoteLabel.Show(SysMessageType.CardManage_MaxLevel);
     }
 
     protected override void OnShown() => ProgressReset();
@@ -80,11 +80,11 @@ public sealed class ShopCardItemUI : Component
     void ShowTaken(SysMessageType text)
     {
         Tick.Show();
-        Taken.Show(text);
-        Taken.Show();
+        SoldOutLabel.Show(text);
+        SoldOutLabel.Show();
         Row.Price.Owner.Hide();
         Row.Stamp.Face.Hide();
-        Row.Note.Hide();
+        Row.NoteLabel.Hide();
         var window = Row.Window!;
         var growth = (TakenHeight - window.Height) / 2;
         window.Height = TakenHeight;
@@ -97,7 +97,7 @@ public sealed class ShopCardItemUI : Component
     {
         if (offer is null || !offer.BuyAble())
             return;
-        if (offer.IsTooMuch())
+        if (offer.IncludesSurplus())
         {
             UIManager.Instance.ShowMessage(SysMessageType.Shop_CardTopLevel);
             return;
@@ -123,7 +123,7 @@ public sealed class ShopCardItemUI : Component
         if (data.RewardType is >= RewardType.NormalCard and <= RewardType.AllStarCard)
         {
             var grade = data.RewardType - RewardType.NormalCard + 1;
-            return (TextOf(Grades.TextOf(grade)), "Texture/Quest/Q_Icon_" + Grades.SpriteOf(grade));
+            return (TextOf(GradeDisplay.GetText(grade)), "Texture/Quest/Q_Icon_" + GradeDisplay.GetSpriteName(grade));
         }
         var type = (ItemKind)data.RewardType;
         var (name, picture) = (Common.GetItemName(type, data.RewardId), Common.GetItemResource(type, data.RewardId));
@@ -154,7 +154,7 @@ static class ShopCardItemLayout
             Gauge = face.Gauge("Gauge", 0, -82, 236, "L"),
             BtnReceive = receive,
             Tick = tick,
-            Taken = taken,
+            SoldOutLabel = taken,
         });
         return item;
     }

@@ -15,12 +15,12 @@ public sealed class ShopChestItemUI : Component
         Row.Set(
             chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade,
             TextOf(SysMessageType.Box_CardsInAll, BoxPreview.Of(chest).Total.ToString("n0")));
-        Row.Note.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
+        Row.NoteLabel.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
             ? TextOf(SysMessageType.Shop_CardsUpTo, TextOf(park.ChannelNameId))
             : "";
         Discount.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
         if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
-            Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // a card of this grade is guaranteed
+            Row.Stamp.Show(GradeDisplay.GetText((int)chest.SupremeCardGrade), "tangerine"); // a card of this grade is guaranteed
         else
             Row.Stamp.Show(chest.StampType);
         Row.Price.Setting(data);
@@ -39,12 +39,12 @@ static class ShopChestItemLayout
         var item = new Widget("ShopChestItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
         var row = item.ShopItemView(StampY, StampScale);
         row.Amount.Style = row.Amount.Style with { Size = 28 };
-        row.Note.Style = row.Note.Style with { Size = 17, MinSingleLineScale = 0.95f };
-        row.Note.Lines = 2;
+        row.NoteLabel.Style = row.NoteLabel.Style with { Size = 17, MinSingleLineScale = 0.95f };
+        row.NoteLabel.Lines = 2;
         item.Attach(new ShopChestItemUI
         {
             Row = row,
-            Discount = row.Button.Content.Stamp("Discount", -127, StampY, StampScale, mostWidth: 130, side: -1),
+            Discount = row.Button.Content.Stamp("Discount", -127, StampY, StampScale, maxWidth: 130, side: -1),
         });
         return item;
     }

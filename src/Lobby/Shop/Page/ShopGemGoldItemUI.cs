@@ -14,8 +14,8 @@ public sealed class ShopGemGoldItemUI : Component
         Row.Set(
             product.ProductName, "Texture/ShopThumnail/" + product.ProductResource,
             Currency.Of(product.ProductType)!.Grade, $"{product.ProductBasicValue:n0}");
-        Row.Note.SetActive(product.ProductBonus > 0);
-        Row.Note.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
+        Row.NoteLabel.SetActive(product.ProductBonus > 0);
+        Row.NoteLabel.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
         Row.Stamp.Show(product);
         Row.Price.Setting(data);
         Row.SetClicked(() => PurchasePopupUI.Open(data));

@@ -10,7 +10,7 @@ public sealed class ShopItemView : Component
     const float AboveAmount = 14;
 
     /// <summary>The style of the text that replaces the price of a bought item.</summary>
-    public static readonly TextStyle TakenWords = Style.Heavy(26, Palette.WallGreen);
+    public static readonly TextStyle TakenWords = Style.Bold(26, Palette.WallGreen);
 
     public required Button Button { get; init; }
 
@@ -21,9 +21,9 @@ public sealed class ShopItemView : Component
 
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
-    public required Label Note { get; init; }
+    public required Label NoteLabel { get; init; }
     public required Stamp Stamp { get; init; }
-    public required OfferPrice Price { get; init; }
+    public required OfferPriceButton Price { get; init; }
 
     /// <param name="grade">Determines the colour of the picture's frame.</param>
     public void Set(string? name, string picture, GradeType grade, string amount = "")
@@ -33,14 +33,14 @@ public sealed class ShopItemView : Component
         Amount.Text = amount;
         if (Window is null)
             return;
-        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)grade);
+        Window.SpriteName = "offer_window_" + GradeDisplay.GetSpriteName((int)grade);
         ItemImage.LocalPosition = ItemImage.LocalPosition with { Y = amount.Length > 0 ? AboveAmount : 0 };
     }
 
-    public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;
+    public void SetClicked(Action clicked) => Button.Clicked = Price.BuyButton.Clicked = clicked;
 }
 
-public static class KitShopItemViews
+public static class ShopItemViewExtensions
 {
     extension(SceneObject parent)
     {
@@ -50,18 +50,18 @@ public static class KitShopItemViews
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");
             var face = button.Content;
             var window = face.Sprite("Window", "offer_window_normal", 0, 58, 264, 208);
-            var note = Style.Heavy(20, Palette.OpponentShade) with { MinScale = 0.75f };
+            var note = Style.Bold(20, Palette.OpponentShade) with { MinScale = 0.75f };
             return button.Attach(new ShopItemView
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 196, Row.Width - 32, Style.Heavy(22, Palette.Ink) with { MinScale = 0.66f, LineHeight = 1 },
+                    "Name", 0, 196, Row.Width - 32, Style.Bold(22, Palette.Ink) with { MinScale = 0.66f, LineHeight = 1 },
                     lines: 2),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
-                Amount = window.Label("Amount", 119, -70, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
-                Note = face.Label("Note", 0, -83, Row.Width - 32, note),
-                Price = face.OfferPrice("Price", 0, Row.PriceY, 252),
+                Amount = window.Label("Amount", 119, -70, 230, Style.Outlined(43) with { Drop = 0.12f }, "", TextAlign.Right),
+                NoteLabel = face.Label("Note", 0, -83, Row.Width - 32, note),
+                Price = face.OfferPriceButton("Price", 0, Row.PriceY, 252),
                 Stamp = face.Stamp("Stamp", 127, stampY, stampScale),
             });
         }

@@ -21,7 +21,7 @@ public sealed class ShopKeeper : Component
     public required SysMessageType SoldOutText { get; init; }
 
     /// <summary>Opens another tab, whose offers are never sold out.</summary>
-    public required Button More { get; init; }
+    public required Button MoreButton { get; init; }
 
     /// <summary>Whether the player can't buy anything else in this tab.</summary>
     public bool IsSoldOut
@@ -29,7 +29,7 @@ public sealed class ShopKeeper : Component
         set
         {
             Speech.Show(value ? SoldOutText : SysMessageType.Shop_NewEveryDay);
-            More.SetActive(value);
+            MoreButton.SetActive(value);
         }
     }
 
@@ -41,10 +41,10 @@ public sealed class ShopKeeper : Component
         Owner.LocalPosition = new(left + (width / 2), Y, 0);
     }
 
-    protected override void OnCreated() => Park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+    protected override void OnCreated() => Park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
 
     /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
-    public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperGoods goods, Action openGoodsTab)
+    public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperDecorations goods, Action openGoodsTab)
     {
         const float size = 350;
         var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, mostAbove: 0.1f);
@@ -52,33 +52,33 @@ public sealed class ShopKeeper : Component
         AddPicture(goodsGroup, "Left", -235, goods.Left, goods);
         AddPicture(goodsGroup, "Right", 235, goods.Right, goods);
         var figure = park.Owner.Sprite("Figure", "", 0, park.GetFigureY(size), size, size);
-        figure.Attach(new LazyPicture("Texture/OpponentView/P_Wanda"));
+        figure.Attach(new LazyLoadedPicture("Texture/OpponentView/P_Wanda"));
         park.Outline.MoveToFront();
         park.Owner.Bubble("Speech", 0, 104, out var speech, width: 210, color: "cream").LocalScale = new(1.1f);
         var more = park.Owner.Button("More", 0, 46 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
         more.Clicked = openGoodsTab;
         park.Owner.Hide();
         return park.Owner.Attach(
-            new ShopKeeper { Park = park, Goods = goodsGroup, Speech = speech, SoldOutText = soldOutText, More = more });
+            new ShopKeeper { Park = park, Goods = goodsGroup, Speech = speech, SoldOutText = soldOutText, MoreButton = more });
     }
 
-    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopKeeperGoods goods)
+    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopKeeperDecorations goods)
     {
         const float ground = -198;
         goodsGroup.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
-        goodsGroup.Sprite(name, "", x, ground + goods.Foot, goods.Size, goods.Size).Attach(new LazyPicture(picture));
+        goodsGroup.Sprite(name, "", x, ground + goods.Foot, goods.Size, goods.Size).Attach(new LazyLoadedPicture(picture));
     }
 }
 
 /// <summary>Goods that are shown beside the shopkeeper. They are never sold out.</summary>
 /// <param name="Left">The path of the left picture.</param>
 /// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
-public sealed record ShopKeeperGoods(SysMessageType Name, string Left, string Right, float Size, float Foot)
+public sealed record ShopKeeperDecorations(SysMessageType Name, string Left, string Right, float Size, float Foot)
 {
-    public static readonly ShopKeeperGoods Boxes =
+    public static readonly ShopKeeperDecorations Boxes =
         new(SysMessageType.Shop_Boxes, "Texture/Box/Thu_Box_Gold", "Texture/Box/Thu_Box_Rare", Size: 230, Foot: 78);
 
-    public static readonly ShopKeeperGoods Balls = new(
+    public static readonly ShopKeeperDecorations Balls = new(
         SysMessageType.Shop_Balls, "Texture/BallThumnail/Thu_Ball_Rubber", "Texture/BallThumnail/Thu_Ball_Star",
         Size: 150, Foot: 68);
 }

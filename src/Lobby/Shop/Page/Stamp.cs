@@ -5,7 +5,7 @@ using Swingvale;
 public sealed class Stamp : Component
 {
     public required Image Face { get; init; }
-    public required Label Word { get; init; }
+    public required Label TextLabel { get; init; }
 
     /// <param name="value">The percentage, for <see cref="StampType.Value"/>.</param>
     public void Show(StampType type, int value = 0)
@@ -51,25 +51,25 @@ public sealed class Stamp : Component
     void Print(string color, SysMessageType text, int value)
     {
         Face.SpriteName = "tag_" + color;
-        Word.Show(text, value);
+        TextLabel.Show(text, value);
     }
 }
 
-public static class KitStamps
+public static class StampExtensions
 {
     extension(SceneObject parent)
     {
         /// <summary>Adds a hidden stamp.</summary>
         /// <param name="edge">X position of the stamp's outer end, which stays the same whatever the length of the text.</param>
         /// <param name="side">1 if the outer end is on the right, -1 if it is on the left.</param>
-        public Stamp Stamp(string name, float edge, float y, float scale = 0.8f, float mostWidth = 170, int side = 1)
+        public Stamp Stamp(string name, float edge, float y, float scale = 0.8f, float maxWidth = 170, int side = 1)
         {
-            var word = parent.Tag(name, edge, y, mostWidth, SysMessageType.Shop_Sale, tilt: -4 * side);
+            var word = parent.Tag(name, edge, y, maxWidth, SysMessageType.Shop_Sale, tilt: -4 * side);
             var face = (Image)word.Parent!;
             face.LocalScale = new(scale);
             face.Get<FitFrameToText>()!.Changed = () => face.LocalPosition = new(edge - side * scale * face.Width / 2, y, 0);
             face.Hide();
-            return face.Attach(new Stamp { Face = face, Word = word });
+            return face.Attach(new Stamp { Face = face, TextLabel = word });
         }
     }
 }

@@ -52,7 +52,7 @@ static class BuyInfoPopupLayout
         var tile = box.Frame($"{name}", x, -12, Width, 334, "white", hasSeam: false);
         var window = tile.Sprite("Window", "offer_window_" + color, 0, 57, Width - 26, 190);
         window.Sprite("Pile", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/Thu_" + picture);
-        window.Label("Name", 0, -72, Width - 50, Style.Lined(25), name);
+        window.Label("Name", 0, -72, Width - 50, Style.Outlined(25), name);
         window.RoundButton("More", Width / 2 - 44, 64, "mint", "sign_plus", 50).Clicked = more;
         return (Line(tile, -75, SysMessageType.Shop_Won, 36), Line(tile, -128, SysMessageType.Shop_Paid, 22));
     }
@@ -62,6 +62,6 @@ static class BuyInfoPopupLayout
         const float edge = Width / 2 - 26;
         tile.Label($"{word}", -edge, y, 100, Style.Note with { MinScale = 0.6f }, word, TextAlign.Left);
         return tile.Label(
-            $"{word}Amount", edge, y, 170, Style.Heavy(size, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Right);
+            $"{word}Amount", edge, y, 170, Style.Bold(size, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Right);
     }
 }

@@ -27,9 +27,9 @@ static class CardPurchaseLayout
         var box = frame.Box;
         var grade = box.GradeTag(TextX, 200);
         // Everything that changes with a purchase is in this strip.
-        var progress = box.Strip("Progress", RightX, -2, RightWidth + 28, 126);
+        var progress = box.RowBackground("Progress", RightX, -2, RightWidth + 28, 126);
         var gauge = progress.Gauge("Gauge", 0, -26, RightWidth, "XL");
-        var card = box.BigCard("Card", CardX, 0);
+        var card = box.LargeCard("Card", CardX, 0);
         card.Owner.LocalScale = new Vector3(0.92f);
         card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);
         frame.Root.Attach(new CardPurchasePopupUI
@@ -41,16 +41,16 @@ static class CardPurchaseLayout
             Info = box.Label(
                 "Info", TextX, 122, RightWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
             Left = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
-            Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadInk, "", TextAlign.Left),
+            Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadDark, "", TextAlign.Left),
             Gauge = gauge,
             NextProgress = AddComing((Widget)gauge.Owner),
-            LevelHint = progress.Label(
+            LevelHintLabel = progress.Label(
                 "Promise", RightWidth / 2, 30, RightWidth - LevelWidth - 8, Style.Note with { Color = Palette.WallGreen }, "",
                 TextAlign.Right, lines: 2),
-            Price = box.OfferPrice("Price", RightX, PriceY, RightWidth, ButtonSize.L),
+            Price = box.OfferPriceButton("Price", RightX, PriceY, RightWidth, ButtonSize.L),
             Complete = box.Label(
-                "Complete", RightX, PriceY, RightWidth, Style.Heavy(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
-            Copies = [.. Enumerable.Range(0, 3).Select(i => box.BigCard($"Copy{i}", CardX, 0))],
+                "Complete", RightX, PriceY, RightWidth, Style.Bold(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
+            Copies = [.. Enumerable.Range(0, 3).Select(i => box.LargeCard($"Copy{i}", CardX, 0))],
         });
         return frame.Root;
     }

@@ -18,10 +18,10 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     int flying;
 
     public required Label Title { get; init; }
-    public required BigCard Card { get; init; }
+    public required LargeCard Card { get; init; }
 
     /// <summary>The flying copies of the card. They are reused in turn.</summary>
-    public required BigCard[] Copies { get; init; }
+    public required LargeCard[] Copies { get; init; }
 
     /// <summary>Stars that appear when the last copy has arrived.</summary>
     public required ParticleWidget EndAni { get; init; }
@@ -36,11 +36,11 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     /// <summary>How far the progress bar will be filled after this purchase.</summary>
     public required ProgressBar NextProgress { get; init; }
 
-    public required Label LevelHint { get; init; }
-    public required OfferPrice Price { get; init; }
+    public required Label LevelHintLabel { get; init; }
+    public required OfferPriceButton Price { get; init; }
     public required Label Complete { get; init; }
 
-    bool CanBuy => data.BuyAble() && !data.IsTooMuch();
+    bool CanBuy => data.BuyAble() && !data.IncludesSurplus();
 
     public static void Open(ShopCardData offer) =>
         UIManager.Instance.Create<CardPurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(offer);
@@ -61,7 +61,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         GradeName.ShowGrade((int)card.Grade);
         Info.Text = card.GetInfo();
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
-        Price.Buy.Clicked = OnClickPurchase;
+        Price.BuyButton.Clicked = OnClickPurchase;
         this.CloseWhenOffersExpire();
         OnPlayerDataChanged();
     }
@@ -156,17 +156,17 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
             Level.Show(SysMessageType.Common_Level, card.Level);
         var need = card.NextLevelCards;
         Gauge.Owner.SetActive(need > 0);
-        LevelHint.SetActive(need > 0);
+        LevelHintLabel.SetActive(need > 0);
         if (need == 0)
             return;
         Gauge.Set(landed, need);
         var more = CanBuy ? data.CardCount : 0;
         NextProgress.Value = MathF.Min(1, (landed + more) / (float)need);
-        var (level, next) = (card.LevelWith(-flying), card.LevelWith(more - flying));
-        LevelHint.SetActive(next > card.Level);
+        var (level, next) = (card.GetLevelWith(-flying), card.GetLevelWith(more - flying));
+        LevelHintLabel.SetActive(next > card.Level);
         if (next > level)
-            LevelHint.Show(SysMessageType.Shop_EnoughForLevel, more, next);
+            LevelHintLabel.Show(SysMessageType.Shop_EnoughForLevel, more, next);
         else
-            LevelHint.Show(SysMessageType.Shop_ReadyForLevel, level);
+            LevelHintLabel.Show(SysMessageType.Shop_ReadyForLevel, level);
     }
 }

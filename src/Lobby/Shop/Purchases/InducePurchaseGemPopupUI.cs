@@ -41,7 +41,7 @@ public sealed class InducePurchaseGemPopupUI : Component
         {
             var pack = row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!;
             pack.Setting(product);
-            if (!pack.Row.Note.ActiveSelf)
+            if (!pack.Row.NoteLabel.IsActiveSelf)
                 pack.Row.Amount.LocalPosition = pack.Row.Amount.LocalPosition with { Y = 0 };
             packs.Add((pack.Row, product.Info.ProductValue));
         }
@@ -52,14 +52,14 @@ public sealed class InducePurchaseGemPopupUI : Component
     }
 }
 
-static class InducePurchaseGemLayout
+static class MissingGemsPopupLayout
 {
     const float CellWidth = PurchaseGemItemLayout.Width + 20, CellHeight = PurchaseGemItemLayout.Height + 29;
 
     [Template(InducePurchaseGemPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height);
+        var frame = new PopupFrame("PurchaseGemPopupUI", 1048, DiscountedGoldPopupLayout.Height);
         var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 1);
         frame.Box.Label("ToyMoney", 0, -327, 700, Style.Note, SysMessageType.MainLobby_ShopInfo);
         frame.Root.Attach(new InducePurchaseGemPopupUI
@@ -68,7 +68,8 @@ static class InducePurchaseGemLayout
             Title = frame.Title,
             BtnClose = frame.Close,
             BtnConsumerDefence = frame.Box.Button(
-                "Rights", 0, -InducePurchaseLayout.Height / 2, ButtonLook.Plain, SysMessageType.Shop_BuyersRights, ButtonSize.S,
+                "Rights", 0, -DiscountedGoldPopupLayout.Height / 2, ButtonLook.Plain, SysMessageType.Shop_BuyersRights,
+                ButtonSize.S,
                 width: 300),
             Grid = places.Attach(new Grid { CellWidth = CellWidth, CellHeight = CellHeight, Columns = 3 }),
         });
@@ -92,19 +93,19 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var pack = face.Group("Pack", 0, 30); // no coloured window, so that the highlighted pack stands out
-        var amount = Style.Heavy(38, Palette.Ink) with { MinScale = 0.6f };
-        var bonus = Style.Heavy(20, Palette.WallGreen) with { MinScale = 0.6f };
+        var amount = Style.Bold(38, Palette.Ink) with { MinScale = 0.6f };
+        var bonus = Style.Bold(20, Palette.WallGreen) with { MinScale = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopItemView
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 104, Room - 20, Style.Heavy(19, Palette.Ink) with { MinScale = 0.66f }),
+                    "Name", 0, 104, Room - 20, Style.Bold(19, Palette.Ink) with { MinScale = 0.66f }),
                 ItemImage = pack.Sprite("Picture", "", -76, 0, 108, 108),
                 Amount = pack.Label("Amount", NumberX, 17, NumberWidth, amount),
-                Note = pack.Label("Note", NumberX, -23, NumberWidth, bonus),
-                Price = face.OfferPrice("Price", 0, -80, Room),
+                NoteLabel = pack.Label("Note", NumberX, -23, NumberWidth, bonus),
+                Price = face.OfferPriceButton("Price", 0, -80, Room),
                 Stamp = face.Stamp("Stamp", Width / 2 + 6, Height / 2 + 8, 0.74f), // on the corner, above the name
             }),
         });

@@ -28,7 +28,7 @@ public sealed class InducePurchasePopupUI : Component
 
     public required CurrencyUI Gold { get; init; }
     public required Stamp Discount { get; init; }
-    public required OfferPrice Price { get; init; }
+    public required OfferPriceButton Price { get; init; }
     public required Button BtnClose { get; init; }
 
     public static void Open(InducePurchaseCheckRes answer) =>
@@ -73,7 +73,7 @@ public sealed class InducePurchasePopupUI : Component
 
     protected override void OnCreated()
     {
-        Price.Buy.Clicked = OnClickPurchase;
+        Price.BuyButton.Clicked = OnClickPurchase;
         BtnClose.Clicked = OnClickClose;
     }
 
@@ -87,7 +87,7 @@ public sealed class InducePurchasePopupUI : Component
             return;
         var name = TextOf(isRoyale ? park.ChannelNameId : park.StadiumNameId);
         Explain.Show(SysMessageType.Shop_Get3x, name);
-        Stadium.Show(isRoyale ? CommonPictures.PictureOf("BattleRoyale") : park.Picture);
+        Stadium.Show(isRoyale ? PicturePathExtensions.GetPicture("BattleRoyale") : park.Picture);
         var royaleIndex = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).IndexOf(park);
         if (royaleIndex is >= 0 and < 3)
             BattleRoyaleChannel.SpriteName = $"br_title{royaleIndex + 1}";
@@ -113,7 +113,7 @@ public sealed class InducePurchasePopupUI : Component
             new InducePurchaseBuyReq { StadiumId = offer.StadiumId },
             _ =>
             {
-                User.GoldAni.Burst(CoinBurst.Large, Owner.Position);
+                User.GoldAni.SetBurst(CoinBurstSize.Large, Owner.Position);
                 Global.Instance.ReportEvent("SpecialGoldPack", offer.StadiumId);
                 LobbyController.Current?.Home?.Card.Setting(); // it may have switched to a cheaper ballpark
                 Owner.Destroy();
@@ -122,11 +122,11 @@ public sealed class InducePurchasePopupUI : Component
     }
 
     /// <summary>The number of the current day, which changes at the same time as the shop's offers.</summary>
-    public static int Today => DateOnly.FromDateTime(DailyReset.Of(App.Current.Time.UtcNow)).DayNumber;
+    public static int Today => DateOnly.FromDateTime(DailyReset.GetDay(App.Current.Time.UtcNow)).DayNumber;
 
     void Decline()
     {
-        Global.Instance.OfferDeclinedOn = Today;
+        Global.Instance.OfferDeclinedDay = Today;
         Owner.Destroy();
     }
 
@@ -138,7 +138,7 @@ public sealed class InducePurchasePopupUI : Component
     }
 }
 
-static class InducePurchaseLayout
+static class DiscountedGoldPopupLayout
 {
     /// <summary>Height of this popup and of the list of gem packs beside it.</summary>
     public const float Height = 744;
@@ -152,17 +152,17 @@ static class InducePurchaseLayout
         box.Sprite("Glow", "glow", 0, 116, 330, 330).Color = Palette.Cream;
         var picture = box.Sprite("Barrow", "", 0, 120, 280, 280);
         picture.SetPicture("Texture/ShopThumnail/Thu_Gold4");
-        var gold = box.Price("Gold", 0, -42, 480, Style.Cheer with { Size = 58 });
+        var gold = box.Price("Gold", 0, -42, 480, Style.Celebration with { Size = 58 });
         gold.PurchaseIcon.Size = new(68);
         frame.Root.Attach(new InducePurchasePopupUI
         {
             Box = box,
             Stadium = park,
             BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 274, 140, 48),
-            Discount = box.Stamp("Discount", 230, 306, mostWidth: 200),
+            Discount = box.Stamp("Discount", 230, 306, maxWidth: 200),
             Gold = gold,
             Explain = box.Label("Explain", 0, -154, 470, Style.Message with { Size = 24, LineHeight = 1.4f }, lines: 2),
-            Price = box.OfferPrice("Price", 0, -278, 400, ButtonSize.L),
+            Price = box.OfferPriceButton("Price", 0, -278, 400, ButtonSize.L),
             BtnClose = frame.Close,
         });
         return frame.Root;

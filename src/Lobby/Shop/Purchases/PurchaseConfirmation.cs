@@ -15,7 +15,7 @@ public static class PurchaseConfirmation
         window.Sprite("Picture", "", 0, 0, height, height).SetPicture(
             isBox ? BoxPreview.Of(info).Picture : "Texture/ShopThumnail/" + info.ProductResource);
         if (!isBox)
-            area.Label("Amount", 0, -114, window.Width, Style.Cheer with { Size = 60 }, $"+{info.ProductValue:n0}");
+            area.Label("Amount", 0, -114, window.Width, Style.Celebration with { Size = 60 }, $"+{info.ProductValue:n0}");
     }
 
     /// <summary>Thanks the player for buying a package, and shows all of its contents.</summary>

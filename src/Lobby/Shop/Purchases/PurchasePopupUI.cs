@@ -14,9 +14,9 @@ public sealed class PurchasePopupUI : Component
     public required Label Explain { get; init; }
 
     /// <summary>The missing amount, shown instead of the question if the player can't pay.</summary>
-    public required Label Missing { get; init; }
+    public required Label MissingAmountLabel { get; init; }
     public required Stamp Stamp { get; init; }
-    public required OfferPrice Price { get; init; }
+    public required OfferPriceButton Price { get; init; }
 
     public static void Open(ProductData data) =>
         UIManager.Instance.Create<PurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(data);
@@ -26,24 +26,24 @@ public sealed class PurchasePopupUI : Component
         var product = data.Info;
         var (name, money) = (product.ProductName ?? "", Currency.Of(product.ProductType)!);
         Title.Text = name;
-        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)money.Grade);
+        Window.SpriteName = "offer_window_" + GradeDisplay.GetSpriteName((int)money.Grade);
         ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
         Amount.Setting(product.ProductValue, money.PriceType, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Stamp.Show(product);
-        Price.Buy.PriceView.PayableChanged += ShowMissing;
+        Price.BuyButton.PriceView.PayableChanged += ShowMissing;
         Price.Setting(data);
-        Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+        Price.BuyButton.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.CloseWhenOffersExpire();
     }
 
     void ShowMissing(bool canPay)
     {
         Explain.SetActive(canPay);
-        Missing.SetActive(!canPay);
-        var price = Price.Buy.PriceView;
+        MissingAmountLabel.SetActive(!canPay);
+        var price = Price.BuyButton.PriceView;
         if (Currency.Of(price.PriceType) is { } money)
-            Missing.Show(money.Missing, $"{price.MissingAmount:n0}");
+            MissingAmountLabel.Show(money.MissingText, $"{price.MissingAmount:n0}");
     }
 }
 
@@ -56,7 +56,7 @@ static class PurchasePopupLayout
         var box = frame.Box;
         box.LocalPosition = new(0, -34, 0); // keeps the close button clear of the player's gold and gems
         var window = box.Sprite("Window", "offer_window_allstar", 0, 167, 530, 296);
-        var amount = box.Price("Amount", 0, 16, 530, Style.Cheer with { Size = 64 });
+        var amount = box.Price("Amount", 0, 16, 530, Style.Celebration with { Size = 64 });
         amount.PurchaseIcon.Size = new(76);
         frame.Root.Attach(new PurchasePopupUI
         {
@@ -66,8 +66,8 @@ static class PurchasePopupLayout
             Stamp = window.Stamp("Stamp", 256, 126, 0.9f),
             Amount = amount,
             Explain = box.Label("Explain", 0, -104, 520, Style.Message),
-            Missing = box.Label("Missing", 0, -140, 520, Style.Heavy(27, Palette.Ink)),
-            Price = box.OfferPrice("Price", 0, -242, 380, ButtonSize.L, above: 148),
+            MissingAmountLabel = box.Label("Missing", 0, -140, 520, Style.Bold(27, Palette.Ink)),
+            Price = box.OfferPriceButton("Price", 0, -242, 380, ButtonSize.L, above: 148),
         });
         return frame.Root;
     }

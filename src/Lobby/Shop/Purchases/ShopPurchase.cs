@@ -44,7 +44,7 @@ public static class ShopPurchase
                     offer.CheckGems();
                 else
                     Screens.ClearPopup();
-                RewardReveal.Open(items, RewardContainer.Product(info));
+                RewardRevealScreen.Open(items, RewardContainer.Product(info));
             });
         }
     }
@@ -128,7 +128,7 @@ public static class ShopPurchase
     };
 
     /// <summary>Lets the new gold and gems fly to the top bar as soon as no popup is open.</summary>
-    static void ShowGains() => Currency.Burst(CoinBurst.Large, Vector3.Zero);
+    static void ShowGains() => Currency.SetBurstForGains(CoinBurstSize.Large, Vector3.Zero);
 
     /// <summary>Shows a message, unless the player has left the lobby.</summary>
     static void ShowMessage(string text)

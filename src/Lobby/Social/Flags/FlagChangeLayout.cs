@@ -6,8 +6,8 @@ static class FlagChangeLayout
     const float RowWidth = 336, RowHeight = 72, Step = 97;
     const float ListHeight = 6 * Step; // a multiple of the row height, so that only whole rows are visible
 
-    public static readonly TextStyle Name = Style.Heavy(22, Palette.Ink) with { MinScale = 0.7f };
-    public static readonly TextStyle ChosenName = Style.Lined(22) with { MinScale = 0.7f };
+    public static readonly TextStyle Name = Style.Bold(22, Palette.Ink) with { MinScale = 0.7f };
+    public static readonly TextStyle ChosenName = Style.Outlined(22) with { MinScale = 0.7f };
 
     [Template(FlagChangePopupUI.Path)]
     static SceneObject Build()
@@ -17,19 +17,21 @@ static class FlagChangeLayout
             IsPopupBelowHidden = true,
         };
         var preview = frame.Box.ProfilePreview(SysMessageType.Userprofile_FlagRestart);
-        var list = frame.Box.RowList<FlagBarUI>(
+        var list = frame.Box.VirtualizedList<FlagBarUI>(
             "List", 122, -16, 712, ListHeight, Step, BuildBar, columns: 2, columnWidth: 356, RankingItemLayout.ListMargin);
         frame.Box.ScrollBar("Track", 536, -10, 540, list.List);
         frame.Root.Attach(new FlagChangePopupUI
         {
             List = list,
             Preview = preview.Photo,
-            PreviewName = preview.Words,
-            Note = preview.Note,
-            BtnCharge = preview.Back.PriceButton("Charge", 0, KitLooks.ActionY, width: KitLooks.ActionWidth),
+            PreviewNameLabel = preview.Words,
+            NoteLabel = preview.NoteLabel,
+            BtnCharge = preview.Back.PriceButton(
+                "Charge", 0, ProfilePreviewExtensions.ActionY, width: ProfilePreviewExtensions.ActionWidth),
             BtnFree = preview.Back.Button(
-                "Free", 0, KitLooks.ActionY, ButtonLook.Confirm, SysMessageType.Common_Change, width: KitLooks.ActionWidth),
-            InUse = preview.InUse(),
+                "Free", 0, ProfilePreviewExtensions.ActionY, ButtonLook.Confirm, SysMessageType.Common_Change,
+                width: ProfilePreviewExtensions.ActionWidth),
+            InUseLabel = preview.InUse(),
         });
         return frame.Root;
     }

@@ -10,24 +10,24 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
     string[] codes = [];
     string code = "";
 
-    public required RowList<FlagBarUI> List { get; init; }
+    public required VirtualizedList<FlagBarUI> List { get; init; }
     public required PhotoUI Preview { get; init; }
-    public required Label PreviewName { get; init; }
+    public required Label PreviewNameLabel { get; init; }
 
     /// <summary>Explains what a change does, or how many gems are missing for it.</summary>
-    public required Label Note { get; init; }
+    public required Label NoteLabel { get; init; }
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
 
     /// <summary>Replaces the button while the player's current flag is selected.</summary>
-    public required Label InUse { get; init; }
+    public required Label InUseLabel { get; init; }
 
-    static int Price => ProfileRules.FlagPrice(User.CountryChangeCount);
+    static int Price => ProfileRules.GetFlagPrice(User.CountryChangeCount);
 
     /// <summary>Returns the codes of all countries, sorted by their names in the player's language.</summary>
     public static string[] Sorted() =>
         [
-            .. CountriesFlags.Codes.OrderBy(CountriesFlags.NameOf, StringComparer.CurrentCulture)
+            .. CountriesFlags.Codes.OrderBy(CountriesFlags.GetName, StringComparer.CurrentCulture)
                 .ThenBy(code => code, StringComparer.Ordinal),
         ];
 
@@ -35,14 +35,14 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
     {
         code = country;
         Preview.Setting(country, isNationalTeam: false, User.Photo, User.PhotoUrl);
-        PreviewName.Text = CountriesFlags.NameOf(country);
+        PreviewNameLabel.Text = CountriesFlags.GetName(country);
         var isOwn = country == User.Country;
-        InUse.SetActive(isOwn && country.Length > 0);
-        Note.SetActive(!isOwn);
+        InUseLabel.SetActive(isOwn && country.Length > 0);
+        NoteLabel.SetActive(!isOwn);
         if (Price > User.Jewel)
-            Note.Show(SysMessageType.Shop_GemsMissing, $"{Price - User.Jewel:n0}");
+            NoteLabel.Show(SysMessageType.Shop_GemsMissing, $"{Price - User.Jewel:n0}");
         else
-            Note.Show(Price == 0 ? SysMessageType.Userprofile_FirstFlag : SysMessageType.Userprofile_FlagRestart);
+            NoteLabel.Show(Price == 0 ? SysMessageType.Userprofile_FirstFlag : SysMessageType.Userprofile_FlagRestart);
         BtnFree.SetActive(!isOwn && Price == 0);
         BtnCharge.SetActive(!isOwn && Price > 0);
         List.Refill();
@@ -66,7 +66,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
     {
         if (code.Length == 0 || code == User.Country)
             return;
-        if (!Global.Instance.CanPay(PriceType.Jewel, Price, keepsWindows: true))
+        if (!Global.Instance.CanPay(PriceType.Jewel, Price, keepsPopups: true))
             return;
         var country = code;
         Web.Request(
@@ -102,7 +102,7 @@ public sealed class FlagBarUI : Component
     {
         (code, select) = (country, chosen);
         Flag.Picture = CountriesFlags.LoadFlagTexture(country);
-        Country.Text = CountriesFlags.NameOf(country);
+        Country.Text = CountriesFlags.GetName(country);
         Country.Style = isChosen ? FlagChangeLayout.ChosenName : FlagChangeLayout.Name;
         Bar.Face.Sprite = isChosen ? "c_bar_me" : "c_bar_you";
     }

@@ -19,7 +19,7 @@ public sealed class FriendInvitation : Component, IPlayerDataView
     public required Button BtnInvite { get; init; }
 
     /// <summary>The button for players who have received an invitation themselves.</summary>
-    public required Button BtnAccept { get; init; }
+    public required Button AcceptButton { get; init; }
 
     public Action Accepted { get; set; } = static () => { };
 
@@ -33,7 +33,7 @@ public sealed class FriendInvitation : Component, IPlayerDataView
             if (i < User.FriendInviteRewards.Count)
                 steps[i].Setting(User.FriendInviteRewards[i]);
         }
-        Line.Lay();
+        Line.Arrange();
         var needed = User.FriendInviteRewards.Count == 0 ? 0 : User.FriendInviteRewards.Max(step => step.FriendCount);
         FriendInviteCount.Text = $"{User.FriendInviteCount}/{needed}";
         Gauge.Fill(needed == 0 ? 0 : Math.Min(1, (float)User.FriendInviteCount / needed), animated: false);
@@ -42,7 +42,7 @@ public sealed class FriendInvitation : Component, IPlayerDataView
     protected override void OnCreated()
     {
         BtnInvite.Clicked = OnClickInvite;
-        BtnAccept.Clicked = () =>
+        AcceptButton.Clicked = () =>
             UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!.Accepted = Accepted;
     }
 
@@ -79,7 +79,7 @@ static class FriendRewardPopupLayout
         var box = panel.Group("Box", 0, 0, 700, 356);
         box.FriendInvitation("Invite", 0, 0).Owner.Attach(new Touchable()); // a click inside the panel doesn't close the popup
         box.RoundButton("Close", 336, 166, "coral", "sign_close", 62).Clicked = panel.Destroy;
-        panel.Attach(new PopupEntrance { Box = box });
+        panel.Attach(new PopupOpenAnimation { Box = box });
         return panel;
     }
 }
@@ -102,9 +102,9 @@ static class FriendInvitationLayout
                 Line = steps.Attach(new HorizontalStack()),
                 MakeStep = () => Step(steps),
                 Gauge = gauge,
-                FriendInviteCount = box.Label("Count", -190, -118, 140, Style.Lined(24)),
+                FriendInviteCount = box.Label("Count", -190, -118, 140, Style.Outlined(24)),
                 BtnInvite = invite,
-                BtnAccept = box.RoundButton("Accept", -48, -116, "cream", "sign_mail", 66),
+                AcceptButton = box.RoundButton("Accept", -48, -116, "cream", "sign_mail", 66),
             });
         }
     }
@@ -112,16 +112,16 @@ static class FriendInvitationLayout
     static FriendInviteRewardItemUI Step(Widget row)
     {
         const float width = 152, height = 152;
-        var tile = row.Tile("Step", 0, 0, width, height);
+        var tile = row.SmallPanel("Step", 0, 0, width, height);
         var tag = tile.Sprite("Tag", "tag_night", 0, height / 2 - 2, 78, 32);
         tag.Sprite("Sign", "sign_friends", -16, 0, 24, 24);
         return tile.Attach(new FriendInviteRewardItemUI
         {
             Tile = tile,
             Tag = tag,
-            Number = tag.Label("Number", 15, 0, 34, Style.Lined(19)),
+            Number = tag.Label("Number", 15, 0, 34, Style.Outlined(19)),
             Picture = tile.Sprite("Picture", "", 0, 6, 92, 92),
-            ItemCount = tile.Label("Count", 0, -48, 110, Style.Lined(24)),
+            ItemCount = tile.Label("Count", 0, -48, 110, Style.Outlined(24)),
             Clear = tile.Sprite("Clear", "mark_used", 44, -42, 50, 50),
             RewardButton = tile.Button(
                 "Take", 0, 38 - height / 2, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, width - 16),

@@ -39,7 +39,7 @@ public sealed class FriendInviteRewardItemUI : Component
         var box = reward.ItemType is ItemKind.Box or ItemKind.ShopBox
             ? Tables.RewardBasicTable.Item(reward.BasicId)
             : null;
-        Tooltip.Enabled = box is not null;
+        Tooltip.IsEnabled = box is not null;
         if (box is null)
             return;
         var (title, text) = Common.GetTooltip(box);
@@ -62,14 +62,14 @@ public sealed class FriendInviteRewardItemUI : Component
         switch (reward.ItemType)
         {
             case var kind when Currency.Of(kind) is { } money:
-                money.GainOf(User).Burst(CoinBurst.Small, Owner.Position);
+                money.GainOf(User).SetBurst(CoinBurstSize.Small, Owner.Position);
                 lobby?.TopUI.GoldGemAni();
                 break;
             case ItemKind.Box or ItemKind.ShopBox:
-                RewardReveal.Open(answer, RewardContainer.Box(reward.BasicId));
+                RewardRevealScreen.Open(answer, RewardContainer.Box(reward.BasicId));
                 break;
             default:
-                RewardReveal.Open(answer, RewardContainer.CardPack);
+                RewardRevealScreen.Open(answer, RewardContainer.CardPack);
                 break;
         }
         if (data?.Id == reward.Id)

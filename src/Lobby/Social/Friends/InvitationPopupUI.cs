@@ -77,7 +77,7 @@ static class InvitationLayout
         frame.Box.Label("Info", 0, 90, 640, Style.Message, SysMessageType.Ranking_PasteInvitation, lines: 2);
         frame.Root.Attach(new InvitationPopupUI
         {
-            Link = frame.Box.Field("Link", 0, 18, 600, InvitationPopupUI.MostLetters),
+            Link = frame.Box.TextField("Link", 0, 18, 600, InvitationPopupUI.MostLetters),
             BtnConfirm = frame.Box.Button(
                 "Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Ranking_BecomeFriends, width: 340),
         });

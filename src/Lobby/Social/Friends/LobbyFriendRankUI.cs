@@ -47,12 +47,13 @@ public sealed class LobbyFriendRankUI : RankingTabUI
 
     void FriendRankGet(FriendRankGetRes answer)
     {
-        var friends = (answer.Ranks ?? []).ConvertAll(RankItem (friend) => RankItems.Of(friend) with { IsFriend = true });
+        var friends = (answer.Ranks ?? [])
+            .ConvertAll(RankingEntry (friend) => RankingEntries.Of(friend) with { IsFriend = true });
         var isAlone = friends.Count < 2; // no ranks for a single player
         if (isAlone)
-            friends = friends.ConvertAll(RankItem (friend) => (RankedPlayer)friend with { Place = 0 });
-        rank = !isAlone && friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
-        var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
+            friends = friends.ConvertAll(RankingEntry (friend) => (PlayerRankingEntry)friend with { Place = 0 });
+        rank = !isAlone && friends.Find(friend => friend.IsOwn) is PlayerRankingEntry own ? own.Place : 0;
+        var best = friends.OfType<PlayerRankingEntry>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetBestFriends([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
             friends.Add(new SignInRow());
@@ -72,7 +73,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
                 new ProfileInfoGetReq { Suid = friend },
                 answer =>
                 {
-                    batters[friend] = UserSlimData.BatterOf(answer.ProfileInfo);
+                    batters[friend] = UserSlimData.FindBatter(answer.ProfileInfo);
                     ShowCompanions();
                 }, showIndicator: false);
         }
@@ -86,6 +87,6 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         var own = User.GetCurrentBatterCard();
         var others = User.BatterCards.Where(card => card != own).ToArray();
         for (var place = 0; place < Companions.Length; place++)
-            Companions[place].Renew(place < bestFriends.Length ? batters.GetValueOrDefault(bestFriends[place]) : others[place]);
+            Companions[place].Refresh(place < bestFriends.Length ? batters.GetValueOrDefault(bestFriends[place]) : others[place]);
     }
 }

@@ -45,7 +45,7 @@ public sealed class LeagueItemUI : Component
         if (!isOwn)
             return;
         Photo.SettingOwn();
-        Bonus.Style = Bonus.Style.In(Palette.Ink); // readable on the highlighted tile
+        Bonus.Style = Bonus.Style.WithColor(Palette.Ink); // readable on the highlighted tile
     }
 }
 
@@ -78,16 +78,16 @@ static class LeagueInfoLayout
     {
         var emblem = 0.9f + (0.1f * level); // higher leagues have a larger emblem
         const float emblemY = 36, foot = 29 - Height / 2, side = Width / 2 - 20;
-        var tile = box.Tile($"{grade}", (column - 2) * ColumnStep, LowestY + level * Step, Width, Height, "white");
+        var tile = box.SmallPanel($"{grade}", (column - 2) * ColumnStep, LowestY + level * Step, Width, Height, "white");
         tile.Sprite("Back", "back_deco_" + kinds[column], 0, emblemY, Width - 20, 110);
         return tile.Attach(new LeagueItemUI
         {
             Grade = grade,
             Tile = tile,
             LeagueIcon = tile.Sprite("Emblem", "", 0, emblemY, 132 * emblem, 113 * emblem),
-            Level = tile.Label("Level", -side, foot, 66, Style.Heavy(16, Palette.Ink), "", TextAlign.Left),
-            LeagueName = tile.Label("Name", 0, -37, Width - 26, Style.Heavy(16, Palette.Ink) with { MinScale = 0.8f }),
-            Bonus = tile.Label("Bonus", side, foot, 96, Style.Heavy(25, Palette.OpponentShade), "", TextAlign.Right),
+            Level = tile.Label("Level", -side, foot, 66, Style.Bold(16, Palette.Ink), "", TextAlign.Left),
+            LeagueName = tile.Label("Name", 0, -37, Width - 26, Style.Bold(16, Palette.Ink) with { MinScale = 0.8f }),
+            Bonus = tile.Label("Bonus", side, foot, 96, Style.Bold(25, Palette.OpponentShade), "", TextAlign.Right),
             Photo = tile.Photo("Photo", 84, 82, 72),
         });
     }

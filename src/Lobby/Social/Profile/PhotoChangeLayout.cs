@@ -17,10 +17,11 @@ static class PhotoChangeLayout
         frame.Root.Attach(new PhotoChangePopupUI
         {
             Preview = preview.Photo,
-            PreviewName = preview.Words,
+            PreviewNameLabel = preview.Words,
             BtnConfirm = preview.Back.Button(
-                "Confirm", 0, KitLooks.ActionY, ButtonLook.Main, SysMessageType.Common_Change, width: KitLooks.ActionWidth),
-            InUse = preview.InUse(),
+                "Confirm", 0, ProfilePreviewExtensions.ActionY, ButtonLook.Main, SysMessageType.Common_Change,
+                width: ProfilePreviewExtensions.ActionWidth),
+            InUseLabel = preview.InUse(),
             Items = items,
         });
         return frame.Root;
@@ -30,11 +31,11 @@ static class PhotoChangeLayout
     {
         var (x, y) = (place % PerRow * 119f - 212, 196 - place / PerRow * 186f);
         const float nameRoom = 64; // includes the name in the clickable area
-        var button = box.PressArea($"Picture{id}", x, y - nameRoom / 2, 116, 104 + nameRoom);
+        var button = box.ClickArea($"Picture{id}", x, y - nameRoom / 2, 116, 104 + nameRoom);
         var photo = button.Photo("Photo", 0, nameRoom / 2, 104, "stone");
         button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
         var name = box.Label(
-            $"Name{id}", x, y - 70, 116, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, MinScale = 0.88f },
+            $"Name{id}", x, y - 70, 116, Style.Bold(17, Palette.Ink) with { LineHeight = 1.4f, MinScale = 0.88f },
             lines: 2);
         name.Pivot = new(0.5f, 1); // a second line extends downwards and not over the picture
         return button.Attach(new PhotoChangeItemUI
@@ -51,14 +52,15 @@ static class PhotoChangeLayout
 }
 
 /// <summary>The preview of a new profile picture or flag.</summary>
-public readonly record struct ProfilePreview(Image Back, PhotoUI Photo, Label Words, Label Note)
+public readonly record struct ProfilePreview(Image Back, PhotoUI Photo, Label Words, Label NoteLabel)
 {
     /// <summary>Creates the text that replaces the button while the current picture or flag is selected.</summary>
     public Label InUse() => Back.Label(
-        "InUse", 0, KitLooks.ActionY, KitLooks.ActionWidth, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse);
+        "InUse", 0, ProfilePreviewExtensions.ActionY, ProfilePreviewExtensions.ActionWidth, Style.Bold(26, Palette.Sun),
+        SysMessageType.CardManage_InUse);
 }
 
-public static class KitLooks
+public static class ProfilePreviewExtensions
 {
     const float Height = 592;
 
@@ -75,7 +77,7 @@ public static class KitLooks
                 back,
                 back.Photo("Photo", 0, 152, 204, hasFlag: true),
                 back.Label(
-                    "Words", 0, 8, 210, Style.Heavy(30, Color.White) with { MinScale = 0.6f }, "", lines: 2),
+                    "Words", 0, 8, 210, Style.Bold(30, Color.White) with { MinScale = 0.6f }, "", lines: 2),
                 back.Label("Note", 0, -92, 214, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5));
         }
     }

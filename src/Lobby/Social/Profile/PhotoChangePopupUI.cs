@@ -11,11 +11,11 @@ public sealed class PhotoChangePopupUI : Component
     PhotoChangeItemUI chosen = null!;
 
     public required PhotoUI Preview { get; init; }
-    public required Label PreviewName { get; init; }
+    public required Label PreviewNameLabel { get; init; }
     public required Button BtnConfirm { get; init; }
 
     /// <summary>Replaces the button while the current picture is selected.</summary>
-    public required Label InUse { get; init; }
+    public required Label InUseLabel { get; init; }
 
     /// <summary>The photo of the player's account, followed by all pictures in the order of the table.</summary>
     public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
@@ -44,9 +44,9 @@ public sealed class PhotoChangePopupUI : Component
             other.Mark(other == item);
         Preview.Setting(User.Country, User.ProfileData.IsNationalTeam, photo: null, User.DefaultPhotoUrl);
         Preview.SetPhoto(item.Id);
-        PreviewName.Text = item.PictureName;
+        PreviewNameLabel.Text = item.PictureName;
         BtnConfirm.SetActive(item.Id != User.PicId);
-        InUse.SetActive(item.Id == User.PicId);
+        InUseLabel.SetActive(item.Id == User.PicId);
     }
 
     void OnClickConfirm()

@@ -22,10 +22,10 @@ static class ProfilePopupLayout
         box.Sprite("Stage", "stage_tangerine", WindowX, StageY, 292, 76);
         var batter = box.Batter("Batter");
         batter.MoveTo(WindowX, StageY - 10, 0.455f); // keeps the batter below the park's name
-        box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterTurn { Batter = batter });
+        box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterRotation { Batter = batter });
 
         var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);
-        var photoButton = plate.PressArea("PhotoButton", (PhotoSize - PlateWidth) / 2 + 8, 2, PhotoSize, PhotoSize);
+        var photoButton = plate.ClickArea("PhotoButton", (PhotoSize - PlateWidth) / 2 + 8, 2, PhotoSize, PhotoSize);
         var record = Record(box);
         var world = Highlight(box, 2, SysMessageType.Ranking_LastSeason);
         var trophies = Highlight(box, 1, SysMessageType.MainLobby_Trophies);
@@ -37,12 +37,12 @@ static class ProfilePopupLayout
             BtnPhotoChange2 = photoButton,
             BtnPhotoChange = photoButton.RoundButton("ChangePhoto", 34, 28, "sun", "sign_pencil", 40),
             NickName = plate.Label(
-                "NickName", NameX, 2, NameWidth, Style.Heavy(34, Palette.Ink).ForNames(0.47f), "", TextAlign.Left),
+                "NickName", NameX, 2, NameWidth, Style.Bold(34, Palette.Ink).ForNames(0.47f), "", TextAlign.Left),
             BtnNicknameEdit = plate.RoundButton("ChangeName", PlateWidth / 2 - 40, 1, "sun", "sign_pencil", 50),
             Batter = batter,
             StadiumTexture = park,
             StadiumName = box.Label(
-                "ParkName", WindowX, WindowY + WindowHeight / 2 - 28, 360, Style.Lined(22) with { MinScale = 0.7f }),
+                "ParkName", WindowX, WindowY + WindowHeight / 2 - 28, 360, Style.Outlined(22) with { MinScale = 0.7f }),
             League = Highlight(box, 0),
             Trophies = trophies,
             GlobalRank = world,
@@ -58,7 +58,7 @@ static class ProfilePopupLayout
         (tile.Picture.Size, tile.Picture.LocalPosition) = (new(100, 86), new(0, 44, 0));
         tile.Value.LocalPosition = new(0, -19, 0);
         if (caption != SysMessageType.None)
-            tile.Caption.Show(caption);
+            tile.CaptionLabel.Show(caption);
         return tile;
     }
 
@@ -66,7 +66,7 @@ static class ProfilePopupLayout
     static Label Longest(Widget box, float x, float width)
     {
         const SysMessageType word = SysMessageType.Userprofile_Longest;
-        var (captionStyle, valueStyle) = (Style.Heavy(22, Palette.Ink), Style.Heavy(42, Palette.Ink));
+        var (captionStyle, valueStyle) = (Style.Bold(22, Palette.Ink), Style.Bold(42, Palette.Ink));
         var band = box.Sprite($"{word}", "box_small_white", x, 42, width, 74);
         band.Color = Palette.SunLight;
         band.Sprite("Icon", "q_homerun", 44 - width / 2, 0, 60, 60);
@@ -74,7 +74,7 @@ static class ProfilePopupLayout
         return band.Label("Value", width / 2 - 20, 0, 226, valueStyle with { MinScale = 0.8f }, "", TextAlign.Right);
     }
 
-    static ProfileRecord Record(Widget box)
+    static PlayerStatisticsPanel Record(Widget box)
     {
         const float gap = 32, half = 310, wide = half + gap + half, start = -112, middle = start + wide / 2;
         var longest = Longest(box, middle, wide);
@@ -85,8 +85,8 @@ static class ProfilePopupLayout
         var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
         var first = box.EmptyListPlaceholder("FirstMatch", 214, -150, "Maple", EmptyListPlaceholder.Cup, 240);
         first.Owner.LocalScale = new(0.88f);
-        first.Caption.Show(SysMessageType.Userprofile_FirstMatch);
-        return box.Attach(new ProfileRecord
+        first.CaptionLabel.Show(SysMessageType.Userprofile_FirstMatch);
+        return box.Attach(new PlayerStatisticsPanel
         {
             FirstMatch = first.Owner,
             Columns = [left, right],
@@ -105,14 +105,14 @@ static class ProfilePopupLayout
             My = (Widget)goals.Parent!,
         });
 
-        Grid Lines(string name, float x) => box.Group(name, x, ProfileRecord.Top).Attach(new Grid { Columns = 1 });
+        Grid Lines(string name, float x) => box.Group(name, x, PlayerStatisticsPanel.Top).Attach(new Grid { Columns = 1 });
 
         static Label Line(Grid lines, SysMessageType word, float width = half, float valueWidth = 84)
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
             var captionStyle = Style.Note with { MinScale = 0.76f, LineHeight = 1.38f };
-            var valueStyle = Style.Heavy(25, Palette.Ink) with { MinScale = 0.7f };
+            var valueStyle = Style.Bold(25, Palette.Ink) with { MinScale = 0.7f };
             line.Label("Word", -width / 2, 0, width - valueWidth - 14, captionStyle, word, TextAlign.Left, lines: 2);
             return line.Label("Value", width / 2, 0, valueWidth, valueStyle, "", TextAlign.Right);
         }

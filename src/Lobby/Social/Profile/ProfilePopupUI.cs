@@ -34,7 +34,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     /// <summary>The medal for one of the first three ranks.</summary>
     public required Image GlobalRankSprite { get; init; }
 
-    public required ProfileRecord Record { get; init; }
+    public required PlayerStatisticsPanel Record { get; init; }
 
     public static void OpenOwn() => Open(User.ProfileData, isOwn: true);
 
@@ -54,7 +54,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     {
         this.isOwn = isOwn;
         Show(data);
-        StartCoroutine(LoadCharacter(isOwn ? User.GetCurrentBatterCard() : UserSlimData.BatterOf(data)));
+        StartCoroutine(LoadCharacter(isOwn ? User.GetCurrentBatterCard() : UserSlimData.FindBatter(data)));
     }
 
     public void OnPlayerDataChanged()
@@ -113,18 +113,18 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
         League.Picture.SetPicture(league.EmblemPath);
         League.Value.Show((SysMessageType)league.LeagueNameId);
         if (league.BonusCard > 0)
-            League.Caption.Show(SysMessageType.Userprofile_CardBonus, league.CardPercent);
+            League.CaptionLabel.Show(SysMessageType.Userprofile_CardBonus, league.CardPercent);
         else
-            League.Caption.Show(SysMessageType.Ranking_League);
+            League.CaptionLabel.Show(SysMessageType.Ranking_League);
     }
 
     void ShowGlobalRank(int rank)
     {
         GlobalRank.Picture.SetPicture(Common.GetStringGlobalSymbol(rank));
         Common.SetSpriteRank(rank, GlobalRankSprite);
-        if (GlobalRankSprite.ActiveSelf) // makes space for the medal
+        if (GlobalRankSprite.IsActiveSelf) // makes space for the medal
             (GlobalRank.Picture.LocalPosition, GlobalRank.Picture.Size) = (new(-43, 28, 0), new(108, 93));
-        GlobalRank.Value.SetActive(!GlobalRankSprite.ActiveSelf);
+        GlobalRank.Value.SetActive(!GlobalRankSprite.IsActiveSelf);
         GlobalRank.Value.Text = Common.GetRankingStr(rank);
     }
 

@@ -18,7 +18,7 @@ public sealed class GlobalRankingRewardUI : Component
     {
         foreach (var reward in rewards)
             MakeBand().Setting(reward, myRank);
-        Line.Lay();
+        Line.Arrange();
     }
 }
 
@@ -29,7 +29,7 @@ public sealed class GlobalRankingRewardItemUI : Component
     public required Label RankLabel { get; init; }
     public required Image RewardItem { get; init; }
     public required Label RewardItemCount { get; init; }
-    public required Label RewardName { get; init; }
+    public required Label RewardNameLabel { get; init; }
 
     /// <summary>The player's photo, shown on the range that includes their rank.</summary>
     public required PhotoUI Me { get; init; }
@@ -42,8 +42,8 @@ public sealed class GlobalRankingRewardItemUI : Component
         Symbol.SetPicture(Common.GetStringGlobalSymbol(band.RankMax));
         var isOwn = band.RankMin <= myRank && myRank <= band.RankMax;
         RankBack.SpriteName = isOwn ? "tile_tangerine" : "tile_cream";
-        foreach (var label in new[] { RankLabel, RewardName })
-            label.Style = label.Style.In(isOwn ? Color.White : Palette.Ink);
+        foreach (var label in new[] { RankLabel, RewardNameLabel })
+            label.Style = label.Style.WithColor(isOwn ? Color.White : Palette.Ink);
         Me.Owner.SetActive(isOwn);
         if (isOwn)
             Me.SettingOwn();
@@ -52,7 +52,7 @@ public sealed class GlobalRankingRewardItemUI : Component
             return;
         RewardItem.SetPicture(box.Picture);
         var (title, text) = Common.GetTooltip(box);
-        RewardName.Text = title;
+        RewardNameLabel.Text = title;
         Tooltip.SetTooltip(text);
     }
 }
@@ -74,15 +74,15 @@ static class GlobalRankingRewardLayout
 
     static GlobalRankingRewardItemUI Band(Widget row)
     {
-        var tile = row.Tile("Band", 0, 0, 252, 380);
+        var tile = row.SmallPanel("Band", 0, 0, 252, 380);
         return tile.Attach(new GlobalRankingRewardItemUI
         {
             RankBack = tile,
             Symbol = tile.Sprite("Symbol", "", 0, 110, 150, 129),
-            RankLabel = tile.Label("Rank", 0, 22, 220, Style.Lined(32)),
+            RankLabel = tile.Label("Rank", 0, 22, 220, Style.Outlined(32)),
             RewardItem = tile.Sprite("Box", "", -12, -66, 148, 148),
-            RewardItemCount = tile.Label("Count", 88, -100, 60, Style.Lined(24)),
-            RewardName = tile.Label("Name", 0, -152, 214, Style.Lined(19)),
+            RewardItemCount = tile.Label("Count", 88, -100, 60, Style.Outlined(24)),
+            RewardNameLabel = tile.Label("Name", 0, -152, 214, Style.Outlined(19)),
             Me = tile.Photo("Me", 98, 160, 76),
             Tooltip = tile.Tooltip(0, -20),
         });

@@ -32,6 +32,9 @@ public sealed class GlobalRankingUI : RankingTabUI
         if (answer.MyRank < 1)
             SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
         else
-            SetItems(RankItems.Join(answer.TopRanks, answer.MyRanks, rank => rank.Rank, static (rank, _) => RankItems.Of(rank)));
+        {
+            SetItems(RankingEntries.Join(
+                answer.TopRanks, answer.MyRanks, rank => rank.Rank, static (rank, _) => RankingEntries.Of(rank)));
+        }
     }
 }

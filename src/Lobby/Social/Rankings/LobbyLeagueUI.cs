@@ -50,7 +50,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
             Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // the profile contains the rank, too
         league = answer.CurrentLeagueInfo ?? league;
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
-            SetItems(RankItems.OfLeague(ranks, new(row, ranks.Count)));
+            SetItems(RankingEntries.OfLeague(ranks, new(row, ranks.Count)));
         else
             SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
     }

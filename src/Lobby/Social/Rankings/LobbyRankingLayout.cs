@@ -13,7 +13,7 @@ static class LobbyRankingLayout
         var foot = Foot(page);
         LobbyRankingUI? ranking = null;
         NationRankUI? nations = null;
-        var board = new RankingBoard(
+        var board = new RankingPageWidgets(
             standing, foot, page.RankingList("List", ListX, -23, 550, members: country => nations!.ShowMembers(country)));
         var (bar, tabs) = page.RankTabs("Tabs", ListX, 252, 782,
             SysMessageType.Ranking_League, SysMessageType.Ranking_World, SysMessageType.Ranking_Nations,
@@ -61,10 +61,16 @@ static class LobbyRankingLayout
             Emblem = group.Sprite("Emblem", ""),
             Title = group.Label(
                 "Title", 0, 0, 336,
-                Style.Lined(27) with { MultilineScale = 0.74f, MinScale = 0.6f, MinSingleLineScale = 0.74f, LineHeight = 1.6f },
+                Style.Outlined(27) with
+                {
+                    MultilineScale = 0.74f,
+                    MinScale = 0.6f,
+                    MinSingleLineScale = 0.74f,
+                    LineHeight = 1.6f,
+                },
                 lines: 2),
-            Place = group.Label("Place", 0, -46, 296, Style.Cheer with { MinScale = 0.5f }),
-            Note = group.Tag("Note", 0, -134, 320, tilt: 3),
+            RankLabel = group.Label("Place", 0, -46, 296, Style.Celebration with { MinScale = 0.5f }),
+            NoteLabel = group.Tag("Note", 0, -134, 320, tilt: 3),
         });
     }
 
@@ -72,14 +78,14 @@ static class LobbyRankingLayout
     {
         var foot = page.Frame("Foot", LeftX, -244, 700, 108, "night", hasSeam: false);
         foot.Sprite("Clock", "sign_clock", -316, 18, 24, 24);
-        foot.Label("Head", -296, 18, 290, Style.Heavy(16, Palette.Stone), SysMessageType.Ranking_EndsIn, TextAlign.Left);
+        foot.Label("Head", -296, 18, 290, Style.Bold(16, Palette.Stone), SysMessageType.Ranking_EndsIn, TextAlign.Left);
         var second = foot.Button("Second", 150, 2, ButtonLook.Plain, width: 362);
         return foot.Attach(new SeasonPanel
         {
-            Time = foot.Label("Time", -328, -15, 320, Style.Heavy(28, Palette.Sun), "", TextAlign.Left),
+            Time = foot.Label("Time", -328, -15, 320, Style.Bold(28, Palette.Sun), "", TextAlign.Left),
             ActionButton = second,
             Medal = second.Content.Sprite("Medal", "", -144, 2, 42, 50),
-            Place = second.Content.Label("Place", -136, 2, 70, Style.Heavy(23, Palette.Ink) with { MinScale = 0.7f }),
+            RankLabel = second.Content.Label("Place", -136, 2, 70, Style.Bold(23, Palette.Ink) with { MinScale = 0.7f }),
         });
     }
 }

@@ -7,8 +7,8 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
 
     const int League = 0, World = 1, Nations = 2;
 
-    public required ChoiceBar TabBar { get; init; }
-    public required RankTab[] RankingTab { get; init; }
+    public required RadioButtonGroup TabBar { get; init; }
+    public required RankingTabButton[] RankingTab { get; init; }
 
     /// <summary>The pages of the tabs, in the same order. Only the selected one is visible.</summary>
     public required SceneObject[] Pages { get; init; }
@@ -52,7 +52,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
 
     protected override void OnStarted()
     {
-        if (!Array.Exists(Pages, page => page.ActiveSelf))
+        if (!Array.Exists(Pages, page => page.IsActiveSelf))
             Open(TabBar.Selected);
     }
 
@@ -64,7 +64,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
             RankingTab[League].ShowPicture(league.EmblemPath);
         for (var tab = 0; tab < Pages.Length; tab++)
         {
-            if (!Pages[tab].ActiveInTree)
+            if (!Pages[tab].IsActiveInTree)
                 RankingTab[tab].ShowPlace("");
         }
     }

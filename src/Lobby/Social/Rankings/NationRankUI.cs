@@ -9,7 +9,7 @@ public sealed class NationRankUI : RankingTabUI
     NationalRankGetRes? data;
 
     /// <summary>Whether the list shows the players of another country.</summary>
-    bool IsAbroad => !Board.Standing.Owner.ActiveSelf;
+    bool IsAbroad => !Board.Standing.Owner.IsActiveSelf;
 
     /// <summary>Updates the flag on the tab when the player has joined or left the national team.</summary>
     public required Action SetNationFlag { get; init; }
@@ -41,7 +41,7 @@ public sealed class NationRankUI : RankingTabUI
         var rank = OwnRank();
         standing.ShowFlag(country);
         if (country.Length > 0)
-            standing.Title.Text = CountriesFlags.NameOf(country);
+            standing.Title.Text = CountriesFlags.GetName(country);
         else
             standing.Title.Show(SysMessageType.Ranking_NoPlaceYet);
         standing.ShowPlace(rank);
@@ -91,14 +91,14 @@ public sealed class NationRankUI : RankingTabUI
         else
         {
             SetItems(
-                RankItems.Join(
-                    answer.TopRanks, answer.MyRanks, nation => nation.Rank, static (nation, _) => RankItems.Of(nation)));
+                RankingEntries.Join(
+                    answer.TopRanks, answer.MyRanks, nation => nation.Rank, static (nation, _) => RankingEntries.Of(nation)));
         }
     }
 
     void SetMembers(NationalUserRankGetRes answer, string country)
     {
-        var players = RankItems.Join(answer.TopRanks, answer.MyRanks, player => player.Rank, RankItems.Of);
+        var players = RankingEntries.Join(answer.TopRanks, answer.MyRanks, player => player.Rank, RankingEntries.Of);
         var isOwn = country == User.Country;
         if (isOwn)
             SetNationFlag();

@@ -18,12 +18,12 @@ public sealed class NationUserPreviousRankingUI : Component
         var country = team.FirstOrDefault()?.Country ?? "";
         List.SetHead(country, place);
         List.Show(
-            team.ConvertAll(RankItem (player) => RankItems.Of(player, isNationalTeam: true) with { Country = country }),
+            team.ConvertAll(RankingEntry (player) => RankingEntries.Of(player, isNationalTeam: true) with { Country = country }),
             isNew: true);
     }
 }
 
-static class NationUserPreviousRankingLayout
+static class PreviousCountryRankingLayout
 {
     [Template(NationUserPreviousRankingUI.Path)]
     static SceneObject Build()

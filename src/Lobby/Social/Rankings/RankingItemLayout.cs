@@ -16,21 +16,21 @@ static class RankingItemLayout
     /// <summary>Distance by which the text of a divider moves aside for its icon.</summary>
     public const float AfterSign = 14;
 
-    public static PlayerLook Player(Widget row, Action opened, Action explained)
+    public static PlayerRowWidgets Player(Widget row, Action opened, Action explained)
     {
-        var button = row.PressArea("Player", 0, 0, Width, Height);
+        var button = row.ClickArea("Player", 0, 0, Width, Height);
         button.Clicked = opened;
-        var rank = button.RankRow("Row", 0, 0, Width);
+        var rank = button.RankingRow("Row", 0, 0, Width);
         var box = button.Sprite("Box", "", BoxX, 1, 62, 62);
         box.Attach(new Touchable { Margin = 8, Clicked = explained });
         return new(button, rank, box);
     }
 
-    public static NationLook Nation(Widget row, Action members)
+    public static CountryRowWidgets Nation(Widget row, Action members)
     {
         var look = row.Group("Nation", 0, 0, Width, Height);
         var back = look.Sprite("Back", "c_bar_you", 0, 0, Width, Height);
-        var button = look.PressArea("Members", 0, 0, Width, Height);
+        var button = look.ClickArea("Members", 0, 0, Width, Height);
         button.Clicked = members;
         button.Sprite("Next", "sign_next", Width / 2 - 30, 1, 26, 26).Color = Palette.Ink;
         look.Sprite("Icon", "ico_trophy", (Width / 2) - 212, 1, 38, 38);
@@ -38,11 +38,11 @@ static class RankingItemLayout
             look,
             back,
             look.Sprite("Medal", "", 46 - (Width / 2), 1, 48, 58),
-            look.Label("Place", 48 - (Width / 2), 1, 78, Style.Heavy(25, Palette.Ink)),
+            look.Label("Place", 48 - (Width / 2), 1, 78, Style.Bold(25, Palette.Ink)),
             look.Sprite("Flag", "", 122 - (Width / 2), 1, 72, 49),
             look.Label(
                 "Name", 172 - (Width / 2), 1, 302,
-                Style.Heavy(21, Palette.Ink) with
+                Style.Bold(21, Palette.Ink) with
                 {
                     MinScale = 0.72f,
                     MinSingleLineScale = 0.9f,
@@ -51,18 +51,18 @@ static class RankingItemLayout
                 },
                 "", TextAlign.Left, lines: 2),
             look.Label(
-                "Trophy", (Width / 2) - 52, 1, 134, Style.Heavy(21, Palette.Ink) with { MinScale = 0.7f }, "",
+                "Trophy", (Width / 2) - 52, 1, 134, Style.Bold(21, Palette.Ink) with { MinScale = 0.7f }, "",
                 TextAlign.Right));
     }
 
-    public static DividerLook Divider(Widget row)
+    public static DividerRowWidgets Divider(Widget row)
     {
         var look = row.Group("Line", 0, 0, Width, 36);
         // Hides the end of the shadow of the row above.
         look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream;
         var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
-        var text = tag.Label("Words", AfterSign, 0, 330, Style.Lined(20) with { MinScale = 0.8f });
+        var text = tag.Label("Words", AfterSign, 0, 330, Style.Outlined(20) with { MinScale = 0.8f });
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
         tag.Attach(new FitFrameToText
         {
@@ -76,10 +76,10 @@ static class RankingItemLayout
 
     public static Widget FreeFriend(Widget row)
     {
-        var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
+        var seat = row.SmallPanel("Seat", 0, 0, Width, Height, "stone");
         seat.AddChild(new StitchedBorder(Color.White, 9, 16));
         seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.StoneShade;
-        seat.Label("Words", 0, 1, 560, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat);
+        seat.Label("Words", 0, 1, 560, Style.Bold(20, Palette.Ink), SysMessageType.Ranking_FreeSeat);
         return seat;
     }
 
@@ -87,7 +87,7 @@ static class RankingItemLayout
     public static EmptyListPlaceholder Welcome(Widget row)
     {
         var card = row.EmptyListPlaceholder("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);
-        card.Caption.Show(SysMessageType.Ranking_MoreFriends);
+        card.CaptionLabel.Show(SysMessageType.Ranking_MoreFriends);
         return card;
     }
 
@@ -97,7 +97,7 @@ static class RankingItemLayout
         seat.AddChild(new StitchLine("Seam", 0, -Step / 2, Width - 20));
         seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.Ink;
         seat.Label(
-            "Words", 80 - Width / 2, 1, 390, Style.Heavy(20, Palette.Ink) with { MinScale = 0.8f },
+            "Words", 80 - Width / 2, 1, 390, Style.Bold(20, Palette.Ink) with { MinScale = 0.8f },
             SysMessageType.Ranking_FindFriends, TextAlign.Left);
         seat.Button("Link", 236, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196)
             .Clicked = static () => AccountLinks.Link(TamrikAccountType.Facebook);

@@ -1,16 +1,16 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A row of a ranking. It can show any <see cref="RankItem"/>, and creates the widgets when first needed.</summary>
+/// <summary>A row of a ranking. It can show any <see cref="RankingEntry"/>, and creates the widgets when first needed.</summary>
 public sealed class RankingItemUI : Component
 {
-    PlayerLook? player;
-    NationLook? nation;
-    DividerLook? divider;
+    PlayerRowWidgets? player;
+    CountryRowWidgets? nation;
+    DividerRowWidgets? divider;
     Widget? seat;
     EmptyListPlaceholder? welcome;
     Widget? signIn;
-    RankItem? shown;
+    RankingEntry? shown;
 
     public required Widget Row { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class RankingItemUI : Component
     /// <summary>Called with a country's code when the player selects that country.</summary>
     public required Action<string> ShowMembers { get; init; }
 
-    public void Setting(RankItem item)
+    public void Setting(RankingEntry item)
     {
         shown = item;
         player?.Root.Hide();
@@ -33,13 +33,13 @@ public sealed class RankingItemUI : Component
         signIn?.Hide();
         switch (item)
         {
-            case RankedPlayer one:
+            case PlayerRankingEntry one:
                 Show(player ??= RankingItemLayout.Player(Row, OnClickProfile, OnClickBox), one.WithCurrentProfile());
                 break;
-            case RankedNation country:
-                Show(nation ??= RankingItemLayout.Nation(Row, () => ShowMembers(((RankedNation)shown!).Country)), country);
+            case CountryRankingEntry country:
+                Show(nation ??= RankingItemLayout.Nation(Row, () => ShowMembers(((CountryRankingEntry)shown!).Country)), country);
                 break;
-            case RankDivider line:
+            case RankingDivider line:
                 Show(divider ??= RankingItemLayout.Divider(Row), line);
                 Row.MoveToFront();
                 break;
@@ -72,26 +72,30 @@ public sealed class RankingItemUI : Component
     /// <summary>Updates the player's own row, because they may have changed their name or picture in a popup.</summary>
     void ShowOwn()
     {
-        if (shown is RankedPlayer { IsOwn: true })
+        if (shown is PlayerRankingEntry { IsOwn: true })
             Setting(shown);
     }
 
-    void OnClickProfile() => ProfilePopupUI.Open(((RankedPlayer)shown!).Suid);
+    void OnClickProfile() => ProfilePopupUI.Open(((PlayerRankingEntry)shown!).Suid);
 
     void OnClickBox()
     {
-        if (shown is RankedPlayer { Box: { } box })
+        if (shown is PlayerRankingEntry { Box: { } box })
             Explain(player!.Box, box);
     }
 
-    static void Show(PlayerLook look, RankedPlayer player)
+    static void Show(PlayerRowWidgets look, PlayerRankingEntry player)
     {
         look.Root.Show();
         var row = look.Row;
         row.PrizeRoom = player.Box is null ? 0 : RankingItemLayout.BoxRoom;
         row.SetPlace(player.Place, player.IsOwn);
         if (player is { IsOwn: false, LeagueChange: not 0 })
-            row.Place.Style = row.Place.Style with { Color = player.LeagueChange > 0 ? Palette.WallGreen : Palette.CoralShade };
+        {
+            row.RankLabel.Style =
+                row.RankLabel.Style with { Color = player.LeagueChange > 0 ? Palette.WallGreen : Palette.CoralShade };
+        }
+
         row.HasPlace = player is not { IsFriend: true, Place: 0 }; // without a rank if there is no other friend to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsFlagHidden);
@@ -109,23 +113,23 @@ public sealed class RankingItemUI : Component
             look.Box.SetPicture(box.Picture);
     }
 
-    static void Show(NationLook look, RankedNation nation)
+    static void Show(CountryRowWidgets look, CountryRankingEntry nation)
     {
         look.Root.Show();
-        RankRow.SetPlace(
-            look.Back, look.Medal, look.Place, nation.Place, nation.IsOwn, look.CountryName, look.Trophy);
+        RankingRow.SetPlace(
+            look.Back, look.Medal, look.RankLabel, nation.Place, nation.IsOwn, look.CountryName, look.Trophy);
         look.Flag.Picture = CountriesFlags.LoadFlagTexture(nation.Country);
-        look.CountryName.Text = CountriesFlags.NameOf(nation.Country);
+        look.CountryName.Text = CountriesFlags.GetName(nation.Country);
         look.Trophy.Show(nation.Trophy);
     }
 
-    static void Show(DividerLook look, RankDivider line)
+    static void Show(DividerRowWidgets look, RankingDivider line)
     {
         look.Root.Show();
         var (tag, sign, color, text) = line.Kind switch
         {
-            RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
-            RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
+            RankingDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
+            RankingDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
             _ => (
                 "tag_stone", "", Palette.Stone, TextOf(SysMessageType.Ranking_PlacesBetween, line.Gap.ToString("n0"))),
         };
@@ -134,13 +138,14 @@ public sealed class RankingItemUI : Component
         look.Stitches.Color = color;
         look.Words.Text = text;
         look.Words.LocalPosition = new(sign.Length > 0 ? RankingItemLayout.AfterSign : 0, 0, 0);
-        look.Sign.Color = line.Kind is RankDividerKind.Promotion or RankDividerKind.Demotion ? Color.White : Palette.Ink;
-        look.Words.Style = look.Words.Style.In(look.Sign.Color);
+        look.Sign.Color = line.Kind is RankingDividerKind.Promotion or RankingDividerKind.Demotion ? Color.White : Palette.Ink;
+        look.Words.Style = look.Words.Style.WithColor(look.Sign.Color);
     }
 }
 
-public sealed record PlayerLook(Widget Root, RankRow Row, Image Box);
+public sealed record PlayerRowWidgets(Widget Root, RankingRow Row, Image Box);
 
-public sealed record NationLook(Widget Root, Image Back, Image Medal, Label Place, Image Flag, Label CountryName, Label Trophy);
+public sealed record CountryRowWidgets(
+    Widget Root, Image Back, Image Medal, Label RankLabel, Image Flag, Label CountryName, Label Trophy);
 
-public sealed record DividerLook(Widget Root, Image Tag, Image Sign, Label Words, StitchLine Stitches);
+public sealed record DividerRowWidgets(Widget Root, Image Tag, Image Sign, Label Words, StitchLine Stitches);

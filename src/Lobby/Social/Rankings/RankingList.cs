@@ -13,10 +13,10 @@ public sealed class RankingList : Component
     /// <summary>The colour of a tooltip's first line, as a hexadecimal number.</summary>
     const string TitleColor = "FFCB2E";
 
-    IReadOnlyList<RankItem> items = [];
+    IReadOnlyList<RankingEntry> items = [];
     int own = -1;
 
-    public required RowList<RankingItemUI> Rows { get; init; }
+    public required VirtualizedList<RankingItemUI> Rows { get; init; }
 
     public required Widget Wait { get; init; }
 
@@ -27,7 +27,7 @@ public sealed class RankingList : Component
     public required Image[] Flags { get; init; }
 
     /// <summary>The button below the text that helps the player to get into the ranking.</summary>
-    public required Button BtnEmptyAction { get; init; }
+    public required Button EmptyActionButton { get; init; }
 
     public required Button Retry { get; init; }
 
@@ -55,7 +55,7 @@ public sealed class RankingList : Component
     public void ShowMessage(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
         Clear((Widget)EmptyMessage.Owner);
-        EmptyMessage.Caption.Show(text);
+        EmptyMessage.CaptionLabel.Show(text);
         EmptyMessage.Example.SetActive(!hasFlags);
         for (var i = 0; i < Flags.Length; i++)
         {
@@ -63,14 +63,14 @@ public sealed class RankingList : Component
             if (hasFlags)
                 Flags[i].Picture = CountriesFlags.LoadFlagTexture(RankingListLayout.Samples[i]);
         }
-        BtnEmptyAction.SetActive(remedy is not null);
-        BtnEmptyAction.Clicked = remedy;
-        BtnEmptyAction.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
+        EmptyActionButton.SetActive(remedy is not null);
+        EmptyActionButton.Clicked = remedy;
+        EmptyActionButton.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
         var isAlone = remedy is null;
         EmptyMessage.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePictureY : RankingListLayout.PictureY, 0);
         EmptyMessage.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePictureScale : 1);
-        EmptyMessage.Caption.Width = isAlone ? 580 : 680;
-        EmptyMessage.Caption.LocalPosition = new(0, isAlone ? -166 : -148, 0);
+        EmptyMessage.CaptionLabel.Width = isAlone ? 580 : 680;
+        EmptyMessage.CaptionLabel.LocalPosition = new(0, isAlone ? -166 : -148, 0);
     }
 
     public void ShowFailure(Action again)
@@ -98,7 +98,7 @@ public sealed class RankingList : Component
     }
 
     /// <param name="isNew">Whether to animate the rows and highlight the player's own one.</param>
-    public void Show(IReadOnlyList<RankItem> ranking, bool isNew)
+    public void Show(IReadOnlyList<RankingEntry> ranking, bool isNew)
     {
         Clear(null);
         items = ranking;
@@ -107,7 +107,7 @@ public sealed class RankingList : Component
         var list = Rows.List;
         list.LocalPosition = list.LocalPosition with { X = list.MaxOffset > 0 ? RankingListLayout.RowsX : 0 };
         if (isNew && own >= 0)
-            After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(PopSize));
+            After(PopDelay, () => Rows.FindRow(own)?.Row.Pop(PopSize));
     }
 
     internal void Explain(Widget box, RewardBasic reward)
@@ -158,7 +158,7 @@ public sealed class CountryHeading : Component
         Country.LocalPosition = Country.LocalPosition with { X = CountryX + shift };
         Owner.SetActive(code.Length > 0);
         NationFlag.Picture = CountriesFlags.LoadFlagTexture(code);
-        Country.Text = CountriesFlags.NameOf(code);
+        Country.Text = CountriesFlags.GetName(code);
         BtnNationRank.Clicked = back;
         BtnNationRank.SetActive(back is not null);
         return code.Length > 0;
@@ -197,7 +197,7 @@ public static class RankingListLayout
                 : parent.Group(name, x, y, 810, height);
             RankingList? list = null;
             var edges = Line + (hasFrame ? TabFeet : 0);
-            var rows = back.RowList<RankingItemUI>(
+            var rows = back.VirtualizedList<RankingItemUI>(
                 "Rows", RowsX, (Line - edges) / 2, RowsWidth, height - edges, RankingItemLayout.Step, () =>
             {
                 var row = new Widget("Row", width: RankingItemLayout.Width, height: RankingItemLayout.Height);
@@ -212,7 +212,7 @@ public static class RankingListLayout
             }, margin: RankingItemLayout.ListMargin);
             back.ScrollBar("Track", TrackX, 3, height - 72, rows.List);
             var front = back.AddChild(new Panel("Front", depth: 12));
-            var wheel = back.WaitWheel("Wait", 0, 0);
+            var wheel = back.SpinnerOnDisc("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
             var tip = back.Group("Tip");
             var empty = back.EmptyListPlaceholder("Nobody", 0, PictureY, "Maple", EmptyListPlaceholder.Cup, 240);
@@ -225,7 +225,8 @@ public static class RankingListLayout
                 Wait = wheel,
                 EmptyMessage = empty,
                 Flags = [Flag(empty, 190, 62, -9), Flag(empty, 58, 6, 7), Flag(empty, 182, -56, -4)],
-                BtnEmptyAction = empty.Owner.Button("Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
+                EmptyActionButton = empty.Owner.Button(
+                    "Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
                 Head = head.Attach(new CountryHeading
                 {
@@ -233,7 +234,7 @@ public static class RankingListLayout
                     Medal = head.Sprite("Medal", "", 300, 0, 104, 80),
                     NationFlag = head.Sprite("Flag", "", CountryHeading.FlagX, 0, 72, 49),
                     Country = head.Label(
-                        "Country", CountryHeading.CountryX, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),
+                        "Country", CountryHeading.CountryX, 0, 480, Style.HeadDark with { Size = 28 }, "", TextAlign.Left),
                 }),
                 Tooltip = tip.Attach(
                     new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label), Label = label }),
@@ -251,7 +252,7 @@ public static class RankingListLayout
 
     static Image Flag(EmptyListPlaceholder card, float x, float y, float tilt)
     {
-        var cloth = card.Example.Parent!.Tile("Cloth", x, y, 150, 106, "white");
+        var cloth = card.Example.Parent!.SmallPanel("Cloth", x, y, 150, 106, "white");
         cloth.LocalEuler = new Vector3(0, 0, tilt);
         var flag = cloth.AddChild(new Image("Flag", "", 0, 2, 128, 84) { Corner = 18 });
         cloth.Sprite("Line", "box_line_white", 0, 2, 132, 88).Color = Palette.Ink; // hides the aliasing of the rotated edge

@@ -10,14 +10,14 @@ public abstract class RankingTabUI : Component
     /// <summary>Shortest and longest time between requests after a season's end, in seconds. It doubles each time.</summary>
     const float MinRetryDelay = 1, MaxRetryDelay = 60;
 
-    List<RankItem>? items;
+    List<RankingEntry>? items;
     (SysMessageType Words, Action? Remedy, bool HasFlags)? emptyReason;
     Coroutine? clock;
     float retryDelay = MinRetryDelay;
     bool isAsking;
 
-    public required RankingBoard Board { get; init; }
-    public required RankTab Tab { get; init; }
+    public required RankingPageWidgets Board { get; init; }
+    public required RankingTabButton Tab { get; init; }
 
     /// <summary>Whether the list shows something other than this tab's ranking. Answers must not replace it.</summary>
     protected bool IsListInUse { get; set; }
@@ -63,7 +63,7 @@ public abstract class RankingTabUI : Component
     }
 
     /// <summary>Stores the rows of the ranking, and shows them if the tab is open.</summary>
-    protected void SetItems(List<RankItem> ranking)
+    protected void SetItems(List<RankingEntry> ranking)
     {
         var isNew = items is null;
         (items, emptyReason) = (ranking, null);

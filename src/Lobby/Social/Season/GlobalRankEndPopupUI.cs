@@ -9,16 +9,16 @@ public sealed class GlobalRankEndPopupUI : Component
 
     const float TileDelay = 0.4f;
 
-    public required SeasonScreen Screen { get; init; }
+    public required SeasonEndScreen Screen { get; init; }
     public required Image RankIcon { get; init; }
     public required Label Ranking { get; init; }
 
     /// <summary>The remaining time of the new season, shown to players without a rank.</summary>
-    public required Label NewSeason { get; init; }
+    public required Label NewSeasonLabel { get; init; }
 
     /// <summary>The best reward boxes and how to get one, shown to players without a rank.</summary>
     public required Widget Prizes { get; init; }
-    public required Label PrizeHint { get; init; }
+    public required Label PrizeHintLabel { get; init; }
 
     /// <summary>Updates the season's remaining time, unless it is zero, because the lobby then requests the result.</summary>
     public static void UpdateSeasonTime(TimeSpan left)
@@ -66,16 +66,16 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
         var (first, second) = (Screen.Tiles[0], Screen.Tiles[1]);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[NewSeason.Parent!, Prizes, PrizeHint])
+        foreach (var part in (ReadOnlySpan<SceneObject>)[NewSeasonLabel.Parent!, Prizes, PrizeHintLabel])
             part.SetActive(rank <= 0);
         if (rank <= 0)
         {
             Ranking.Show(SysMessageType.Ranking_NoPlace);
             Ranking.Style = Style.Head;
-            Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.BelowEmblem };
-            Screen.ShowTime(NewSeason, left);
+            Ranking.LocalPosition = Ranking.LocalPosition with { Y = WorldSeasonEndLayout.BelowEmblem };
+            Screen.ShowTime(NewSeasonLabel, left);
             Screen.ShowTiles(TileDelay);
-            Screen.FitPanel(GlobalRankEndLayout.HintHeight);
+            Screen.FitPanel(WorldSeasonEndLayout.HintHeight);
             Screen.SetButtonAction(
                 SysMessageType.Common_Play, static () => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect));
             return;
@@ -110,7 +110,7 @@ public sealed class GlobalRankEndPopupUI : Component
     }
 }
 
-static class GlobalRankEndLayout
+static class WorldSeasonEndLayout
 {
     /// <summary>For players without a rank: vertical position of the text, and height of the panel below it.</summary>
     public const float BelowEmblem = 50, HintHeight = 384;
@@ -118,9 +118,9 @@ static class GlobalRankEndLayout
     [Template(GlobalRankEndPopupUI.Path)]
     static SceneObject Build()
     {
-        const float middle = SeasonScreenLayout.Middle;
+        const float middle = SeasonEndScreenLayout.Middle;
         var screen = new Panel("GlobalEndPopupUI", depth: 10);
-        var season = screen.SeasonScreen(-227, addBand: () => screen.AddChild(
+        var season = screen.SeasonEndScreen(-227, addBand: () => screen.AddChild(
             new Image("Glow", "glow", middle, 199, 700, 700) { Color = Palette.SunLight, Alpha = 0.9f }));
         var emblem = screen.Sprite("Emblem", "", middle, 217, 300, 257);
         var prizes = season.Panel.Group("Prizes", 0, 84);
@@ -131,15 +131,15 @@ static class GlobalRankEndLayout
         {
             Screen = season,
             RankIcon = emblem,
-            Ranking = screen.Label("Ranking", middle, 41, 640, Style.Cheer),
+            Ranking = screen.Label("Ranking", middle, 41, 640, Style.Celebration),
             Prizes = prizes,
-            NewSeason = screen.Timer("NewSeason", middle, -24, mostWidth: 480),
-            PrizeHint = season.Panel.Label(
-                "Way", 0, -35, 420, Style.Heavy(24, Palette.Ink), SysMessageType.Ranking_BoxesToWin, lines: 2),
+            NewSeasonLabel = screen.Timer("NewSeason", middle, -24, maxWidth: 480),
+            PrizeHintLabel = season.Panel.Label(
+                "Way", 0, -35, 420, Style.Bold(24, Palette.Ink), SysMessageType.Ranking_BoxesToWin, lines: 2),
         });
         return screen;
 
         void Prize(string box, float x, float size) =>
-            prizes.Sprite(box, "", x, 0, size, size).Attach(new LazyPicture("Texture/Box/Thu_Box_" + box));
+            prizes.Sprite(box, "", x, 0, size, size).Attach(new LazyLoadedPicture("Texture/Box/Thu_Box_" + box));
     }
 }

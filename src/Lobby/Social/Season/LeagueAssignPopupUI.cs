@@ -29,7 +29,7 @@ public sealed class LeagueAssignPopupUI : Component
     }
 }
 
-static class LeagueAssignLayout
+static class NewLeagueLayout
 {
     [Template(LeagueAssignPopupUI.Path)]
     static SceneObject Build()
@@ -44,10 +44,10 @@ static class LeagueAssignLayout
             HigherLeagues = [.. Enumerable.Range(0, 3).Select(i =>
                 window.Sprite($"Higher{i}", "", 14 + i * 86, i * 42 - 42, 126, 108))],
             LeagueIcon = window.Sprite("Emblem", "", -132, 4, 270, 231),
-            LeagueName = frame.Box.Label("League", 0, -20, 560, Style.HeadInk),
+            LeagueName = frame.Box.Label("League", 0, -20, 560, Style.HeadDark),
             BtnConfirm = frame.Box.Button("Confirm", 0, -240, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
-        frame.Box.Label("Welcome", 0, -72, 560, Style.Heavy(21, Palette.OpponentShade), SysMessageType.Ranking_Welcome);
+        frame.Box.Label("Welcome", 0, -72, 560, Style.Bold(21, Palette.OpponentShade), SysMessageType.Ranking_Welcome);
         frame.Box.Label("Info", 0, -134, 570, Style.Text with { Size = 22 }, SysMessageType.Ranking_WelcomeInfo, lines: 3);
         return frame.Root;
     }

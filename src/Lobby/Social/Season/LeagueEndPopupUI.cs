@@ -10,8 +10,8 @@ public sealed class LeagueEndPopupUI : Component
     const int Medals = 3;
     const float MoveDelay = 0.4f, MoveTime = 0.5f;
 
-    public required SeasonScreen Screen { get; init; }
-    public required LeagueStrip League { get; init; }
+    public required SeasonEndScreen Screen { get; init; }
+    public required LeagueEmblemRow League { get; init; }
     public required Label LeagueName { get; init; }
 
     /// <summary>The remaining time of the new season.</summary>
@@ -72,7 +72,7 @@ public sealed class LeagueEndPopupUI : Component
         Screen.Left = () =>
         {
             seen();
-            RewardReveal.Open(User.RestoreSurplus(rewards), container);
+            RewardRevealScreen.Open(User.RestoreSurplus(rewards), container);
         };
     }
 
@@ -81,7 +81,7 @@ public sealed class LeagueEndPopupUI : Component
         tile.Picture.SpriteName = "q_trophy";
         tile.Picture.Size = new Vector2(92);
         tile.Value.Text = Common.GetRankingStr(rank);
-        tile.Caption.Show(SysMessageType.Ranking_YourPlace);
+        tile.CaptionLabel.Show(SysMessageType.Ranking_YourPlace);
     }
 
     static void ShowBox(HighlightTile tile, SwingvaleTable.RewardBasic box)
@@ -89,7 +89,7 @@ public sealed class LeagueEndPopupUI : Component
         tile.Picture.SetPicture(box.Picture);
         tile.Picture.Size = new Vector2(114);
         tile.Value.Show(1);
-        tile.Caption.Show((SysMessageType)box.BoxNameId);
+        tile.CaptionLabel.Show((SysMessageType)box.BoxNameId);
     }
 
     static void ShowBonus(HighlightTile tile, SwingvaleTable.LeagueGrade league)
@@ -97,12 +97,12 @@ public sealed class LeagueEndPopupUI : Component
         tile.Picture.SpriteName = "menu_cards";
         tile.Picture.Size = new Vector2(84);
         tile.Value.Text = $"+{league.CardPercent}%";
-        tile.Caption.Show(SysMessageType.Ranking_LeagueBonus);
+        tile.CaptionLabel.Show(SysMessageType.Ranking_LeagueBonus);
     }
 }
 
 /// <summary>A row of league emblems that scrolls from the player's old league to the new one.</summary>
-public sealed class LeagueStrip : Component
+public sealed class LeagueEmblemRow : Component
 {
     const int Old = 3;
     const float Step = 300, Small = 0.74f, Grown = 1.06f;
@@ -149,16 +149,16 @@ static class LeagueEndLayout
     static SceneObject Build()
     {
         var screen = new Panel("LeagueEndPopupUI", depth: 10);
-        LeagueStrip? strip = null;
+        LeagueEmblemRow? strip = null;
         const float bandY = 183, bandWidth = 4000, bandHeight = 174, seam = bandHeight / 2 - 17;
-        var season = screen.SeasonScreen(-233, addBand: () =>
+        var season = screen.SeasonEndScreen(-233, addBand: () =>
         {
             screen.Frame("Band", 0, bandY, bandWidth, bandHeight, "night", hasSeam: false);
             foreach (var side in new[] { 1, -1 })
                 screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Opponent });
-            var group = screen.Group("Leagues", SeasonScreenLayout.Middle, bandY + 4);
+            var group = screen.Group("Leagues", SeasonEndScreenLayout.Middle, bandY + 4);
             group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
-            strip = group.Attach(new LeagueStrip
+            strip = group.Attach(new LeagueEmblemRow
             {
                 LeagueIcon = [.. Enumerable.Range(0, 7).Select(slot => group.Sprite($"League{slot}", "", 0, 0, 224, 192))],
             });
@@ -167,8 +167,8 @@ static class LeagueEndLayout
         {
             Screen = season,
             League = strip!,
-            LeagueName = screen.Label("League", SeasonScreenLayout.Middle, 52, 620, Style.Head),
-            RemainTime = screen.Timer("NewSeason", SeasonScreenLayout.Middle, -5, mostWidth: 480),
+            LeagueName = screen.Label("League", SeasonEndScreenLayout.Middle, 52, 620, Style.Head),
+            RemainTime = screen.Timer("NewSeason", SeasonEndScreenLayout.Middle, -5, maxWidth: 480),
         });
         return screen;
     }

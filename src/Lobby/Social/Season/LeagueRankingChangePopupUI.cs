@@ -16,15 +16,15 @@ public sealed class LeagueRankingChangePopupUI : Component
     public required RankingItemUI[] Rows { get; init; }
 
     /// <summary>The number of ranks that the player has gained, shown on their row.</summary>
-    public required Label Won { get; init; }
+    public required Label GainLabel { get; init; }
 
     /// <summary>Returns the rows to show: two players ahead, the player, and as many of the following rows as fit.</summary>
-    public static List<RankItem> Window(List<RankItem> league)
+    public static List<RankingEntry> Window(List<RankingEntry> league)
     {
         var own = Math.Max(0, league.FindIndex(item => item.IsOwn));
         var first = own;
         for (var playersAhead = 0; first > 0 && playersAhead < ListMax / 2;)
-            playersAhead += league[--first] is RankedPlayer ? 1 : 0;
+            playersAhead += league[--first] is PlayerRankingEntry ? 1 : 0;
         first = Math.Min(first, Math.Max(0, league.Count - ListMax));
         return league.Slice(first, Math.Min(ListMax, league.Count));
     }
@@ -44,7 +44,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             return;
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);
-        var items = Window(RankItems.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
+        var items = Window(RankingEntries.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
         var y = 178 - ((ListMax - items.Count) * RankingItemLayout.Step / 2);
         for (var i = 0; i < Rows.Length; i++)
         {
@@ -60,18 +60,18 @@ public sealed class LeagueRankingChangePopupUI : Component
     }
 
     /// <summary>Returns the row where the animation starts: that of the last visible player who was passed.</summary>
-    public static int StartOf(List<RankItem> items, int own, int gain)
+    public static int StartOf(List<RankingEntry> items, int own, int gain)
     {
         var start = own;
         for (var passed = 0; passed < gain && start < items.Count - 1;)
-            passed += items[++start] is RankedPlayer ? 1 : 0;
+            passed += items[++start] is PlayerRankingEntry ? 1 : 0;
         return start;
     }
 
     /// <summary>Moves the player's row up. Until then, the players who are passed are shown one row higher.</summary>
     IEnumerator<Wait> Climb(int own, int last, int gain)
     {
-        Won.Parent!.Hide();
+        GainLabel.Parent!.Hide();
         var places = Array.ConvertAll(Rows, row => row.Row.LocalPosition);
         Rows[own].Row.LocalPosition = places[last];
         for (var i = own + 1; i <= last; i++)
@@ -81,9 +81,9 @@ public sealed class LeagueRankingChangePopupUI : Component
         for (var i = own; i <= last; i++)
             Rows[i].Row.MoveTo(places[i], ClimbTime).With(Ease.QuadOut);
         yield return Wait.Seconds(ClimbTime);
-        var tag = (Widget)Won.Parent!;
+        var tag = (Widget)GainLabel.Parent!;
         tag.SetParent(Rows[own].Row, keepWorldPlace: false);
-        Won.Text = $"+{gain:n0}";
+        GainLabel.Text = $"+{gain:n0}";
         tag.Appear();
     }
 }
@@ -103,15 +103,16 @@ static class LeagueRankingChangeLayout
             var row = list.Group($"Row{i}", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
             rows[i] = row.Attach(new RankingItemUI { Row = row, Explain = static (_, _) => { }, ShowMembers = static _ => { } });
         }
-        var gain = frame.Box.Framed("Won", -24 - (RankingItemLayout.Width / 2), 34, 0, 40, "tag_mint", 120, 26, Style.Lined(26));
+        var gain = frame.Box.FramedLabel(
+            "Won", -24 - (RankingItemLayout.Width / 2), 34, 0, 40, "tag_mint", 120, 26, Style.Outlined(26));
         gain.Parent!.LocalEuler = new(0, 0, 6);
         frame.Root.Attach(new LeagueRankingChangePopupUI
         {
             LeagueName = frame.Title,
             LeagueTexture = emblem,
-            RemainTime = frame.Box.Timer("Time", 0, -238, mostWidth: 300),
+            RemainTime = frame.Box.Timer("Time", 0, -238, maxWidth: 300),
             Rows = rows,
-            Won = gain,
+            GainLabel = gain,
         });
         return frame.Root;
     }

@@ -45,7 +45,7 @@ public static class AssetBundles
         var loaded = new Dictionary<string, IAssetSource>();
         foreach (var count in Open(folder, loaded))
         {
-            progress((float)count / Bundles.Names.Count);
+            progress((float)count / BundleNames.Names.Count);
             yield return Wait.Frame;
         }
         Use(loaded);
@@ -59,8 +59,8 @@ public static class AssetBundles
         {
             using var pack = File.OpenRead(path);
             Use(
-                PackFile.Entries(pack).ToDictionary(
-                    entry => entry.Name, IAssetSource (entry) => new BundleAssets(path, entry.Offset)));
+                BundleArchive.Entries(pack).ToDictionary(
+                    entry => entry.Name, IAssetSource (entry) => new BundleAssetSource(path, entry.Offset)));
             return true;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -82,9 +82,9 @@ public static class AssetBundles
     /// </summary>
     static IEnumerable<int> Open(string folder, Dictionary<string, IAssetSource> loaded)
     {
-        var lengths = ReadManifest(Path.Combine(folder, Bundles.Basic));
+        var lengths = ReadManifest(Path.Combine(folder, BundleNames.Basic));
         var count = 0;
-        foreach (var name in Bundles.Names)
+        foreach (var name in BundleNames.Names)
         {
             if (Open(Path.Combine(folder, name), lengths.GetValueOrDefault(name, -1)) is { } bundle)
                 loaded[name] = bundle;
@@ -92,12 +92,12 @@ public static class AssetBundles
         }
     }
 
-    static BundleAssets? Open(string path, long length)
+    static BundleAssetSource? Open(string path, long length)
     {
         try
         {
             if (new FileInfo(path).Length == length)
-                return new BundleAssets(path);
+                return new BundleAssetSource(path);
             Log.Warn($"{path} is ignored, because its size differs from the list of bundles.");
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -111,8 +111,8 @@ public static class AssetBundles
     {
         try
         {
-            using var basic = new BundleAssets(path);
-            return System.Text.Encoding.UTF8.GetString(basic.Read(Bundles.Manifest) ?? [])
+            using var basic = new BundleAssetSource(path);
+            return System.Text.Encoding.UTF8.GetString(basic.Read(BundleNames.Manifest) ?? [])
                 .Split('\n', StringSplitOptions.RemoveEmptyEntries)
                 .Select(line => line.Split(','))
                 .ToDictionary(fields => fields[0], fields => long.Parse(fields[1], CultureInfo.InvariantCulture));

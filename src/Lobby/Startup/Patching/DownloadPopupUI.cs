@@ -14,7 +14,7 @@ public sealed class DownloadPopupUI : Component
     public required Label Title { get; init; }
     public required Label[] Contents { get; init; }
     public required Label Size { get; init; }
-    public required Button BtnOkay { get; init; }
+    public required Button OkButton { get; init; }
 
     public void Setting(long fileSize, PatcherAsyncBG.OnConfirm callback)
     {
@@ -28,8 +28,8 @@ public sealed class DownloadPopupUI : Component
         Contents[0].Text = TextManager.GetString(StringTag.DownloadAssetMessage1);
         Contents[1].Text = TextManager.GetString(StringTag.DownloadAssetMessage2);
         Contents[2].Text = TextManager.GetString(StringTag.DownloadAssetMessage3);
-        BtnOkay.Caption.Text = TextManager.GetString(StringTag.Okay);
-        BtnOkay.Clicked = OnClickConfirm;
+        OkButton.Caption.Text = TextManager.GetString(StringTag.Okay);
+        OkButton.Clicked = OnClickConfirm;
     }
 
     void OnClickConfirm()
@@ -56,12 +56,12 @@ static class DownloadPopupLayout
             Title = frame.Title,
             Contents =
             [
-                box.Label("Content0", 0, 88, 650, Style.Heavy(30, Palette.OpponentShade)),
+                box.Label("Content0", 0, 88, 650, Style.Bold(30, Palette.OpponentShade)),
                 box.Label("Content1", 0, 34, 650, textStyle),
                 last.Label("Content2", 0, 0, 0, textStyle),
             ],
-            Size = last.Label("Size", 0, 0, 0, Style.Heavy(23, Palette.Ink)),
-            BtnOkay = box.Button("Okay", 0, frame.ButtonsY, ButtonLook.Confirm),
+            Size = last.Label("Size", 0, 0, 0, Style.Bold(23, Palette.Ink)),
+            OkButton = box.Button("Okay", 0, frame.ButtonsY, ButtonLook.Confirm),
         });
         return frame.Root;
     }

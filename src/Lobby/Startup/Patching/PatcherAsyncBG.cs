@@ -113,7 +113,7 @@ public sealed partial class PatcherAsyncBG
             {
                 // Another run has started, or the scene has ended.
             }
-            catch (PatchFault fault)
+            catch (PatchException fault)
             {
                 Fail(fault.FileName, fault.Message);
             }
@@ -153,11 +153,11 @@ public sealed partial class PatcherAsyncBG
         }
         catch (InvalidDataException error)
         {
-            throw new PatchFault(name, $"Invalid Patch Info ({error.Message})");
+            throw new PatchException(name, $"Invalid Patch Info ({error.Message})");
         }
         catch (Exception error) when (error is HttpRequestException or IOException)
         {
-            throw new PatchFault(name, error.Message);
+            throw new PatchException(name, error.Message);
         }
         return items;
     }
@@ -219,14 +219,14 @@ public sealed partial class PatcherAsyncBG
             : await client.DownloadFileAsync(AddressOf(item, patchUrl), download, item.ZipSize, cancel).ConfigureAwait(false);
         cancel.ThrowIfCancellationRequested();
         if (result != BGWebClient.ResultCode.Completed)
-            throw new PatchFault(item.FileName, result.ToString());
+            throw new PatchException(item.FileName, result.ToString());
         try
         {
             folder.UnpackDownload(item);
         }
         catch (Exception error) when (error is InvalidDataException or IOException && !StorageException.IsCauseOf(error))
         {
-            throw new PatchFault(item.FileName, error.Message);
+            throw new PatchException(item.FileName, error.Message);
         }
         lock (gate)
             (item.IsCompleted, item.ReceivedSize) = (true, item.ZipSize);
@@ -268,7 +268,7 @@ public sealed partial class PatcherAsyncBG
         return new(item.URL);
     }
 
-    sealed class PatchFault(string fileName, string message) : Exception(message)
+    sealed class PatchException(string fileName, string message) : Exception(message)
     {
         public string FileName { get; } = fileName;
     }

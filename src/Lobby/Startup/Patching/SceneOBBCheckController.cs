@@ -52,7 +52,7 @@ public sealed class SceneOBBCheckController : ControllerBase
     {
         try
         {
-            if (App.Service<HostedServers>().Open is { } open)
+            if (App.Service<HostedServers>().Start is { } open)
                 GameConfig.SetGate(open());
             var addresses = GameConfig.Settings.Addresses;
             return new(addresses.ToAbsoluteUrl($"{addresses.Expansion}{GameConfig.BuildType}/"));
@@ -124,7 +124,7 @@ public sealed class SceneOBBCheckController : ControllerBase
     }
 }
 
-static class SceneOBBCheckLayout
+static class ExpansionFileCheckLayout
 {
     [Scene(SceneOBBCheckController.Scene)]
     static SceneObject Build()

@@ -28,7 +28,7 @@ public sealed class TamrikSplash : Component
     }
 }
 
-static class TamrikSplashLayout
+static class SplashScreenLayout
 {
     [Template(TamrikSplash.Path)]
     static SceneObject Build()
@@ -36,7 +36,7 @@ static class TamrikSplashLayout
         var panel = new Panel("TamrikSplash", depth: 18500);
         var ground = panel.Sprite("Ground", "white", 0, 0, 1600, 900);
         ground.Color = Palette.Cream;
-        ground.Attach(new ScreenFill());
+        ground.Attach(new FullWindowPicture());
         ground.Attach(new Touchable());
         var sign = panel.Sprite("Sign", "", 0, 0, 560, 210);
         sign.SetPicture("Texture/Title/Tamrik");

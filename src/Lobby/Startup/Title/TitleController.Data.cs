@@ -22,7 +22,7 @@ public sealed partial class TitleController
         titleUI.SetStageHidden(false);
         titleUI.LiftLogo(false);
         titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
-        loading = StartCoroutine(LoadAll(), isOnlyWay: true);
+        loading = StartCoroutine(LoadAll(), isCritical: true);
     }
 
     IEnumerator<Wait> LoadAll()
@@ -45,7 +45,7 @@ public sealed partial class TitleController
         if (SaveData.Instance.Graphic == GraphicsOption.None)
         {
             yield return RequestAndWait(
-                new GraphicsOptionGetReq { DeviceModel = Device.Model },
+                new GraphicsOptionGetReq { DeviceModel = DeviceInfo.Model },
                 answer => SaveData.Instance.Graphic = (GraphicsOption)answer.Level);
         }
         State.UserDataLoad = true;

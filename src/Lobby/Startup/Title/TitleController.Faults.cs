@@ -31,7 +31,7 @@ public sealed partial class TitleController
     void OnLogged(LogLevel level, string text)
     {
         if (level == LogLevel.Error && recovery is not { IsDone: false })
-            recovery = StartCoroutine(RestartLogin(text), isOnlyWay: true);
+            recovery = StartCoroutine(RestartLogin(text), isCritical: true);
     }
 
     IEnumerator<Wait> RestartLogin(string error)

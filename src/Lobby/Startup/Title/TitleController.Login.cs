@@ -31,7 +31,7 @@ public sealed partial class TitleController
     /// <summary>Returns to the choice of an account. Called when a new player doesn't enter a name and goes back.</summary>
     public void ChooseLoginAgain()
     {
-        Account.LeaveGameService();
+        Account.SignOutOfGameService();
         State.FirstLogin = NotChosen;
         EnterGame();
     }
@@ -45,7 +45,7 @@ public sealed partial class TitleController
         var isNew = Account.AccountId == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
             State.FirstLogin = (int)kind; // the player has chosen, even if this device has no record of it
-        if (State.OptionLogin)
+        if (State.IsLoginFromOptions)
         {
             OnLoggedIn(true, AuthCode.SUCCESS, TimeSpan.Zero, 0);
             return;
@@ -124,7 +124,7 @@ public sealed partial class TitleController
             return;
         if (isFound)
             Login(); // checked first, because HasOnlyPlayedAsGuest can be wrong after the settings were lost
-        else if (Account.HasOnlyPlayedAsGuest && !App.Service<HostedServers>().IsGuest)
+        else if (Account.HasOnlyPlayedOnFriendsServers && !App.Service<HostedServers>().IsFriendsGame)
             CreateAccount(); // the player never had an account here
         else
             AskToCreateAccount();
@@ -138,7 +138,8 @@ public sealed partial class TitleController
 
     void AskToCreateAccount()
     {
-        var message = App.Service<HostedServers>().IsGuest ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
+        var message = App.Service<HostedServers>().IsFriendsGame
+            ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
         var popup = Screens.CreateDefaultPopup(TextOf(message), DefaultPopupUI.ButtonType.YesNo, RetryLogin, CreateAccount);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         var box = popup.Get<DefaultPopupUI>()!;
@@ -174,7 +175,7 @@ public sealed partial class TitleController
             State.FirstLogin = (int)TamrikAccountType.Guest; // there is no other way to log in
         User.AccountId = Account.GetAccountId();
         User.Suid = WebClient.GetInstance().Client.Suid;
-        State.OptionLogin = false;
+        State.IsLoginFromOptions = false;
         Notification.RegisterPushNotificationDevice();
         LoadData();
     }

@@ -67,7 +67,7 @@ public sealed partial class TitleController
         if (totalFileCount == 0)
         {
             State.RequestKeyCount3("Downloaded");
-            StartCoroutine(LoadResourceData(), isOnlyWay: true);
+            StartCoroutine(LoadResourceData(), isCritical: true);
         }
         else if (++passes < MaxPasses)
         {

@@ -36,7 +36,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         PendingLobbyContent.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
-        StartCoroutine(Begin(), isOnlyWay: true);
+        StartCoroutine(Begin(), isCritical: true);
     }
 
     /// <summary>Closes the current popup. If there is nothing to close, it asks whether to quit the game.</summary>
@@ -81,7 +81,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
 
     protected override void OnCreated()
     {
-        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        ControllerManager.Instance.Transition = LoadingManager.Instance;
         base.OnCreated();
     }
 
@@ -103,7 +103,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
                 LoadTexts(); // the other files may have to be downloaded first
             else
                 Tables.LoadGameFiles();
-            if (App.Service<HostedServers>().Open is { } open)
+            if (App.Service<HostedServers>().Start is { } open)
                 GameConfig.SetGate(open());
         }
         catch (Exception error)

@@ -16,15 +16,15 @@ static class TitleLayout
     {
         var screen = new Panel("TitleUI");
         var ground = screen.Sprite("Ground", "", 0, 0, 1600, 900);
-        ground.SetPicture(CommonPictures.BackdropOf(CommonPictures.FirstPark));
-        ground.Attach(new ScreenFill());
+        ground.SetPicture(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
+        ground.Attach(new FullWindowPicture());
         var players = screen.Group("Players");
         players.AtEdge("Left", -1, 0).Sprite("Picture", "", 260, -10, 520, 880).SetPicture("Texture/Title/PlayersLeft");
         players.AtEdge("Right", 1, 0).Sprite("Picture", "", -260, -10, 520, 880).SetPicture("Texture/Title/PlayersRight");
         var logo = screen.Group("Logo", 0, TitleUI.LogoPlace);
         var picture = logo.Sprite("Picture", "", 0, 0, 810, 378);
         picture.SetPicture("Texture/Title/Logo");
-        picture.Attach(new Breathing());
+        picture.Attach(new LogoPulseAnimation());
 
         var small = new TextStyle(17, Color.White) { Outline = Palette.Ink };
         var plate = screen.Frame("Plate", 0, -318, 640, 136, "night", hasSeam: false);
@@ -33,9 +33,9 @@ static class TitleLayout
         {
             ProgressObject = plate,
             Progress = gauge.Bar,
-            Percent = plate.Label("Percent", 286, -22, 80, Style.Heavy(24, Color.White), "", TextAlign.Right),
+            Percent = plate.Label("Percent", 286, -22, 80, Style.Bold(24, Color.White), "", TextAlign.Right),
             State = plate.Label("State", -286, 22, 572, new(23, Palette.Cream), "", TextAlign.Left),
-            Num = plate.Label("Num", 286, 22, 170, Style.Heavy(20, Palette.Sun), "", TextAlign.Right),
+            Num = plate.Label("Num", 286, 22, 170, Style.Bold(20, Palette.Sun), "", TextAlign.Right),
             Version = screen.AtEdge("Corner", 1, 1).Label(
                 "Version", -24, -28, 400, small, Global.Instance.Version, TextAlign.Right),
             Logo = logo,
@@ -45,7 +45,7 @@ static class TitleLayout
     }
 
     /// <summary>Makes the logo grow and shrink slowly.</summary>
-    sealed class Breathing : Component
+    sealed class LogoPulseAnimation : Component
     {
         protected override void OnShown()
         {

@@ -39,7 +39,7 @@ static class LoginPopupLayout
         disc.Sprite("Sign", sign, 0, 0, SignSize * 0.55f, SignSize * 0.55f);
         button.Caption.Align = TextAlign.Left;
         button.Caption.Lines = 1;
-        button.Caption.Style = Style.ButtonInkM;
+        button.Caption.Style = Style.ButtonDarkMedium;
         button.Caption.LocalPosition = new(textX + textWidth / 2, 17, 0);
         button.Caption.Width = textWidth;
         button.Content.Label("Note", textX, -19, textWidth, Style.Text with { Size = 20 }, note, TextAlign.Left);

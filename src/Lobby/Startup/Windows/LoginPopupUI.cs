@@ -42,7 +42,7 @@ public sealed class LoginPopupUI : Component
     static void CountChoice()
     {
         const string existing = "LoginSelectedExist";
-        if (State.LogAccount != TamrikAccountType.Guest && SwingvaleDialogController.Instance.TookExisting)
+        if (State.LogAccount != TamrikAccountType.Guest && SwingvaleDialogController.Instance.HasChosenExisting)
             State.RequestKeyCount(existing);
         else if (!State.HasCounted(existing))
             State.RequestKeyCount("LoginSelected");

@@ -65,13 +65,13 @@ static class MaintenancePopupLayout
         box.CoachInPark(-304, -14, 284, 332, coachSize: 286);
         var ok = box.Button("OK", Column, -132, ButtonLook.Main, SysMessageType.Common_Retry, width: 306);
         var resting = box.Group("Waiting", Column, -132);
-        resting.WaitBlades("Wheel", 0, 22, 80);
+        resting.Spinner("Wheel", 0, 22, 80);
         resting.Label("Words", 0, -36, 400, Style.Text with { Size = 22 }, SysMessageType.Login_Asking);
         frame.Root.Attach(new MaintenancePopupUI
         {
             Title = frame.Title,
             Contents = box.Label("Contents", Column, 82, 560, Style.Message with { Size = 27, LineHeight = 1.6f }, lines: 4),
-            Time = box.Timer("Time", Column, -34, mostWidth: 560),
+            Time = box.Timer("Time", Column, -34, maxWidth: 560),
             BtnOK = ok,
             Waiting = resting,
         });

@@ -25,7 +25,7 @@ public sealed class NicknamePopupUI : Component
     public required Button BtnConfirm { get; init; }
 
     public required BatterView Batter { get; init; }
-    public required Label Plate { get; init; }
+    public required Label NicknameLabel { get; init; }
 
     /// <summary>Contains the batter and the name. In the lobby, they have a window of their own.</summary>
     public required Widget Stage { get; init; }
@@ -58,19 +58,19 @@ public sealed class NicknamePopupUI : Component
         InputField.Changed += text =>
         {
             var canPrint = InputField.CanPrint(text);
-            Plate.Text = text;
-            Plate.Parent!.SetActive(canPrint && text.Length > 0);
+            NicknameLabel.Text = text;
+            NicknameLabel.Parent!.SetActive(canPrint && text.Length > 0);
             ShowHint(canPrint ? Rule : SysMessageType.Login_Letters, isError: !canPrint);
             BtnConfirm.SetUnavailable(!canPrint); // prevents players from paying for a name that can't be displayed
         };
 
         BtnNext.SetActive(IsSignUp);
         BtnPrevious.SetActive(IsSignUp && Account.SignInServices is not null);
-        if (!BtnPrevious.ActiveSelf)
+        if (!BtnPrevious.IsActiveSelf)
             BtnNext.LocalPosition = BtnNext.LocalPosition with { X = 0 }; // there is no choice of an account to go back to
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
-        Plate.Parent!.Hide();
+        NicknameLabel.Parent!.Hide();
         Window.Owner.Parent!.SetActive(!IsSignUp);
         if (!IsSignUp)
             ArrangeForLobby();
@@ -93,13 +93,13 @@ public sealed class NicknamePopupUI : Component
         Stage.SetParent(Frame.Box, keepWorldPlace: false);
         Stage.LocalScale = new Vector3(size);
         Stage.LocalPosition = new(-324, -12, 0);
-        Plate.Parent!.LocalPosition = new(0, -NicknamePopupLayout.WindowHeight / 2, 0); // on the frame's lower edge
-        Window.Show(CommonPictures.BackdropOf(User.HomePark));
+        NicknameLabel.Parent!.LocalPosition = new(0, -NicknamePopupLayout.WindowHeight / 2, 0); // on the frame's lower edge
+        Window.Show(PicturePathExtensions.GetBackdrop(User.HomePark));
     }
 
     void OnClickConfirm()
     {
-        if (Global.Instance.CanPay(PriceType.Jewel, Price, keepsWindows: true))
+        if (Global.Instance.CanPay(PriceType.Jewel, Price, keepsPopups: true))
             OnClickNext();
     }
 
@@ -168,28 +168,28 @@ static class NicknamePopupLayout
         var frame = new PopupFrame("NicknamePopupUI", Width, Height, SysMessageType.Login_NicknameTitle);
         var stage = frame.Root.Group("Stage", -370);
         stage.MoveToBack();
-        var card = stage.Tile("Card", 0, 0, WindowWidth + 2 * Rim, WindowHeight + 2 * Rim, "white");
+        var card = stage.SmallPanel("Card", 0, 0, WindowWidth + 2 * Rim, WindowHeight + 2 * Rim, "white");
         var window = card.CroppedPicture("Window", 0, 4, WindowWidth, WindowHeight);
         stage.Sprite("Circle", "stage_tangerine", 0, -256, 460, 108);
         const float size = 0.75f;
         var batter = stage.Batter("Batter", sharpness: size);
         batter.MoveTo(0, -274, size);
-        var plate = stage.Framed(
-            "Plate", 0, -322, 200, 58, "ribbon_night", 360, 60, Style.Heavy(27, Color.White).ForNames(0.6f));
+        var plate = stage.FramedLabel(
+            "Plate", 0, -322, 200, 58, "ribbon_night", 360, 60, Style.Bold(27, Color.White).ForNames(0.6f));
 
         var box = frame.Box;
         box.LocalPosition = new(376, -10, 0);
         frame.Root.Attach(new NicknamePopupUI
         {
             Question = box.Label("Question", 0, 152, 600, Style.Message, SysMessageType.Login_EnterNickname),
-            InputField = box.Field("Name", 0, 70, 568, MostLetters),
+            InputField = box.TextField("Name", 0, 70, 568, MostLetters),
             WarningLabel = box.Label("Warning", 0, -8, 590, Style.Text, lines: 2),
             BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
             BtnNext = box.Button("Next", 120, -128, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.L, 330),
             BtnConfirm = box.PriceButton("Confirm", 0, -128, ButtonSize.L, 400, words: SysMessageType.Common_Change),
             BtnClose = frame.Close,
             Batter = batter,
-            Plate = plate,
+            NicknameLabel = plate,
             Stage = stage,
             Window = window,
             Frame = frame,

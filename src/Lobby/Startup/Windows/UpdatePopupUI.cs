@@ -10,7 +10,7 @@ public sealed class UpdatePopupUI : Component
     public required Label Contents { get; init; }
 
     /// <summary>The list of changes. Long lists can be scrolled.</summary>
-    public required PageView UpdateContents { get; init; }
+    public required WebPageView UpdateContents { get; init; }
 
     /// <summary>A picture of the coach, as high as the texts beside it.</summary>
     public required HostPicture Coach { get; init; }
@@ -79,7 +79,7 @@ static class UpdatePopupLayout
             Frame = frame,
             Contents = box.Label(
                 "Words", Column, 186, NewsWidth + 20, Style.Message with { Size = 22, LineHeight = 1.3f }, lines: 2),
-            UpdateContents = news.Attach(new PageView { Frame = news, List = list, TextWidth = textWidth, Gap = 24 }),
+            UpdateContents = news.Attach(new WebPageView { Frame = news, List = list, TextWidth = textWidth, Gap = 24 }),
             Coach = box.CoachInPark(-322, ParkY, 272, Height - AroundPark, coachSize: 270),
             BtnNext = next,
             BtnUpdate = update,

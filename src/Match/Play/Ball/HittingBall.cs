@@ -64,7 +64,7 @@ public sealed class HittingBall : InGameMember
         Owner.Hide();
     }
 
-    public void Launch(HittingBallParameter hit, in FlightLaunch launch, int layer)
+    public void Launch(HittingBallParameter hit, in BallFlightStart launch, int layer)
     {
         IsMine = hit.BMy;
         Index = hit.Index;
@@ -73,7 +73,7 @@ public sealed class HittingBall : InGameMember
         CollisionObjectCallback = null;
         Material.SetBallType(hit.Type, hit.ConsumableBallId);
         SetBallTrailType(hit.Type, hit.ConsumableBallId);
-        Owner.SetLayerBelow(layer);
+        Owner.SetLayerInChildren(layer);
         Start(launch);
     }
 
@@ -155,9 +155,9 @@ public sealed class HittingBall : InGameMember
         });
     }
 
-    void Start(in FlightLaunch launch)
+    void Start(in BallFlightStart launch)
     {
-        Flight.Compute(launch, InGame.BallPark, Data);
+        BallFlight.Compute(launch, InGame.BallPark, Data);
         lastSmoke = 0;
         IsFlying = true;
         IsHeld = false;

@@ -27,7 +27,7 @@ public sealed class HittingBallManager : InGameMember
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Length;
         ball.Launch(
-            hit, FlightLaunch.FromHit(hit, speed, Tuning), hit.BMy ? hitter.Owner.Layer : LayerNumber.OpponentBall(hit.Index));
+            hit, BallFlightStart.FromHit(hit, speed, Tuning), hit.BMy ? hitter.Owner.Layer : LayerNumber.OpponentBall(hit.Index));
         return ball;
     }
 }

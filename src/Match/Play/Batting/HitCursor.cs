@@ -144,7 +144,7 @@ public sealed class HitCursor : InGameMember
 
     void MoveBatCursor()
     {
-        if (!Owner.ActiveInTree)
+        if (!Owner.IsActiveInTree)
             return;
         var moved = ((dragNow - dragStart) / ViewScale) - shake;
         Place(IsHeld ? Home : BattingView.Move(Home, moved * InGame.Sensitivity));
@@ -165,7 +165,7 @@ public sealed class HitCursor : InGameMember
 
     void ShowMiss()
     {
-        if (!Owner.ActiveInTree)
+        if (!Owner.IsActiveInTree)
             return;
         MissMark.LocalPosition = Owner.LocalPosition;
         MissMark.Show();

@@ -61,6 +61,6 @@ public partial class Hitter
             return;
         Common.SetChildSetObject(item, anchor);
         item.LocalRotation = Quaternion.Identity;
-        item.SetLayerBelow(Owner.Layer);
+        item.SetLayerInChildren(Owner.Layer);
     }
 }

@@ -10,9 +10,9 @@ public partial class Hitter
     static readonly string[] rows = ["Low", "Mid", "Hi"];
     static readonly int[,] hits = HashesOf("Swing");
     static readonly int[,] misses = HashesOf("Swing_Miss");
-    static readonly int stand = StateHash.OfState("Stand_01");
-    static readonly int ready = StateHash.OfState("Swing_Ready");
-    static readonly int noSwing = StateHash.OfState("No_Swing_Return");
+    static readonly int stand = AnimationStateHash.GetHash("Stand_01");
+    static readonly int ready = AnimationStateHash.GetHash("Swing_Ready");
+    static readonly int noSwing = AnimationStateHash.GetHash("No_Swing_Return");
 
     public required Animator Anim { get; init; }
 
@@ -60,7 +60,7 @@ public partial class Hitter
     }
 
     public void ChangeState(string state, bool crossFade, float duration) =>
-        ChangeState(StateHash.OfState(state), crossFade, duration);
+        ChangeState(AnimationStateHash.GetHash(state), crossFade, duration);
 
     /// <summary>Plays the swing that another player's game has reported.</summary>
     public void SwingAs(int stateHash)
@@ -102,7 +102,7 @@ public partial class Hitter
     }
 
     /// <summary>Handles the event in a swing clip that marks when the batter stands again. The next pitch waits for it.</summary>
-    void IClipEvents.OnClipEvent(ClipEvent clipEvent)
+    void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventChangeStand")
             HitterState = HitterState.Stand_01;
@@ -132,7 +132,7 @@ public partial class Hitter
         for (var column = 0; column < columns.Length; column++)
         {
             for (var row = 0; row < rows.Length; row++)
-                hashes[column, row] = StateHash.OfState($"{kind}_{columns[column]}_{rows[row]}");
+                hashes[column, row] = AnimationStateHash.GetHash($"{kind}_{columns[column]}_{rows[row]}");
         }
         return hashes;
     }

@@ -2,13 +2,13 @@ using System.Numerics;
 using Engine;
 
 /// <summary>A batter in a match, with the abilities of their card, the skills active in this turn, and booster points.</summary>
-public sealed partial class Hitter : InGameMember, IClipEvents
+public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 {
     const float PlaceBesidePlate = 1.1f;
 
     static readonly BatterSkills noSkills = new([]);
 
-    PlayerSide side = null!;
+    MatchPlayerObjects side = null!;
     bool isMine;
     float size = 1;
 
@@ -97,7 +97,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     public void TurnEnd()
     {
         Stage.ClearSkillEffects(this, wholeMatch: false);
-        if (isMine && PredictedHomerun is not null && Match.Rules.Counting != BallScoring.Run)
+        if (isMine && PredictedHomerun is not null && Match.Rules.Counting != BallScoringMode.Challenge)
             UiInGame.HidePredictedHomerun();
         if (!isMine)
             SetStand(crossFade: false);
@@ -141,7 +141,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         else if (IsCharged)
         {
             PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
-            BoosterPoint = Match.Rules.Counting == BallScoring.Run ? 0 : BoosterPoint - BoosterGauge;
+            BoosterPoint = Match.Rules.Counting == BallScoringMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
         }
     }
 }

@@ -26,12 +26,12 @@ public sealed class InGameOperation : InGameMember
     public OperationType ControlScheme => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
     /// <summary>Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags it like a finger.</summary>
-    public bool HasMouse => App.Input.HasMouse && TouchDrag.ActiveSelf;
+    public bool HasMouse => App.Input.HasMouse && TouchDrag.IsActiveSelf;
 
     /// <summary>Whether the space bar was pressed in this frame.</summary>
-    public bool IsKeyPressed => IsFree && App.Input.WentDown(Key.Space);
+    public bool IsKeyPressed => IsFree && App.Input.WasPressed(Key.Space);
 
-    public ControlTexts Words => HasMouse ? ControlTexts.Mouse : ControlTexts.Finger;
+    public ControlInstructions Instructions => HasMouse ? ControlInstructions.Mouse : ControlInstructions.Finger;
 
     /// <summary>The touch area for dragging. The other control schemes have their own areas.</summary>
     public required Widget TouchDrag { get; init; }
@@ -78,7 +78,7 @@ public sealed class InGameOperation : InGameMember
             return;
         foreach (var touch in App.Input.Touches)
             HandleTouch(touch);
-        var isMoving = GyroArea.ActiveSelf && InGame.Playing && IsFree;
+        var isMoving = GyroArea.IsActiveSelf && InGame.Playing && IsFree;
         App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
@@ -120,7 +120,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Whether no popup is open. Some popups pause the match.</summary>
     static bool IsFree => UIManager.Instance.GetPopupCount() == 0;
 
-    bool IsMouseOverPark => App.Pointers.UnderMouse(App) == TouchDrag;
+    bool IsMouseOverPark => App.PointerEvents.FindUnderMouse(App) == TouchDrag;
 
     bool CanAim => InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready;
 
@@ -174,7 +174,7 @@ public sealed class InGameOperation : InGameMember
                 UseRestingTouch(); // the cancelled touch was a palm that had replaced the finger
         }
         if (isDeliberate && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
-            && App.Pointers.Under(touch.Position) == TouchDrag)
+            && App.PointerEvents.FindUnder(touch.Position) == TouchDrag)
         {
             HitterSwing();
         }

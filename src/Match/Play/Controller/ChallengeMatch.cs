@@ -10,7 +10,7 @@ public sealed class ChallengeMatch : InGameMember
     const float ViewTime = 1, CallTime = 2.5f, SlowMotionTime = 1, StandTime = 1;
     const float ScuffleTimeScale = 1.2f, SlowMotionScale = 0.3f;
 
-    public required ScuffleClock Clock { get; init; }
+    public required ChallengeTimer Clock { get; init; }
 
     public bool IsTimed { get; private set; }
 
@@ -36,13 +36,13 @@ public sealed class ChallengeMatch : InGameMember
         Tables.ScuffleTimeCycleTable.CurrentLevel = 0;
         GoldZone = null;
         Clock.Ended = End;
-        InGame.ZoneMgr.Crashed = Client.SendObjectCrashQ;
-        Sender.Send(this, AwaitedResponse.GameStart, Client.SendGameStartQ, StartAnswerTime);
+        InGame.ZoneMgr.ObjectHit = Client.SendObjectCrashQ;
+        Sender.Send(this, AwaitedServerResponse.GameStart, Client.SendGameStartQ, StartAnswerTime);
     }
 
     public void OnRunStart(IEnumerable<ChallengeObject> objects)
     {
-        if (!Sender.HandleResponse(AwaitedResponse.GameStart))
+        if (!Sender.HandleResponse(AwaitedServerResponse.GameStart))
             return;
         foreach (var placed in objects)
             PlaceObject(placed);
@@ -93,7 +93,7 @@ public sealed class ChallengeMatch : InGameMember
         }
         if (reward != RewardType.None)
             ShowObjectHit(type, reward, amount);
-        ScoreTexts.ShowObjects(UiInGame, [type.Collider], new(Tuning, challenge: true));
+        ScoreBreakdown.ShowObjects(UiInGame, [type.Collider], new(Tuning, challenge: true));
         InGame.ColliderList.Clear();
         ShowScore(score);
     }
@@ -109,7 +109,7 @@ public sealed class ChallengeMatch : InGameMember
     /// <returns>False if no result was expected.</returns>
     public bool OnRunResult(int score, long gold, long gems)
     {
-        if (!Sender.HandleResponse(AwaitedResponse.GameResult))
+        if (!Sender.HandleResponse(AwaitedServerResponse.GameResult))
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         InGame.ChangeIngameState(IngameState.GameResult);
@@ -124,7 +124,7 @@ public sealed class ChallengeMatch : InGameMember
 
     protected override void OnFrame()
     {
-        if (IsInMatch && Match.Rules.Counting == BallScoring.Run
+        if (IsInMatch && Match.Rules.Counting == BallScoringMode.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
             InGame.GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
@@ -204,6 +204,6 @@ public sealed class ChallengeMatch : InGameMember
         if (InGame.Mine.Hitter.SwingAniPlay)
             yield return Wait.Seconds(StandTime);
         IsTimed = false;
-        Sender.Send(this, AwaitedResponse.GameResult, Client.SendGameResultQ, ResultAnswerTime);
+        Sender.Send(this, AwaitedServerResponse.GameResult, Client.SendGameResultQ, ResultAnswerTime);
     }
 }

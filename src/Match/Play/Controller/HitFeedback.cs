@@ -89,7 +89,7 @@ public sealed class HitFeedback : InGameMember
     void ShowRating(BallData ball)
     {
         var rating = RatingOf(ball);
-        var reason = IsCriticalRequired ? MissedHomeRunReason.None : Launcher.GetMissedHomeRunReason(InGame.Swing, ball);
+        var reason = IsCriticalRequired ? MissedHomeRunReason.None : HitLauncher.GetMissedHomeRunReason(InGame.Swing, ball);
         After(BatArrival, () =>
         {
             if (InGame.Playing)
@@ -99,7 +99,7 @@ public sealed class HitFeedback : InGameMember
     }
 
     HitSpot RatingOf(BallData ball) =>
-        IsCriticalRequired ? InGame.Swing.Spot : Launcher.GetDisplayedRating(InGame.Swing.Spot, ball);
+        IsCriticalRequired ? InGame.Swing.Spot : HitLauncher.GetDisplayedRating(InGame.Swing.Spot, ball);
 
     void AwaitRating(float seconds)
     {

@@ -10,12 +10,12 @@ public partial class InGameController
     void MakeMyHittingBall()
     {
         BallState = BallState.HittingBall;
-        var hit = Launcher.Launch(Swing, GetAtBat(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
+        var hit = HitLauncher.Launch(Swing, GetAtBat(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
         // For a foul, only the timing is shown, because it has to improve first.
         if (HitFeedback.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
-            Swing.AimError = AimErrors.Of(Swing.Offset);
-        Launcher.UpdateRating(Swing, ball.Data);
+            Swing.AimError = AimErrors.GetAimError(Swing.Offset);
+        HitLauncher.UpdateRating(Swing, ball.Data);
         Batted = ball.Data;
 
         Mine.PitchingBall.InitBall(false);
@@ -88,7 +88,7 @@ public partial class InGameController
     {
         if (OnScuffleMode)
             return;
-        if (Match.Rules.Counting == BallScoring.Objects)
+        if (Match.Rules.Counting == BallScoringMode.Objects)
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);

@@ -30,42 +30,42 @@ public partial class InGameController
 
     Reconnection Reconnection => field ??= new() { ShowReconnecting = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
 
-    public void SendSyncProtocol(AwaitedResponse response, Action<ITcpClient> send, float seconds) =>
+    public void SendSyncProtocol(AwaitedServerResponse response, Action<ITcpClient> send, float seconds) =>
         Sender.Send(this, response, () => send(Match.TcpClient!), seconds);
 
     /// <summary>Handles the response to a message.</summary>
     /// <returns>False if the response has already arrived before. It must be ignored then.</returns>
-    public bool Receive(AwaitedResponse response) => Sender.HandleResponse(response);
+    public bool Receive(AwaitedServerResponse response) => Sender.HandleResponse(response);
 
     /// <summary>Reports that this player has loaded the match, and waits until all players have.</summary>
     public IEnumerator<Wait> WaitForAllPlayers(float secondsPerAttempt)
     {
         AllUserLoading = false;
-        SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), secondsPerAttempt);
+        SendSyncProtocol(AwaitedServerResponse.LoadingEnd, static server => server.SendLoadingEndQ(), secondsPerAttempt);
         while (!AllUserLoading)
             yield return Wait.Frame;
     }
 
     /// <summary>Called when the server knows that this player has loaded. Other players may still be loading.</summary>
-    public void OnLoadingEndA() => Sender.ResetAttempts(AwaitedResponse.LoadingEnd);
+    public void OnLoadingEndA() => Sender.ResetAttempts(AwaitedServerResponse.LoadingEnd);
 
     public void OnLoadingEndAll()
     {
-        Receive(AwaitedResponse.LoadingEnd);
+        Receive(AwaitedServerResponse.LoadingEnd);
         AllUserLoading = true;
     }
 
     /// <summary>Called when the server knows that this player is ready. Other players may not be ready yet.</summary>
     public void OnGameStartA()
     {
-        Sender.ResetAttempts(AwaitedResponse.GameStart);
+        Sender.ResetAttempts(AwaitedServerResponse.GameStart);
         WaitForOthers();
     }
 
     /// <param name="objects">The objects to place in the ballpark.</param>
     public void OnGameStartAll(IEnumerable<PlacedObject?> objects)
     {
-        if (!Receive(AwaitedResponse.GameStart))
+        if (!Receive(AwaitedServerResponse.GameStart))
             return;
         foreach (var placed in objects.OfType<PlacedObject>())
             ZoneMgr.MakeSkillObject(placed);
@@ -79,7 +79,7 @@ public partial class InGameController
     /// <param name="ballId">The ID of the ball that the server allows instead of the requested one, or 0.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
-        if (!Receive(AwaitedResponse.TurnStart))
+        if (!Receive(AwaitedServerResponse.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
         if (ballId > 0 && Match.NextBallId == requestedBall) // if they differ, the player has chosen another ball in the meantime
@@ -89,7 +89,7 @@ public partial class InGameController
 
     public void OnScoreA()
     {
-        if (Receive(AwaitedResponse.Score))
+        if (Receive(AwaitedServerResponse.Score))
             BallScore.OnScoreApplied();
         UiInGame.ResetGauge();
     }
@@ -97,7 +97,7 @@ public partial class InGameController
     public void OnTurnEndA(bool isContinue, TimeSpan remainTime)
     {
         Match.RemainTime = remainTime;
-        if (!Receive(AwaitedResponse.TurnEnd))
+        if (!Receive(AwaitedServerResponse.TurnEnd))
             return;
         if (isContinue)
             OnMyTurnStart();
@@ -110,7 +110,7 @@ public partial class InGameController
     {
         if (State != IngameState.GameEnd)
             return;
-        Sender.ResetAttempts(AwaitedResponse.GameEnd);
+        Sender.ResetAttempts(AwaitedServerResponse.GameEnd);
         UiInGame.ShowWaitPlay(true);
     }
 

@@ -87,7 +87,7 @@ public partial class InGameController
         Stage.CharacterLight(false);
         Match.CountGame();
         ZoneMgr.OnOffObject(true);
-        Stage.PlayCutScene(Match.VisitPark() ? CutSceneType.Enter : CutSceneType.Return, Mine.Hitter, () =>
+        Stage.PlayCutScene(Match.MarkParkAsVisited() ? CutSceneType.Enter : CutSceneType.Return, Mine.Hitter, () =>
         {
             EnterHitterView();
             StartPlayBall();
@@ -113,15 +113,15 @@ public partial class InGameController
     {
         if (Match.Rules.IsOnline)
         {
-            SendSyncProtocol(AwaitedResponse.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
+            SendSyncProtocol(AwaitedServerResponse.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
             return;
         }
-        if (Match.Rules.Counting == BallScoring.Run)
+        if (Match.Rules.Counting == BallScoringMode.Challenge)
         {
             Challenge.Begin();
             return;
         }
-        if (Match.Rules.Counting == BallScoring.Mission)
+        if (Match.Rules.Counting == BallScoringMode.Mission)
             AnnounceMission();
         else if (Match.Rules.IsTutorial)
             StartTutorial();
@@ -145,7 +145,7 @@ public partial class InGameController
     {
         HasStarted = true;
         UiInGame.GameStart();
-        Owner.Attach(new TutorialMatch()).Begin();
+        Owner.Attach(new TutorialPracticeMatch()).Begin();
     }
 
     void AnnounceMission()

@@ -20,7 +20,7 @@ public partial class InGameController
                 break;
             case IngameState.MatchOver:
                 Stage.StopAudience();
-                if (Match.Rules.Counting != BallScoring.Run)
+                if (Match.Rules.Counting != BallScoringMode.Challenge)
                     Ending.Begin();
                 break;
             case IngameState.Disconnect:
@@ -59,7 +59,7 @@ public partial class InGameController
             ChangeIngameState(IngameState.MatchOver);
             return;
         }
-        SendSyncProtocol(AwaitedResponse.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
+        SendSyncProtocol(AwaitedServerResponse.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
         WaitForOthers();
     }
 }

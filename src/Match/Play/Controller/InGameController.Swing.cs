@@ -46,7 +46,7 @@ public partial class InGameController
             Arrive = ball.Pitch.Arrive,
             BallType = ball.Pitch.Type,
             Material = ball.Pitch.Material,
-            BallPower = Match.BallPower > 0 ? Match.BallPower : Pitchers.CalculatePower(hitter.Stats, Tuning),
+            BallPower = Match.BallPower > 0 ? Match.BallPower : PitcherExtensions.CalculatePower(hitter.Stats, Tuning),
             Item = BallItem.Of(Tables, ball.Pitch.BallItemId),
         };
     }
@@ -55,7 +55,7 @@ public partial class InGameController
     IEnumerator<Wait> UpdateSwing()
     {
         InitSwing();
-        for (var frame = 0; !Swing.MeetsAt(frame); frame++)
+        for (var frame = 0; !Swing.HitsBallAt(frame); frame++)
             yield return Wait.PhysicsStep;
         IsSwinging = false;
         if (!Swing.IsTimed)
@@ -80,7 +80,7 @@ public partial class InGameController
         if (Match.Rules.IsOnline)
             Match.TcpClient?.SendHitJudgeQ();
         HitFeedback.ShowMiss();
-        if (Match.Rules.Counting == BallScoring.Run)
+        if (Match.Rules.Counting == BallScoringMode.Challenge)
             Match.ScuffleCombo = 0;
         else
             Booster.AddGauge(HitSpot.Miss);

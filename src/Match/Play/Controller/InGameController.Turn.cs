@@ -72,7 +72,7 @@ public partial class InGameController
         Mine.Pitcher.TurnEnd(crossFade: false);
 
         if (Match.Rules.IsOnline)
-            SendSyncProtocol(AwaitedResponse.TurnEnd, static server => server.SendTurnEndQ(), TurnAnswerTime);
+            SendSyncProtocol(AwaitedServerResponse.TurnEnd, static server => server.SendTurnEndQ(), TurnAnswerTime);
         else if (AfterTurn is { } next)
             next();
         else if (HasMoreTurns())
@@ -103,7 +103,7 @@ public partial class InGameController
 
     public void OnOpponentTurnEnd(long playerId)
     {
-        if (SideOf(playerId) is not { } side)
+        if (FindPlayerObjects(playerId) is not { } side)
             return;
         side.Hitter.TurnEnd();
         side.Pitcher.TurnEnd(crossFade: false);
@@ -114,8 +114,8 @@ public partial class InGameController
 
     static bool HasMoreTurns() => Match.Rules.Counting switch
     {
-        BallScoring.Objects => Match.PitchingCount > 0,
-        BallScoring.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
+        BallScoringMode.Objects => Match.PitchingCount > 0,
+        BallScoringMode.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
         _ => true,
     };
 
@@ -123,7 +123,7 @@ public partial class InGameController
     {
         turnStartWait = Match.Rules.IsOnline;
         if (turnStartWait)
-            SendSyncProtocol(AwaitedResponse.TurnStart, RequestTurn, TurnAnswerTime);
+            SendSyncProtocol(AwaitedServerResponse.TurnStart, RequestTurn, TurnAnswerTime);
         yield return Wait.Seconds(Tuning.GetFloat(GMType.HittingWait));
         while (turnStartWait)
         {
@@ -143,7 +143,7 @@ public partial class InGameController
                 yield break;
         }
 
-        if (Match.Rules.Counting == BallScoring.Objects)
+        if (Match.Rules.Counting == BallScoringMode.Objects)
             UiInGame.SetPitchingCount(--Match.PitchingCount);
         Mine.Pitcher.PitchingStart(Match.Rules.IsOnline);
     }

@@ -8,7 +8,7 @@ public sealed partial class InGameController : ControllerBase
 {
     const int Opponents = 3;
 
-    PlayerSide? mine;
+    MatchPlayerObjects? mine;
 
     // The views of the match. The HUD and the stage register themselves here.
     public IInGameHud UiInGame { get; set; } = new NoHud();
@@ -32,14 +32,14 @@ public sealed partial class InGameController : ControllerBase
     public required MatchEnding Ending { get; init; }
 
     /// <summary>The local player's figures. They are set after loading.</summary>
-    public PlayerSide Mine
+    public MatchPlayerObjects Mine
     {
         get => mine ?? throw new InvalidOperationException("The player's characters must be loaded before the match starts.");
         set => mine = value;
     }
 
     /// <summary>The opponents' figures, by seat. Empty seats are null.</summary>
-    public PlayerSide?[] Others { get; } = new PlayerSide?[Opponents];
+    public MatchPlayerObjects?[] Others { get; } = new MatchPlayerObjects?[Opponents];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
 
@@ -71,7 +71,7 @@ public sealed partial class InGameController : ControllerBase
 
     static GameModifierTable Tuning => Tables.GameModifier;
 
-    public PlayerSide? SideOf(long playerId)
+    public MatchPlayerObjects? FindPlayerObjects(long playerId)
     {
         var index = Array.FindIndex(Match.UserInfos, user => user.PlayerId == playerId);
         return index >= 0 ? Others[index] : playerId == Match.MyInfo.PlayerId ? mine : null;

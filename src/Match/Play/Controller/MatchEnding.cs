@@ -26,14 +26,14 @@ public sealed class MatchEnding : InGameMember
         {
             // This comes before the banner, so that home runs are saved even if the player closes the game during it.
             InGame.SendSyncProtocol(
-                AwaitedResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
+                AwaitedServerResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
         }
-        else if (Match.Rules.Counting == BallScoring.Objects)
+        else if (Match.Rules.Counting == BallScoringMode.Objects)
         {
             FaceCamera();
         }
-        var missionEnd = Match.Rules.Counting == BallScoring.Mission ? MissionEndHandler.Report() : null;
+        var missionEnd = Match.Rules.Counting == BallScoringMode.Mission ? MissionEndHandler.Report() : null;
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)
@@ -46,7 +46,7 @@ public sealed class MatchEnding : InGameMember
     /// <param name="show">Shows the result screen. It runs after the final banner, unless no result is expected.</param>
     public void OnGameResultA(Action show)
     {
-        if (InGame.Receive(AwaitedResponse.GameResult))
+        if (InGame.Receive(AwaitedServerResponse.GameResult))
             showResult = show;
     }
 
@@ -57,7 +57,7 @@ public sealed class MatchEnding : InGameMember
         hitter.Owner.LookAt(audience);
         hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.Counting == BallScoring.Objects ? "Lobby_Idle" // single play can't be lost
+            : Match.Rules.Counting == BallScoringMode.Objects ? "Lobby_Idle" // single play can't be lost
             : "Lobby_Defeat";
         hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(hitter, wholeMatch: true);
@@ -68,7 +68,7 @@ public sealed class MatchEnding : InGameMember
     {
         var hitter = InGame.Mine.Hitter;
         hitter.Owner.Position = Vector3.Zero;
-        hitter.Anim.Play(Match.Draw || Match.SharesLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
+        hitter.Anim.Play(Match.Draw || Match.IsSharingLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
         Stage.ClearSkillEffects(hitter, wholeMatch: true); // the match can end while an effect such as ink covers the batter
         Stage.CameraSet(CameraAngletype.Face);
     }

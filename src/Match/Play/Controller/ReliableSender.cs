@@ -5,7 +5,7 @@ public sealed class ReliableSender
 {
     const int Attempts = 11;
 
-    static readonly int responseCount = Enum.GetValues<AwaitedResponse>().Length;
+    static readonly int responseCount = Enum.GetValues<AwaitedServerResponse>().Length;
 
     readonly bool[] isAwaited = new bool[responseCount];
     readonly int[] attempts = new int[responseCount];
@@ -18,7 +18,7 @@ public sealed class ReliableSender
 
     public required Action GaveUp { get; init; }
 
-    public void Send(Component owner, AwaitedResponse response, Action send, float seconds)
+    public void Send(Component owner, AwaitedServerResponse response, Action send, float seconds)
     {
         repeating[(int)response]?.Stop();
         isAwaited[(int)response] = true;
@@ -26,7 +26,7 @@ public sealed class ReliableSender
     }
 
     /// <summary>Resets the number of attempts. Called when the server has received a message but can't answer it yet.</summary>
-    public void ResetAttempts(AwaitedResponse response)
+    public void ResetAttempts(AwaitedServerResponse response)
     {
         if (!isAwaited[(int)response])
             return;
@@ -35,7 +35,7 @@ public sealed class ReliableSender
     }
 
     /// <returns>False if no response was expected. The response must be ignored then.</returns>
-    public bool HandleResponse(AwaitedResponse response)
+    public bool HandleResponse(AwaitedServerResponse response)
     {
         if (!isAwaited[(int)response])
             return false;
@@ -53,14 +53,14 @@ public sealed class ReliableSender
         ShowDelay(false);
     }
 
-    IEnumerator<Wait> Repeat(AwaitedResponse response, Action send, float seconds)
+    IEnumerator<Wait> Repeat(AwaitedServerResponse response, Action send, float seconds)
     {
         for (attempts[(int)response] = 0; attempts[(int)response] < Attempts; attempts[(int)response]++)
         {
             while (IsPaused())
                 yield return Wait.Frame;
             // The response to GameEnd has to wait for the other players' last balls.
-            if (attempts[(int)response] > 0 && response != AwaitedResponse.GameEnd)
+            if (attempts[(int)response] > 0 && response != AwaitedServerResponse.GameEnd)
                 ShowDelay(true);
             send();
             for (var left = seconds; left > 0; left -= App.Current.Time.Delta)

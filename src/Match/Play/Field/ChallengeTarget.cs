@@ -37,9 +37,9 @@ public sealed class ChallengeTarget : FieldObject
 
     protected override void OnHit(HittingBall ball, Vector3 point)
     {
-        if (!Main.ActiveSelf || !ball.IsMine || !ball.Data.IsBatted)
+        if (!Main.IsActiveSelf || !ball.IsMine || !ball.Data.IsBatted)
             return;
         ball.HittingCollision();
-        InGame.ZoneMgr.ReportCrash(Type, point);
+        InGame.ZoneMgr.ReportHit(Type, point);
     }
 }

@@ -54,7 +54,7 @@ public sealed class HittingCollider : FieldObject
                 return;
             Stage.PlayFXSound(SoundType.Effect_PoleShaft);
             Stage.ShowEffect(StageEffect.PoleHit, point, ball.Owner.Layer);
-            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Pole, point);
+            InGame.ZoneMgr.ReportHit(ChallengeObjectType.Pole, point);
         }
         Count(ball);
         Stop(ball);
@@ -68,8 +68,8 @@ public sealed class HittingCollider : FieldObject
         if (Match.SelectBaseballStadium?.LandmarkGoal is { } achievement)
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
-        InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue, point);
-        if (Match.Rules.Counting != BallScoring.Run)
+        InGame.ZoneMgr.ReportHit(ChallengeObjectType.Statue, point);
+        if (Match.Rules.Counting != BallScoringMode.Challenge)
             Count(ball); // in the challenge, it counts when the server responds
         Stop(ball);
     }

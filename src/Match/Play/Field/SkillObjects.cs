@@ -109,7 +109,7 @@ public sealed class SkillObjectRandom : SkillObject
         Stage.ShowEffect(StageEffect.DisplayHit, point, layer: 0);
         if (holdsReward)
         {
-            InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Scoreboard, point);
+            InGame.ZoneMgr.ReportHit(ChallengeObjectType.Scoreboard, point);
             return;
         }
 

@@ -19,7 +19,7 @@ public sealed class ZoneManager : Component
     public Dictionary<ChallengeObjectType, ChallengeTarget> Targets { get; } = [];
 
     /// <summary>Called when a ball has hit an object in the challenge.</summary>
-    public Action<ChallengeObjectType>? Crashed { get; set; }
+    public Action<ChallengeObjectType>? ObjectHit { get; set; }
 
     /// <summary>The position of the last hit on an object.</summary>
     public Vector3 LastHitPosition { get; private set; }
@@ -87,11 +87,11 @@ public sealed class ZoneManager : Component
         return Crash(SkillObjectRandom, isMine, HittingColliderType.Scoreboard);
     }
 
-    public void ReportCrash(ChallengeObjectType type, Vector3 point)
+    public void ReportHit(ChallengeObjectType type, Vector3 point)
     {
         LastHitPosition = point;
-        if (Match.Rules.Counting == BallScoring.Run)
-            Crashed?.Invoke(type);
+        if (Match.Rules.Counting == BallScoringMode.Challenge)
+            ObjectHit?.Invoke(type);
     }
 
     int Crash(global::SkillObject skillObject, bool isMine, HittingColliderType type)

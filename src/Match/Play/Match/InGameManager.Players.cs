@@ -28,7 +28,7 @@ public partial class InGameManager
     public bool IsDecidedEarly => Rules is { Players: 2, IsOnline: true } && (MyInfo.Score == 0 || OpponentInfo.Score == 0);
 
     /// <summary>Whether the player shares the lead in a battle royale. Only the server's result tells who has won then.</summary>
-    public bool SharesLead =>
+    public bool IsSharingLead =>
         Rules.Players > 2 && MyInfo.Rank == 1 && Array.Exists(UserInfos, user => user.Score == MyInfo.Score);
 
     public TimeSpan PvpTime { get; set; }

@@ -12,7 +12,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     int selectBaseballStadiumId;
 
     /// <summary>The flight paths of the pitches. They are loaded for each match, because a patch can change them.</summary>
-    public PitchCurves Curves { get; private set; } = null!;
+    public PitchCurves PitchCurves { get; private set; } = null!;
 
     /// <summary>The random source for everything that affects the match. Visual effects use another one.</summary>
     public InGameRandom Random { get; } = new();
@@ -90,7 +90,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public int StarCount { get; set; }
 
     /// <summary>Records a visit to the ballpark. Returns whether it is the first one since the game was started.</summary>
-    public bool VisitPark() => visitedParks.Add(selectBaseballStadiumId);
+    public bool MarkParkAsVisited() => visitedParks.Add(selectBaseballStadiumId);
 
     /// <summary>Starts a new match and resets the data of the last one. The players are set afterwards.</summary>
     /// <param name="start">The settings from the match server, or null in modes without one.</param>
@@ -163,7 +163,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>Prepares a match or a rematch in the selected ballpark.</summary>
     public void SetStadiumData()
     {
-        Curves = new(Tables.PitchingBallTable, App.Current.Assets.FindBytes);
+        PitchCurves = new(Tables.PitchingBallTable, App.Current.Assets.FindBytes);
         TotalScore = Rules.HasOpponent ? 2 * (SelectBaseballStadium?.GoalScore ?? 0) : 1_000_000;
         MyInfo.Init();
         foreach (var user in UserInfos)

@@ -20,7 +20,7 @@ public sealed record ModeRules
         {
             Park = StadiumType.MegaJackpot,
             HasRandomPitcher = true,
-            Counting = BallScoring.Objects,
+            Counting = BallScoringMode.Objects,
             HasCutScenes = false,
             ObjectsBreakAtOnce = true,
         },
@@ -50,7 +50,7 @@ public sealed record ModeRules
         [GameMode.Opening] = new()
         {
             TopGauge = "TopGaugeOpening",
-            Counting = BallScoring.Mission,
+            Counting = BallScoringMode.Mission,
             HasBallItems = false,
             HasMissCalls = false,
         },
@@ -58,7 +58,7 @@ public sealed record ModeRules
         {
             Park = StadiumType.ChallengeMode,
             TopGauge = "TopGaugeChallenge",
-            Counting = BallScoring.Run,
+            Counting = BallScoringMode.Challenge,
             HasBallItems = false,
             HasSkillCards = false,
             HasFixedBatter = true,
@@ -68,7 +68,8 @@ public sealed record ModeRules
 
     /// <summary>The modes whose results a server saves to the player's account.</summary>
     public static IEnumerable<GameMode> SavedModes =>
-        all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallScoring.Run).Select(static mode => mode.Key);
+        all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallScoringMode.Challenge)
+            .Select(static mode => mode.Key);
 
     public static ModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
 
@@ -98,7 +99,7 @@ public sealed record ModeRules
     /// <summary>Whether each step is reported to a server, which decides how the match continues.</summary>
     public bool IsOnline { get; init; }
 
-    public BallScoring Counting { get; init; } = BallScoring.Match;
+    public BallScoringMode Counting { get; init; } = BallScoringMode.Match;
 
     public bool HasBoostGauge { get; init; }
 
@@ -127,7 +128,7 @@ public sealed record ModeRules
 }
 
 /// <summary>How a batted ball is scored.</summary>
-public enum BallScoring
+public enum BallScoringMode
 {
     /// <summary>Points for the ball's flight.</summary>
     Match,
@@ -139,5 +140,5 @@ public enum BallScoring
     Mission,
 
     /// <summary>Points at once, without waiting for the ball to land. The next pitch follows immediately.</summary>
-    Run,
+    Challenge,
 }

@@ -4,19 +4,19 @@ using Engine;
 public enum PitcherState { Stand_01 = 0, Pitching = 1 }
 
 /// <summary>A pitcher. It chooses each pitch for the local player, and repeats the reported pitches for opponents.</summary>
-public sealed class Pitcher : InGameMember, IClipEvents
+public sealed class Pitcher : InGameMember, IAnimationEventHandler
 {
     const float CrossFade = 0.2f;
 
-    static readonly int pitchingClip = StateHash.OfState("Pitching");
-    static readonly int standClip = StateHash.OfState("Stand");
+    static readonly int pitchingClip = AnimationStateHash.GetHash("Pitching");
+    static readonly int standClip = AnimationStateHash.GetHash("Stand");
     static readonly Vector3 plate = new(0, 1, 0);
 
     /// <summary>The pitcher's position on the mound.</summary>
     public static readonly Vector3 Place = new(0, 0.249f, BallPark.MoundDistance);
 
     readonly PitchingPattern pattern = new();
-    PlayerSide side = null!;
+    MatchPlayerObjects side = null!;
     PitcherState state;
     Coroutine? throwing;
 
@@ -52,7 +52,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
     /// <summary>Starts the next pitch to the local player.</summary>
     public void PitchingStart(bool send)
     {
-        if (Match.Rules.Counting == BallScoring.Run && InGame.State >= IngameState.MatchOver)
+        if (Match.Rules.Counting == BallScoringMode.Challenge && InGame.State >= IngameState.MatchOver)
             return;
         var (ball, cell) = pattern.Get(out var forcedSpeed);
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
@@ -97,7 +97,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         pattern.Remove();
     }
 
-    void IClipEvents.OnClipEvent(ClipEvent clipEvent)
+    void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventThrowBall" && throwing is not null && InGame.Playing)
             ReleaseBall();

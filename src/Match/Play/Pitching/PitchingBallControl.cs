@@ -78,7 +78,7 @@ public sealed class PitchingBallControl : InGameMember
         Owner.SetParent(initialParent, keepWorldPlace: false);
         Owner.Position = startPosition = release;
         Smoothing.Reset();
-        curve = Match.Curves.Get(Pitch.Ball.PrefabName);
+        curve = Match.PitchCurves.Get(Pitch.Ball.PrefabName);
         curve.Fit(path, release, Pitch.Arrive.ArrivePos, leftHand, default, Random);
         flight = PitchFlight.Start(path, Pitch.Speed, Tuning.GetFloat(GMType.StandardPitchingBallSpeed), GameTime.PhysicsStep);
         nextEvent = 0;
@@ -100,7 +100,7 @@ public sealed class PitchingBallControl : InGameMember
     void Step()
     {
         RunEvents();
-        if (flight.Ended || !InGame.Playing)
+        if (flight.HasEnded || !InGame.Playing)
         {
             EndFlight();
             return;

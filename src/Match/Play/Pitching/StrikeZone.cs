@@ -11,20 +11,20 @@ public sealed class StrikeZone : InGameMember
 
     public bool Glue
     {
-        get => GlueMark.ActiveSelf;
+        get => GlueMark.IsActiveSelf;
         set => GlueMark.SetActive(value);
     }
 
     public bool Ice
     {
-        get => IceMark.ActiveSelf;
+        get => IceMark.IsActiveSelf;
         set => IceMark.SetActive(value);
     }
 
     /// <summary>Shows or hides the marks. Hidden skills keep their effect.</summary>
     public void ShowMarks(bool show)
     {
-        foreach (var mark in Owner.AllBelow<Visual>())
+        foreach (var mark in Owner.GetAllInChildren<Visual>())
             mark.IsVisible = show;
     }
 

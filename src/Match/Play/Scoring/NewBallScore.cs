@@ -13,7 +13,7 @@ public sealed class NewBallScore : InGameMember
     /// <summary>Whether the server hasn't confirmed the last score yet.</summary>
     public bool EndCheck { get; private set; }
 
-    bool ComboIsSafe => InGame.Mine.Hitter.Skills.Turn.ComboBlock;
+    bool IsComboSafe => InGame.Mine.Hitter.Skills.Turn.ComboBlock;
 
     /// <summary>Called when a fair ball first touches the ground or the fence.</summary>
     public void SetBallScore(HittingBall ball)
@@ -24,7 +24,7 @@ public sealed class NewBallScore : InGameMember
 
     public void SetBallScoreFoul()
     {
-        UiInGame.ShowBallScore(BallScoreBanner.Foul, 0, default);
+        UiInGame.ShowBallScore(BallScoreBannerType.Foul, 0, default);
         Stage.PlaySound(ParkSound.Foul);
         MissPrediction();
         StartCoroutine(EndFoul());
@@ -59,10 +59,10 @@ public sealed class NewBallScore : InGameMember
         InGame.ZoneMgr.CyclingCheck(ball);
         switch (Match.Rules.Counting)
         {
-            case BallScoring.Mission:
+            case BallScoringMode.Mission:
                 StartCoroutine(EndMissionBall(ball));
                 break;
-            case BallScoring.Objects:
+            case BallScoringMode.Objects:
                 CountObjects(ball);
                 break;
             default:
@@ -93,11 +93,11 @@ public sealed class NewBallScore : InGameMember
         }
         else
         {
-            Match.EndStreaks(ComboIsSafe);
+            Match.EndStreaks(IsComboSafe);
             MissPrediction();
         }
-        ScoreTexts.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
-        ScoreTexts.ShowSkills(UiInGame, parts, points);
+        ScoreBreakdown.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
+        ScoreBreakdown.ShowSkills(UiInGame, parts, points);
         ShowPoints(ball, points, parts);
         if (points < MinPointsToWatch)
             Stage.CameraSet(CameraAngletype.Hitter);
@@ -112,8 +112,8 @@ public sealed class NewBallScore : InGameMember
     void CountObjects(BallData ball)
     {
         var table = new PointTable(Tuning, challenge: false);
-        var points = InGame.ColliderList.Sum(table.Object);
-        ScoreTexts.ShowObjects(UiInGame, InGame.ColliderList, table);
+        var points = InGame.ColliderList.Sum(table.GetObjectPoints);
+        ScoreBreakdown.ShowObjects(UiInGame, InGame.ColliderList, table);
         ShowPoints(ball, points, new() { Objects = points });
         StartCoroutine(EndLocalBall(points));
     }
@@ -126,8 +126,8 @@ public sealed class NewBallScore : InGameMember
         InGame.ZoneMgr.CyclingCheck(ball);
         var spot = InGame.Swing.Spot;
         var parts = BallPoints.OfScuffle(ball, spot, Match.ScuffleCombo, InGame.Mine.Hitter.Skills.Bonus, Tuning);
-        ScoreTexts.Show(UiInGame, parts, spot, Match.ScuffleCombo, [], new(Tuning, challenge: true));
-        ScoreTexts.ShowSkills(UiInGame, parts, parts.Total());
+        ScoreBreakdown.Show(UiInGame, parts, spot, Match.ScuffleCombo, [], new(Tuning, challenge: true));
+        ScoreBreakdown.ShowSkills(UiInGame, parts, parts.Total());
         if (ball.IsHomeRun)
         {
             Match.CountDistance(ball.GetHittingDistance());
@@ -143,7 +143,7 @@ public sealed class NewBallScore : InGameMember
     {
         if (ball.IsHomeRun)
             Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
-        UiInGame.ShowBallScore(ball.IsHomeRun ? BallScoreBanner.Homerun : BallScoreBanner.Hit, points, parts);
+        UiInGame.ShowBallScore(ball.IsHomeRun ? BallScoreBannerType.Homerun : BallScoreBannerType.Hit, points, parts);
         if (points > 0)
             Stage.PlaySFXTime(SoundType.Effect_HomerunCount, BallScorePanel.CountTime);
     }
@@ -166,7 +166,7 @@ public sealed class NewBallScore : InGameMember
     {
         EndCheck = true;
         var report = new ScoreResult { AddScore = points, ResultType = (int)result, ScoreId = InGame.ScoreCount++ };
-        InGame.SendSyncProtocol(AwaitedResponse.Score, server => server.SendScoreResult(report), ScoreAnswerTime);
+        InGame.SendSyncProtocol(AwaitedServerResponse.Score, server => server.SendScoreResult(report), ScoreAnswerTime);
     }
 
     IEnumerator<Wait> EndReportedBall()
@@ -180,7 +180,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        if (Match.Rules.Counting == BallScoring.Objects || Match.Rules.HasOpponent)
+        if (Match.Rules.Counting == BallScoringMode.Objects || Match.Rules.HasOpponent)
         {
             Match.MyInfo.Score += points;
             Match.OpponentInfo.Score -= points;
@@ -214,7 +214,7 @@ public sealed class NewBallScore : InGameMember
         if (Match.Rules.IsOnline)
             Send(0, BallResultType.Foul);
         yield return Wait.Seconds(Tuning.GetFloat(GMType.FoulWaitTime));
-        Match.EndStreaks(ComboIsSafe);
+        Match.EndStreaks(IsComboSafe);
         EndTurn();
     }
 

@@ -114,7 +114,7 @@ public interface IInGameHud
     void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) { }
 
     /// <summary>Shows the banner with a ball's result and counts up its points.</summary>
-    void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) { }
+    void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts) { }
 
     /// <summary>Shows that opponents' skills have reduced the points on the banner.</summary>
     /// <param name="counted">The points that the player really gets.</param>
@@ -144,4 +144,4 @@ public interface IInGameHud
 
 sealed class NoHud : IInGameHud;
 
-public enum BallScoreBanner { Foul, Hit, Homerun }
+public enum BallScoreBannerType { Foul, Hit, Homerun }

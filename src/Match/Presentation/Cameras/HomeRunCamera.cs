@@ -59,23 +59,23 @@ public sealed class HomeRunCamera
     {
         wallCrossing = flight.Position[flight.FenceOverFrame];
         wall = Common.DistanceXZ(default, wallCrossing);
-        People = Stands.PeopleNear(wallCrossing, park);
+        SpectatorCentre = SpectatorSeating.GetCheeringSpectators(wallCrossing, park);
         landingPlace = flight.Position[flight.BoundFrame] with { Y = 0 };
         place = CameraPlaceIn(park);
-        Landing = VisiblePointFrom(place, Stands.TopAt(wallCrossing));
+        DisplayedLanding = VisiblePointFrom(place, SpectatorSeating.GetTop(wallCrossing));
     }
 
     /// <summary>The centre of the cheering spectators.</summary>
-    public Vector3 People { get; }
+    public Vector3 SpectatorCentre { get; }
 
     /// <summary>The point where the landing is shown, which is just above the heads of the spectators in front of it.</summary>
-    public Vector3 Landing { get; }
+    public Vector3 DisplayedLanding { get; }
 
     /// <summary>
     /// Returns the point where the landing is shown to a camera that doesn't follow the ball. From there, the ball lands behind
     /// another part of the wall. The point isn't higher at the scoreboard, which shows the texts for the hit.
     /// </summary>
-    public Vector3 LandingFrom(Vector3 eye) => VisiblePointFrom(eye, Stands.LastRow);
+    public Vector3 GetDisplayedLanding(Vector3 eye) => VisiblePointFrom(eye, SpectatorSeating.LastRowHeight);
 
     /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
     /// <param name="beginning">The angle with which the camera movement started.</param>
@@ -87,7 +87,7 @@ public sealed class HomeRunCamera
         var eye = Vector3.Lerp(first, place, share) with { Y = height };
         var (direction, width) = beginning.Frame(eye, ball);
         var pitch = MathF.Max(
-            PitchTo(People - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - Margin)));
+            PitchTo(SpectatorCentre - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - Margin)));
         pitch = MathF.Min(pitch, PitchTo(VisiblePlaceOf(ball) - eye) + (FieldOfView * (0.5f - Margin)));
         return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
@@ -95,11 +95,11 @@ public sealed class HomeRunCamera
     /// <summary>Returns the direction and field of view that show the landing point and the spectators.</summary>
     public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
     {
-        var landing = PitchTo(Landing - eye);
+        var landing = PitchTo(DisplayedLanding - eye);
         var wallPitch = PitchTo((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
         var pitch = Math.Clamp(
             wallPitch, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MaxLandingBelow));
-        return (Towards(Landing - eye, pitch), CheeringFieldOfView);
+        return (Towards(DisplayedLanding - eye, pitch), CheeringFieldOfView);
     }
 
     /// <summary>
@@ -108,16 +108,16 @@ public sealed class HomeRunCamera
     /// </summary>
     Vector3 CameraPlaceIn(BallPark park)
     {
-        var (into, offset) = (Stands.DirectionInto(People, park), landingPlace - People);
+        var (into, offset) = (SpectatorSeating.GetDirectionIntoRows(SpectatorCentre, park), landingPlace - SpectatorCentre);
         var viewAngle = MathF.Atan2((into.Z * offset.X) - (into.X * offset.Z), (into.X * offset.X) + (into.Z * offset.Z))
-            * Angles.ToDegrees;
+            * AngleMath.ToDegrees;
         var towards = Vector3.Transform(
             into, Quaternion.CreateFromAxisAngle(
-                Vector3.UnitY, Math.Clamp(viewAngle, -MaxViewAngle, MaxViewAngle) * Angles.ToRadians));
+                Vector3.UnitY, Math.Clamp(viewAngle, -MaxViewAngle, MaxViewAngle) * AngleMath.ToRadians));
         var sideDistance = MathF.Abs((towards.Z * offset.X) - (towards.X * offset.Z));
-        var back = Math.Clamp(sideDistance / MathF.Tan(MaxSideAngle * Angles.ToRadians), MinDistance, MaxDistance);
+        var back = Math.Clamp(sideDistance / MathF.Tan(MaxSideAngle * AngleMath.ToRadians), MinDistance, MaxDistance);
         var along = (towards.X * offset.X) + (towards.Z * offset.Z);
-        return (landingPlace - (towards * (along + back))) with { Y = People.Y + Height };
+        return (landingPlace - (towards * (along + back))) with { Y = SpectatorCentre.Y + Height };
     }
 
     /// <summary>Returns a point in the direction of the landing that isn't hidden by trees or hills.</summary>
@@ -132,7 +132,7 @@ public sealed class HomeRunCamera
     Vector3 VisiblePlaceOf(Vector3 ball)
     {
         var into = Math.Clamp((Common.DistanceXZ(default, ball) - wall) / RowsDepth, 0, 1);
-        return ball with { Y = MathF.Max(ball.Y, Stands.TopAt(wallCrossing) * into) };
+        return ball with { Y = MathF.Max(ball.Y, SpectatorSeating.GetTop(wallCrossing) * into) };
     }
 
     /// <summary>Returns how far the camera movement has progressed, from 0 to 1.</summary>

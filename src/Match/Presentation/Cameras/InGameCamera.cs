@@ -9,7 +9,7 @@ public sealed class InGameCamera : Component
     const float ZoomSpeed = 4;
 
     /// <summary>Height of the picture when the camera shows an object that was hit, in metres.</summary>
-    public const float StruckHeight = 32;
+    public const float HitObjectViewHeight = 32;
     const float MaxHitObjectView = 50;
 
     /// <summary>How fast the camera turns to the spectators after a home run has landed.</summary>
@@ -20,7 +20,7 @@ public sealed class InGameCamera : Component
     /// <summary>Distance by which the camera trembles in metres, and time between two movements in seconds.</summary>
     const float TremorSize = 0.05f, TremorStep = 0.05f;
 
-    InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
+    InGameVirtualCamera current = InGameCameraViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? hitObjectPlace;
     HomeRunCamera? homeRun;
@@ -77,17 +77,17 @@ public sealed class InGameCamera : Component
     {
         var follows = angle == CameraAngletype.HittingBall;
         if (follows && ball is not null)
-            angle = InGameViews.Choose(ball.Data, isLiner, Match.Random);
+            angle = InGameCameraViews.Choose(ball.Data, isLiner, Match.Random);
         else if (angle == Angle)
             return;
-        if ((uint)angle >= InGameViews.All.Length)
+        if ((uint)angle >= InGameCameraViews.All.Length)
             return;
         Angle = angle;
         ShowOpponentsBalls();
         shake?.Stop();
         tremor = Vector3.Zero;
         change?.Stop();
-        change = StartCoroutine(Change(InGameViews.Of(angle, ball?.Data), ball));
+        change = StartCoroutine(Change(InGameCameraViews.Of(angle, ball?.Data), ball));
     }
 
     /// <summary>Changes to an angle at once, without a delay or a movement.</summary>
@@ -96,7 +96,7 @@ public sealed class InGameCamera : Component
         change?.Stop();
         Angle = angle;
         glideLeft = 0;
-        SwitchTo(InGameViews.Of(angle), null);
+        SwitchTo(InGameCameraViews.Of(angle), null);
         Show();
     }
 
@@ -164,7 +164,7 @@ public sealed class InGameCamera : Component
     void SwitchTo(InGameVirtualCamera next, HittingBall? ball)
     {
         (current, target, hitObjectPlace, isFollowing, hasLanded) = (next, ball, null, ball is not null, false);
-        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallScoring.Objects
+        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallScoringMode.Objects
             ? new HomeRunCamera(flight, Park)
             : null; // in single play, there are targets all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
@@ -192,7 +192,7 @@ public sealed class InGameCamera : Component
     void ShowHitObject(Vector3 hitPlace)
     {
         var offset = hitPlace - place;
-        var width = 2 * MathF.Atan(StruckHeight / 2 / offset.Length()) * Angles.ToDegrees;
+        var width = 2 * MathF.Atan(HitObjectViewHeight / 2 / offset.Length()) * AngleMath.ToDegrees;
         TurnTowards(offset, MathF.Min(MaxHitObjectView, width), App.Time.Delta);
     }
 
@@ -210,7 +210,7 @@ public sealed class InGameCamera : Component
 
     void Show()
     {
-        var turn = Angles.LookAlong(direction, Vector3.UnitY);
+        var turn = AngleMath.LookAlong(direction, Vector3.UnitY);
         var share = current.Glide <= 0 ? 1 : Ease.CubicInOut(1 - glideLeft / current.Glide);
         var between = current.Detour == default ? (glideFrom + place) / 2 : place + current.Detour;
         var (start, end) = (Vector3.Lerp(glideFrom, between, share), Vector3.Lerp(between, place, share));

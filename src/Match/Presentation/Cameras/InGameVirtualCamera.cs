@@ -74,15 +74,15 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         // If there isn't enough room for both, the ball is more important than the ballpark.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
-        var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * Angles.ToDegrees, -MaxTurn, MaxTurn);
-        var course = new Vector3(MathF.Sin(turn * Angles.ToRadians), 0, MathF.Cos(turn * Angles.ToRadians));
+        var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * AngleMath.ToDegrees, -MaxTurn, MaxTurn);
+        var course = new Vector3(MathF.Sin(turn * AngleMath.ToRadians), 0, MathF.Cos(turn * AngleMath.ToRadians));
         return (Towards(course, pitch), view);
     }
 
     /// <summary>Returns a direction with the given way over the ground and the given pitch in degrees.</summary>
     public static Vector3 Towards(Vector3 direction, float pitch)
     {
-        var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
+        var (sin, cos) = MathF.SinCos(pitch * AngleMath.ToRadians);
         return (Vector3.Normalize(direction with { Y = 0 }) * cos) + (Vector3.UnitY * sin);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Plays the cutscenes of a match with the batter and a separate ball.</summary>
-public sealed class CutScenePlayer : Component, IClipEvents
+public sealed class CutScenePlayer : Component, IAnimationEventHandler
 {
     public const string Batter = "Hitter";
     public const string Ball = "Ball";
@@ -10,7 +10,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
     public const string Finish = "CutSceneFinish";
     public const string Sound = "SoundPlay";
     public const string Flash = "Flash";
-    public const string Met = "Met";
+    public const string BallContact = "Met";
     public const string Photos = "Photos";
     public const string BehindBatter = "BehindBatter";
 
@@ -22,7 +22,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
     /// <summary>Offset to effects behind the batter, as seen from the field. They never hide the batter.</summary>
     static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
-    static readonly int swing = StateHash.OfState(CutScenes.Swing);
+    static readonly int swing = AnimationStateHash.GetHash(CutScenes.Swing);
 
     readonly Dictionary<CutSceneType, TimelineScript> scripts = [];
     CutSceneType playing;
@@ -82,7 +82,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
             CutSceneFinish();
     }
 
-    void IClipEvents.OnClipEvent(ClipEvent clipEvent)
+    void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         switch (clipEvent.Call)
         {
@@ -96,7 +96,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
                 var hitAt = CutSceneBall.Owner.Position;
                 Effects.Show(clipEvent.Text, hitAt + (Vector3.Normalize(hitAt - InGameCamera.Camera.Owner.Position) * BehindBat));
                 break;
-            case Met:
+            case BallContact:
                 CutSceneBall.Owner.Get<Trail>()?.Clear(); // the trail of the pitch would lie across the bat
                 break;
             case BehindBatter:
@@ -111,7 +111,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
     /// <summary>Ends cutscenes that come before a pitch when the player touches the screen.</summary>
     protected override void OnFrame()
     {
-        if (playing <= CutSceneType.PredictedRight && App.Input.AnyTouchEnded)
+        if (playing <= CutSceneType.PredictedRight && App.Input.HasTouchEnded)
             End();
     }
 

@@ -285,7 +285,7 @@ public static class CutScenes
                 Play(hit, SoundType.Effect_SwingCRITICAL),
                 new(MathF.Max(0, hit - focus), CutScenePlayer.BehindBatter, FocusEffect),
                 new(hit - Frame, CutScenePlayer.Flash, HitEffect),
-                new(hit, CutScenePlayer.Met),
+                new(hit, CutScenePlayer.BallContact),
                 End(length - 0.03f),
             ],
         };
@@ -307,11 +307,11 @@ public static class CutScenes
 
     static MovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
 
-    static ClipEvent Play(float time, SoundType sound) => new(time, CutScenePlayer.Sound, sound.ToString());
+    static AnimationEvent Play(float time, SoundType sound) => new(time, CutScenePlayer.Sound, sound.ToString());
 
-    static ClipEvent End(float time) => new(time, CutScenePlayer.Finish);
+    static AnimationEvent End(float time) => new(time, CutScenePlayer.Finish);
 
-    static Vector3 Towards(Vector3 area) => new(0, MathF.Atan2(area.X, area.Z) * Angles.ToDegrees + 0.01f, 0);
+    static Vector3 Towards(Vector3 area) => new(0, MathF.Atan2(area.X, area.Z) * AngleMath.ToDegrees + 0.01f, 0);
 
     /// <summary>Makes a posing batter look at the camera. A swinging batter watches the ball.</summary>
     static TimelineScript FaceCamera(TimelineScript script) => script with

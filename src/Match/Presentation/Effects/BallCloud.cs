@@ -20,7 +20,7 @@ sealed class BallCloud : Visual
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (!Pitch.IsFlying || Pitch.Pitch.Material != BallMaterialType.Fog || !Pitch.BallParent.ActiveSelf)
+        if (!Pitch.IsFlying || Pitch.Pitch.Material != BallMaterialType.Fog || !Pitch.BallParent.IsActiveSelf)
             return;
         var (eye, radius) = (camera.Owner, Visibility.DrawnRadius);
         var place = Visibility.Ball.Position;

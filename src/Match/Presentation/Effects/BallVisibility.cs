@@ -15,15 +15,15 @@ sealed class BallVisibility : Component
     public required SceneObject Ball { get; init; }
 
     /// <summary>Minimum height of the ball in the picture, as a share of the picture's height.</summary>
-    public float MinShare { get; set; } = 0.028f;
+    public float MinPictureShare { get; set; } = 0.028f;
 
     /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
-    public float Presence { get; set; } = 1;
+    public float Visibility { get; set; } = 1;
 
     /// <summary>The radius with which the ball is drawn, in metres.</summary>
     public float DrawnRadius { get; private set; } = Radius;
 
-    public GroundMark? Shadow { get; init; }
+    public BallGroundShadow? Shadow { get; init; }
     public Trail? Trail { get; init; }
     public BallGlow? Glow { get; init; }
 
@@ -34,10 +34,10 @@ sealed class BallVisibility : Component
         var radius = RadiusFor(camera);
         foreach (var other in App.Cameras.All)
         {
-            if (other.IsSecondary && other.Sees(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
+            if (other.IsSecondary && other.CanSee(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
                 radius = MathF.Min(radius, RadiusFor(other));
         }
-        radius *= MathF.Max(HiddenScale, Presence);
+        radius *= MathF.Max(HiddenScale, Visibility);
         DrawnRadius = radius;
         Ball.LocalScale = new Vector3(radius / Radius);
         if (Shadow is not null)
@@ -56,7 +56,7 @@ sealed class BallVisibility : Component
     /// radius for the main camera, the ball would cover the whole window.
     /// </summary>
     float RadiusFor(Camera camera) => MathF.Max(
-        Radius, camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * MinShare / 2);
+        Radius, camera.GetMiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * MinPictureShare / 2);
 
     /// <summary>Returns the ball's height above the ground. Enlarged balls are raised so that they don't sink into it.</summary>
     float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
@@ -103,8 +103,8 @@ sealed class BattedBallVisibility : Component
         // Hide the ball completely, because the outline of even a tiny ball would be visible on the grass.
         // This hides the parent object, because cutscenes hide and show the ball itself.
         Ball.BallObj.Parent!.SetActive(presence > 0);
-        Visibility.Presence = presence;
-        Visibility.MinShare = float.Lerp(Resting, Flying, emphasis);
+        Visibility.Visibility = presence;
+        Visibility.MinPictureShare = float.Lerp(Resting, Flying, emphasis);
         Glow.Strength = emphasis * glow;
     }
 }
@@ -120,7 +120,8 @@ sealed class PitchedBallVisibility : Component
     protected override void OnFrame()
     {
         var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Special : Thrown;
-        Visibility.MinShare = Pitch.IsFlying ? MathF.Min(goal, Visibility.MinShare + (Growth * App.Time.Delta)) : goal;
+        Visibility.MinPictureShare = Pitch.IsFlying
+            ? MathF.Min(goal, Visibility.MinPictureShare + (Growth * App.Time.Delta)) : goal;
     }
 }
 
@@ -155,7 +156,7 @@ sealed class BallGlow : Visual
 }
 
 /// <summary>A soft shadow on the ground that shows where a ball is above the field.</summary>
-sealed class GroundMark : Visual
+sealed class BallGroundShadow : Visual
 {
     const float Strength = 0.9f;
 

@@ -31,7 +31,7 @@ static class Billboards
         var (right, up) = (camera.Owner.Right, camera.Owner.Up);
         if (tilt != 0)
         {
-            var turn = Quaternion.CreateFromAxisAngle(camera.Owner.Forward, tilt * Angles.ToRadians);
+            var turn = Quaternion.CreateFromAxisAngle(camera.Owner.Forward, tilt * AngleMath.ToRadians);
             (right, up) = (Vector3.Transform(right, turn), Vector3.Transform(up, turn));
         }
         view.Quads.Add(image, place, right * width, up * (width * image.Size.Y / image.Size.X), color);

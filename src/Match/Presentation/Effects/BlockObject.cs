@@ -19,7 +19,7 @@ public sealed class BlockObject : Visual
     {
         var play = App.Scenes.Get<InGameController>()!;
         play.BallPark = play.BallPark.SetFenceHigh(Segment);
-        (left, right) = play.BallPark.EdgeOf(Segment);
+        (left, right) = play.BallPark.GetTopEdge(Segment);
         Appear();
     }
 

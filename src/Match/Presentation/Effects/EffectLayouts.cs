@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using Swingvale;
-using static EffectParts;
+using static EffectParticles;
 
 /// <summary>Builds the effects for the bat, the ball and the ballpark.</summary>
 static class EffectLayouts
@@ -9,7 +9,7 @@ static class EffectLayouts
     /// <summary>The colours of dust. Each ballpark adds its own tint.</summary>
     static readonly Color[] Dusty = [Color.White, Color.Hex("EDE8EC")];
 
-    public static string NameOf(StageEffect effect) => effect switch
+    public static string GetName(StageEffect effect) => effect switch
     {
         StageEffect.LandSmoke => "Eff_land_smoke",
         StageEffect.PoleHit => "Eff_Pole_Hit",
@@ -32,7 +32,7 @@ static class EffectLayouts
         _ => null,
     };
 
-    public static string NameOfSkill(int graphicEffectId) => ((SkillGraphicEffect)graphicEffectId).ToString();
+    public static string GetSkillEffectName(int graphicEffectId) => ((SkillGraphicEffect)graphicEffectId).ToString();
 
     [Template("Effect/Eff_HitBad")]
     static SceneObject HitBad() => BehindBat(Build(0.7f, Flash("hit_bad", 0.5f), Sparks(8, 2.5f, Palette.Stone)));
@@ -43,7 +43,8 @@ static class EffectLayouts
 
     [Template("Effect/Eff_HitGreat")]
     static SceneObject HitGreat() => BehindBat(Build(
-        1, Flash("hit_great", 0.7f), Sparks(20, 6, Palette.Sun) with { HeadStart = 0.1f }, Away(Flying(9, 0.1f, 0.17f))));
+        1, Flash("hit_great", 0.7f), Sparks(20, 6, Palette.Sun) with { HeadStart = 0.1f },
+        AwayFromPlate(OuterStars(9, 0.1f, 0.17f))));
 
     /// <summary>
     /// The hit effect for cutscenes, which show it from close up and in slow motion. It
@@ -53,7 +54,7 @@ static class EffectLayouts
     static SceneObject HitNear() => Build(1,
         Flash("hit_critical", 0.95f),
         Sparks(18, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f, HeadStart = 0.12f },
-        Flying(8, 0.09f, 0.14f));
+        OuterStars(8, 0.09f, 0.14f));
 
     /// <summary>Lines that point at an important moment in a cutscene.</summary>
     [Template("Effect/Eff_Focus")]
@@ -180,7 +181,7 @@ static class EffectLayouts
 
     /// <summary>The burst for a landing home run. The caller scales it, because it fits a picture one metre high.</summary>
     [Template("Effect/Eff_Landing")]
-    static SceneObject Landing() => Build(2).Attach(new LandingBurst()).Owner;
+    static SceneObject Landing() => Build(2).Attach(new HomeRunLandingEffect()).Owner;
 
     [Template("Effect/Eff_Firework1")]
     static SceneObject Firework1() => Firework(Palette.Coral, Palette.Cream);
@@ -193,7 +194,7 @@ static class EffectLayouts
 
     /// <summary>Builds a firework. The caller scales it, because it fits a picture one metre high.</summary>
     static SceneObject Firework(Color outer, Color inner) =>
-        Build(1.9f, Flash("flare", 0.21f)).Attach(new FireworkBloom { Outer = outer, Inner = inner }).Owner;
+        Build(1.9f, Flash("flare", 0.21f)).Attach(new FireworkExplosion { Outer = outer, Inner = inner }).Owner;
 
     /// <summary>Camera flashes among the spectators.</summary>
     [Template("Effect/Eff_Photos")]

@@ -18,7 +18,7 @@ static class FieldModelRenderer
         foreach (var mesh in model.Meshes)
         {
             ref var draw = ref view.AddMesh(); // equal meshes are batched
-            draw = new MeshDraw
+            draw = new MeshDrawCall
             {
                 Mesh = mesh,
                 WorldMatrix = place,

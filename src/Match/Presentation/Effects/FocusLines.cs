@@ -28,8 +28,8 @@ sealed class FocusLines : Visual
     {
         var age = (float)(App.Time.Now - shownAt);
         var eye = camera.Owner;
-        var up = eye.Up * (camera.HeightAt(Depth) / 2);
-        var right = eye.Right * (camera.WidthAt(Depth) / 2);
+        var up = eye.Up * (camera.GetHeightAt(Depth) / 2);
+        var right = eye.Right * (camera.GetWidthAt(Depth) / 2);
         var seen = camera.ToScreen(Owner.Position);
         var aim = new Vector2(Math.Clamp(seen.X, 0.3f, 0.7f), Math.Clamp(seen.Y, 0.3f, 0.7f)) * 2 - Vector2.One;
         var middle = eye.Position + (eye.Forward * Depth);

@@ -5,7 +5,7 @@ using Engine;
 /// Shows dust and a mark on the clay when a foot turns or lands, as defined by the animation clip. It also draws shadows under
 /// the shoes, which show whether the figure stands or jumps.
 /// </summary>
-sealed class FootEffects : Visual, IClipEvents
+sealed class FootEffects : Visual, IAnimationEventHandler
 {
     const string Dust = "Eff_Dust";
     const float DustAway = 0.5f; // distance from the ankle, so that the dust doesn't hide the shoe
@@ -33,15 +33,15 @@ sealed class FootEffects : Visual, IClipEvents
     public float Ground { get; init; }
 
     /// <summary>The direction in which the foot moves the dust, relative to the figure.</summary>
-    public required Vector3 Way { get; init; }
+    public required Vector3 DustDirection { get; init; }
 
-    void IClipEvents.OnClipEvent(ClipEvent clipEvent)
+    void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call != "OnEventDust" || App.Scenes.Get<InGameEffects>() is not { } effects)
             return;
         var foot = Owner.ToWorld(ModelVisual.GetBoneMatrix(clipEvent.Text).Translation) with { Y = Ground };
         // Takes into account that left-handed batters are mirrored.
-        markDirection = Vector3.Normalize(Vector3.TransformNormal(Way, Owner.WorldMatrix));
+        markDirection = Vector3.Normalize(Vector3.TransformNormal(DustDirection, Owner.WorldMatrix));
         markPlace = foot + new Vector3(0, Rise, 0) + markDirection * half.X;
         effects.Show(Dust, foot + markDirection * DustAway, Owner.Layer);
     }
@@ -50,7 +50,7 @@ sealed class FootEffects : Visual, IClipEvents
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (Owner.Layer >= LayerNumber.Screens) // figures on menu screens have no ground
+        if (Owner.Layer >= LayerNumber.MenuFigures) // figures on menu screens have no ground
             return;
         ShadeBelow("foot.L", view);
         ShadeBelow("foot.R", view);

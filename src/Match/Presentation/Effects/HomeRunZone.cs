@@ -75,13 +75,13 @@ public sealed class HomeRunZone : Visual
     /// <param name="points">
     /// The points for a home run there. If it is 0, no points are shown. If it is null, the reward is an unknown amount of gold.
     /// </param>
-    public void Stand(BallPark park, PredictedHomerunArea area, int? points)
+    public void PlaceOnFence(BallPark park, PredictedHomerunArea area, int? points)
     {
-        var (from, to) = FieldAreas.DirectionsOf(area);
+        var (from, to) = FieldAreas.GetDirections(area);
         (from, to) = (from - Inset, to + Inset);
         for (var i = 0; i <= Steps; i++)
         {
-            var top = park.FenceTop(float.Lerp(from, to, i / (float)Steps));
+            var top = park.GetFenceTop(float.Lerp(from, to, i / (float)Steps));
             edge[i] = top - (Vector3.Normalize(top with { Y = 0 }) * Before);
         }
 
@@ -90,7 +90,7 @@ public sealed class HomeRunZone : Visual
         isGolden = points is null;
         if (points is { } won)
         {
-            digits = FieldNumbers.DigitsOf(won);
+            digits = FieldNumberRenderer.GetDigits(won);
             if (won > 0)
                 AddPrizesBesideMast(from, to, area);
             return;
@@ -134,14 +134,14 @@ public sealed class HomeRunZone : Visual
             if (isCutScene)
                 place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
             if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
-                FieldNumbers.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
+                FieldNumberRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
         }
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PredictedHomeRunSign>() is not { } sign)
             return;
         var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
         for (var i = 2; i < Steps - 1; i += 2)
         {
-            if (sign.IsBefore(edge[i]) || IsBeside(shown, i, PrizeRoom) || IsBehindPitcher(i) || IsBehindCap(i))
+            if (sign.Covers(edge[i]) || IsBeside(shown, i, PrizeRoom) || IsBehindPitcher(i) || IsBehindCap(i))
                 continue;
             var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
             view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);
@@ -150,7 +150,7 @@ public sealed class HomeRunZone : Visual
 
     bool IsBehindPitcher(int step) => MathF.Abs(edge[step].X) < BehindPitcher;
 
-    bool IsBehindCap(int step) => edge[step].X * Stands.BoardSide is > -BehindCap and < 0;
+    bool IsBehindCap(int step) => edge[step].X * SpectatorSeating.ScoreboardSide is > -BehindCap and < 0;
 
     /// <summary>Returns whether the wall is dark at a step. On a golden wall, only the part behind the pitcher is dark.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;

@@ -18,7 +18,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         {
             // MissionDissolve is rarely needed, so it is created on first use.
             if (effect is not (StageEffect.None or StageEffect.MissionDissolve))
-                Fill(EffectLayouts.NameOf(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
+                Fill(EffectLayouts.GetName(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
         }
 
         Fill("Eff_Dust", DustCopies);
@@ -28,7 +28,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != 0)
-                Fill(EffectLayouts.NameOfSkill(skill.SkillGraphicEffectEnumId), 1);
+                Fill(EffectLayouts.GetSkillEffectName(skill.SkillGraphicEffectEnumId), 1);
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
             return null;
         effect.Owner.Position = position;
         effect.Owner.LocalEuler = new Vector3(0, turn, 0);
-        effect.Owner.SetLayerBelow(layer);
+        effect.Owner.SetLayerInChildren(layer);
         effect.Size = size;
         effect.Owner.Show();
         return effect;

@@ -35,14 +35,14 @@ public sealed class PredictedHomeRunSign : Visual
     bool isShown;
 
     /// <summary>Returns whether the mast covers a point on the wall.</summary>
-    public bool IsBefore(Vector3 onWall) =>
+    public bool Covers(Vector3 onWall) =>
         isShown && Common.DistanceXZ(IsLeaning ? leaningPlace : place, onWall) < Before + MastRoom;
 
     bool IsLeaning => grown > 0;
 
     /// <summary>Places the sign in front of the fence of a ballpark.</summary>
     /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like another target.</param>
-    public void Stand(BallPark park, PredictedHomerunArea area, bool isNeeded)
+    public void PlaceBeforeFence(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
         isShown = isNeeded;
         scale.Reset();
@@ -50,15 +50,15 @@ public sealed class PredictedHomeRunSign : Visual
         var direction = Common.Angle(at.X, at.Z);
         place = BeforeWall(direction, at.Y + Raised);
         var isLeft = area == PredictedHomerunArea.Left;
-        var (from, to) = FieldAreas.DirectionsOf(area);
+        var (from, to) = FieldAreas.GetDirections(area);
         leaningPlace = area == PredictedHomerunArea.Center ? BeforeWall(direction, Leaning)
             : isLeft == Match.MyInfo.IsRightSideFree ? besideBatter with { X = isLeft ? -besideBatter.X : besideBatter.X }
             : BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
 
         Vector3 BeforeWall(float direction, float height)
         {
-            var wall = park.FenceTop(direction);
-            return (wall - (Stands.DirectionInto(wall, park) * Before)) with { Y = height };
+            var wall = park.GetFenceTop(direction);
+            return (wall - (SpectatorSeating.GetDirectionIntoRows(wall, park) * Before)) with { Y = height };
         }
     }
 

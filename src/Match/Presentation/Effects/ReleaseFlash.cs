@@ -33,7 +33,7 @@ sealed class ReleaseFlash : Visual
             view, camera, "flare", place + (camera.Owner.Forward * Behind), Width * strength, Palette.Sun);
         for (var i = 0; i < Rays; i++)
         {
-            var (sin, cos) = MathF.SinCos((FirstRay + (i * RayStep)) * Angles.ToRadians);
+            var (sin, cos) = MathF.SinCos((FirstRay + (i * RayStep)) * AngleMath.ToRadians);
             var direction = (camera.Owner.Right * (place.X < 0 ? cos : -cos)) + (camera.Owner.Up * sin);
             var from = place + (direction * (RaysBegin + (RayLength * age)));
             Billboards.DrawStreak(

@@ -23,7 +23,7 @@ public sealed class SkillBadge : Visual
     public Vector3 Start { get; set; }
 
     /// <summary>The place to which the badge flies. Several badges can stand there in a row.</summary>
-    public BadgeRow Row { get; set; }
+    public SkillBadgeRow Row { get; set; }
 
     protected override void OnShown() => shownAt = App.Time.Now;
 
@@ -57,24 +57,24 @@ public sealed class SkillBadge : Visual
 /// <param name="Size">The size of a badge in metres.</param>
 /// <param name="Next">The offset from one badge to the next.</param>
 /// <param name="Target">The position that the badges point at.</param>
-public readonly record struct BadgeRow(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
+public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
     /// <summary>Beside the batter's hands. Higher up, badges would hide the face, or hats would hide the badges.</summary>
-    public static readonly BadgeRow Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
+    public static readonly SkillBadgeRow Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
-    public static readonly BadgeRow Pitcher = new(
+    public static readonly SkillBadgeRow Pitcher = new(
         new(1.75f, 1.15f, BallPark.MoundDistance), 0.8f, new(0.9f, 0, 0), new(0, 1.15f, BallPark.MoundDistance));
 
-    public static readonly BadgeRow Zone = new(
+    public static readonly SkillBadgeRow Zone = new(
         new(StrikeZoneArea.Standard.Width / 2 + 0.13f, 1.12f, 0), 0.14f, new(0, -0.17f, 0), StrikeZoneArea.Standard.Center);
 
-    public static readonly BadgeRow Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
+    public static readonly SkillBadgeRow Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
 
     /// <summary>Returns the position of a badge that comes after a number of others.</summary>
     public Vector3 After(int others) => Place + (Next * others);
 
     /// <summary>Returns the row for a batter. At the plate, it changes sides for left-handed batters.</summary>
-    public BadgeRow For(Hitter batter) =>
+    public SkillBadgeRow For(Hitter batter) =>
         batter.RightHand || Place.Z > 0
             ? this
             : this with { Place = Place with { X = -Place.X }, Target = Target with { X = -Target.X } };

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static EffectParts;
+using static EffectParticles;
 using static SkillGraphicEffect;
 
 /// <summary>Builds the effects of skills.</summary>
@@ -42,7 +42,7 @@ static class SkillEffects
     {
         const int Stars = 5;
         var overCap = new Vector3(0.03f, 0.43f, 0); // above the cap and the tip of the bat
-        var root = Build(0, Bursting(SkillAppearances.Of(effect)));
+        var root = Build(0, Bursting(SkillEffectStyles.Of(effect)));
         root.Attach(new SkillProps
         {
             Pieces =
@@ -66,7 +66,7 @@ static class SkillEffects
         const int Drops = 8;
         var rain = new Vector3(-0.6f, 1.74f, 0.45f);
         var cloud = new Vector3(0.42f, 1.67f, -0.8f); // above and in front of the cap, so that no hat hides it
-        var root = Build(0, Bursting(SkillAppearances.Of(Eff_CurseHomerun)));
+        var root = Build(0, Bursting(SkillEffectStyles.Of(Eff_CurseHomerun)));
         root.Attach(new SkillProps
         {
             Pieces =
@@ -88,7 +88,7 @@ static class SkillEffects
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var root = Build(0, Bursting(SkillAppearances.Of(Eff_PointShield)));
+        var root = Build(0, Bursting(SkillEffectStyles.Of(Eff_PointShield)));
         root.Attach(new SkillProps { Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f) { IsWorn = true }] });
         return root;
     }
@@ -96,14 +96,14 @@ static class SkillEffects
     /// <summary>Boos from the spectators, all around the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
     static SceneObject Boos() =>
-        Build(0, Surrounding(SkillAppearances.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
+        Build(0, Surrounding(SkillEffectStyles.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
 
     [Template("Effect/Eff_PullingHit")]
     static SceneObject StrongHit() =>
         BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { HeadStart = 0.08f }, Ring(1.6f)));
 
     /// <summary>Creates a picture in front of the strike zone, for skills that hinder the batter. Balls fly behind it.</summary>
-    internal static SkillProps Hanging(string picture) => new()
+    internal static SkillProps CreateZonePicture(string picture) => new()
     {
         Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
     };
@@ -112,7 +112,7 @@ static class SkillEffects
     [Template("Effect/Eff_FriendlyPitcher")]
     static SceneObject FriendlyPitcher()
     {
-        var appearance = SkillAppearances.Of(Eff_FriendlyPitcher);
+        var appearance = SkillEffectStyles.Of(Eff_FriendlyPitcher);
         return Build(0,
             Bursting(appearance) with { Size = new(0.35f, 0.6f) },
             Rising(appearance) with { Size = new(0.25f, 0.4f), SpawnRate = 3 });
@@ -126,9 +126,9 @@ static class SkillEffects
     static SceneObject Skill(string skill)
     {
         var effect = Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true);
-        var appearance = SkillAppearances.Of(effect);
+        var appearance = SkillEffectStyles.Of(effect);
         var root = Build(0, Bursting(appearance));
-        if (appearance.IsAnnounced && SkillAppearances.Badge(effect) is { } badge)
+        if (appearance.IsAnnounced && SkillEffectStyles.GetBadge(effect) is { } badge)
         {
             root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0.7f, 1.44f, 0) }).Attach(
                 new ParticleVisual { Settings = Popping(badge) });
@@ -137,7 +137,7 @@ static class SkillEffects
     }
 
     /// <summary>Particles that fly up around the batter when a skill becomes active.</summary>
-    static ParticleSettings Bursting(SkillAppearance appearance) => new()
+    static ParticleSettings Bursting(SkillEffectStyle appearance) => new()
     {
         Sprites = [appearance.Piece],
         MaxParticles = 16,
@@ -151,7 +151,7 @@ static class SkillEffects
         EndSize = 0.5f,
         Spin = new(-160, 160),
         Gravity = 1.5f,
-        Shrinks = true,
+        IsShrinking = true,
         Colors = [appearance.Color, appearance.Color, Color.White],
     };
 
@@ -167,7 +167,7 @@ static class SkillEffects
     };
 
     /// <summary>Particles all around the batter and beside the strike zone, for skills that hinder the batter.</summary>
-    static ParticleSettings Surrounding(SkillAppearance appearance) => Rising(appearance) with
+    static ParticleSettings Surrounding(SkillEffectStyle appearance) => Rising(appearance) with
     {
         MaxParticles = 28,
         SpawnRate = 16,
@@ -177,7 +177,7 @@ static class SkillEffects
         Spin = Vector2.Zero,
     };
 
-    static ParticleSettings Rising(SkillAppearance appearance) => new()
+    static ParticleSettings Rising(SkillEffectStyle appearance) => new()
     {
         Sprites = [appearance.Piece],
         MaxParticles = 20,
@@ -189,7 +189,7 @@ static class SkillEffects
         Size = new(0.09f, 0.2f),
         EndSize = 0.4f,
         Spin = new(-90, 90),
-        Shrinks = true,
+        IsShrinking = true,
         Colors = [appearance.Color, appearance.Color, Color.White],
     };
 }

@@ -65,7 +65,7 @@ sealed class SkillProps : Visual
     static readonly Color tailEnd = Palette.Tangerine.Fade(0);
 
     static readonly Vector3 falling = Vector3.Transform(
-        -Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Wind * Angles.ToRadians));
+        -Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Wind * AngleMath.ToRadians));
 
     /// <summary>Length and width of the streak behind a falling object, relative to the object's width.</summary>
     const float StreakLength = 2.6f, StreakWidth = 0.5f;
@@ -152,10 +152,10 @@ sealed class SkillProps : Visual
 
     static void DrawOnLens(View view, Camera camera, in SkillProp piece, float age, float width, int side)
     {
-        var height = camera.MiddleHeightAt(LensDistance);
+        var height = camera.GetMiddleHeightAt(LensDistance);
         var up = camera.Owner.Up * height;
         var start = camera.Owner.Position + (camera.Owner.Forward * LensDistance)
-            + (camera.Owner.Right * (piece.Place.X * side * camera.WidthAt(LensDistance) / 2)) + (up * (piece.Place.Y / 2));
+            + (camera.Owner.Right * (piece.Place.X * side * camera.GetWidthAt(LensDistance) / 2)) + (up * (piece.Place.Y / 2));
         var place = start - (up * (piece.Run * (1 - MathF.Exp(-age / RunTime))));
         Billboards.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
         Billboards.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
@@ -163,7 +163,7 @@ sealed class SkillProps : Visual
 
     static void DrawModel(View view, in SkillProp piece, Vector3 place, float width, float turned, Quaternion lean)
     {
-        var turn = Matrix4x4.CreateRotationY(turned * Angles.ToRadians) * Matrix4x4.CreateFromQuaternion(lean);
+        var turn = Matrix4x4.CreateRotationY(turned * AngleMath.ToRadians) * Matrix4x4.CreateFromQuaternion(lean);
         FieldModelRenderer.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
     }
 }

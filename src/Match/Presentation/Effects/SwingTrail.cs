@@ -35,9 +35,9 @@ sealed class SwingTrail : Visual
     long lastFrame;
     int? lastStartCount;
 
-    /// <summary>The outer end of the barrel. <see cref="Inner"/> is the inner one.</summary>
-    public required Vector3 Tip { get; init; }
-    public required Vector3 Inner { get; init; }
+    /// <summary>The outer end of the barrel. <see cref="InnerEnd"/> is the inner one.</summary>
+    public required Vector3 OuterEnd { get; init; }
+    public required Vector3 InnerEnd { get; init; }
 
     /// <summary>Skips the first frames, in which a new figure jumps into its first pose.</summary>
     protected override void OnShown() => settling = SettlingFrames;
@@ -70,7 +70,7 @@ sealed class SwingTrail : Visual
         var pace = MathF.Max(0.01f, batter?.Speed ?? 1); // cutscenes slow the swing down
         while (count > 1 && (now - positions[count - 1].At) * pace > Seconds)
             count--;
-        var spot = new Spot(Owner.ToWorld(Tip), Owner.ToWorld(Inner), now);
+        var spot = new Spot(Owner.ToWorld(OuterEnd), Owner.ToWorld(InnerEnd), now);
         var isFast = count == 0 || Vector3.Distance(spot.Tip, positions[0].Tip) >= MinSpeed * pace * App.Time.Delta;
         if (isFast && (count < 2 || Vector3.Distance(positions[0].Tip, positions[1].Tip) >= Gap))
         {
@@ -120,7 +120,7 @@ sealed class SwingTrail : Visual
         return distance;
     }
 
-    Animator? Batter() => Owner.Parent?.GetAbove<Animator>();
+    Animator? Batter() => Owner.Parent?.GetInParents<Animator>();
 
     /// <summary>Returns a point on the smooth curve from a position to the next older one.</summary>
     Vector3 Between(int i, float share, Func<Spot, Vector3> point)

@@ -20,8 +20,8 @@ public sealed class VFXObject : Component
             if (field == value)
                 return;
             field = value;
-            foreach (var part in Owner.AllBelow<ParticleVisual>())
-                part.Cloud.Scale = value;
+            foreach (var part in Owner.GetAllInChildren<ParticleVisual>())
+                part.Particles.Scale = value;
         }
     } = 1;
 
@@ -30,8 +30,8 @@ public sealed class VFXObject : Component
     {
         set
         {
-            foreach (var part in Owner.AllBelow<ParticleVisual>())
-                part.Cloud.Tint = value;
+            foreach (var part in Owner.GetAllInChildren<ParticleVisual>())
+                part.Particles.Tint = value;
         }
     }
 
@@ -41,8 +41,8 @@ public sealed class VFXObject : Component
     public void StopAndReturn()
     {
         Owner.SetParent(pool?.Owner);
-        foreach (var part in Owner.AllBelow<ParticleVisual>())
-            part.Cloud.Stop();
+        foreach (var part in Owner.GetAllInChildren<ParticleVisual>())
+            part.Particles.Stop();
         After(LongestLife, ReturnToPool);
     }
 

@@ -32,12 +32,12 @@ public sealed class MatchBanners : Component
     Coroutine? counting;
     SceneObject? protectedFace;
 
-    public required Label Word { get; init; }
+    public required Label TextLabel { get; init; }
 
     /// <summary>The hint below the announcement of a predicted home run, which says how to hit in that direction.</summary>
-    public required Label DirectionHint { get; init; }
+    public required Label DirectionHintLabel { get; init; }
     public required UINumber Number { get; init; }
-    public required Image Sign { get; init; }
+    public required Image ProtectionIcon { get; init; }
 
     public required Image Balloon { get; init; }
 
@@ -45,40 +45,41 @@ public sealed class MatchBanners : Component
     {
         counting?.Stop();
         HideBalloon();
-        Word.Hide();
+        TextLabel.Hide();
         Number.Hide();
-        Sign.Hide();
+        ProtectionIcon.Hide();
     }
 
     /// <param name="message">The text. It can contain a placeholder for the points of a predicted home run.</param>
-    public void Call(SysMessageType message, float stayTime = StayTime)
+    public void ShowText(SysMessageType message, float stayTime = StayTime)
     {
         HideBalloon();
-        DirectionHint.Parent!.Hide();
-        (Word.Style, Word.Width, Word.Lines) = (Style.Cheer, WordWidth, 1);
-        Word.Show(message, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
-        Word.Appear(0.25f);
-        Word.Shrink(LeaveTime, stayTime);
+        DirectionHintLabel.Parent!.Hide();
+        (TextLabel.Style, TextLabel.Width, TextLabel.Lines) = (Style.Celebration, WordWidth, 1);
+        TextLabel.Show(message, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
+        TextLabel.Appear(0.25f);
+        TextLabel.Shrink(LeaveTime, stayTime);
     }
 
     /// <summary>Announces where the next home run should go. The text stays while the pitcher prepares.</summary>
     public void Announce(PredictedHomerunArea area)
     {
-        var isForPoints = Match.Rules.Counting != BallScoring.Mission;
+        var isForPoints = Match.Rules.Counting != BallScoringMode.Mission;
         var toLeft = isForPoints ? SysMessageType.Ingame_CallLeft : SysMessageType.Ingame_HitToLeft;
-        Call(toLeft + (int)area, AnnounceTime);
-        (Word.Style, Word.Width, Word.Lines) = (announced, AnnouncementWidth, area == PredictedHomerunArea.Center ? 2 : 1);
-        Word.LocalPosition = new(AnnouncementX, AnnouncementY, 0);
-        DirectionHint.Parent!.SetActive(area != PredictedHomerunArea.Center);
-        DirectionHint.Show(directionHints[(int)area]);
-        DirectionHint.Parent!.LocalPosition = new(0, -HintOffset, 0);
+        ShowText(toLeft + (int)area, AnnounceTime);
+        (TextLabel.Style, TextLabel.Width, TextLabel.Lines) =
+            (announced, AnnouncementWidth, area == PredictedHomerunArea.Center ? 2 : 1);
+        TextLabel.LocalPosition = new(AnnouncementX, AnnouncementY, 0);
+        DirectionHintLabel.Parent!.SetActive(area != PredictedHomerunArea.Center);
+        DirectionHintLabel.Show(directionHints[(int)area]);
+        DirectionHintLabel.Parent!.LocalPosition = new(0, -HintOffset, 0);
     }
 
     /// <summary>Hides the announcement, because the ball was hit or has passed.</summary>
     public void EndAnnouncement()
     {
-        if (Word.Style == announced)
-            Word.Hide();
+        if (TextLabel.Style == announced)
+            TextLabel.Hide();
     }
 
     public void CountIn(IInGameStage stage, Action end)
@@ -91,15 +92,15 @@ public sealed class MatchBanners : Component
     public void ShowProtection(SceneObject face, string sprite)
     {
         protectedFace = face;
-        Sign.SpriteName = sprite;
-        Sign.Position = face.Position;
-        Sign.ShowFor(StayTime);
+        ProtectionIcon.SpriteName = sprite;
+        ProtectionIcon.Position = face.Position;
+        ProtectionIcon.ShowFor(StayTime);
     }
 
     protected override void OnLateFrame()
     {
-        if (Sign.ActiveSelf && protectedFace is not null)
-            Sign.Position = protectedFace.Position;
+        if (ProtectionIcon.IsActiveSelf && protectedFace is not null)
+            ProtectionIcon.Position = protectedFace.Position;
     }
 
     IEnumerator<Wait> Count(IInGameStage stage, Action end)
@@ -123,7 +124,7 @@ public sealed class MatchBanners : Component
     /// <summary>Shows a text that a balloon carries in and out again.</summary>
     void CarryIn(SysMessageType message)
     {
-        Call(message);
+        ShowText(message);
         Balloon.Show();
         Balloon.Alpha = 1;
         var above = new Vector3(0, BalloonHeight, 0);
@@ -137,7 +138,7 @@ public sealed class MatchBanners : Component
         void Place(Vector3 place)
         {
             place.Y -= BalloonRoom;
-            Word.LocalPosition = place;
+            TextLabel.LocalPosition = place;
             Balloon.LocalPosition = place + above;
         }
     }
@@ -146,6 +147,6 @@ public sealed class MatchBanners : Component
     {
         App.Tweens.StopAllOf(Balloon);
         Balloon.Hide();
-        Word.LocalPosition = Vector3.Zero;
+        TextLabel.LocalPosition = Vector3.Zero;
     }
 }

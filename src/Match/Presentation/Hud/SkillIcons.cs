@@ -8,13 +8,13 @@ public sealed class SkillIcons : InGameMember
     public required Image[] Icons { get; init; }
     public required UIScoreTexts ScoreTexts { get; init; }
 
-    bool IsUnderScoreTexts => ScoreTexts.IsTall && Owner.Position.Y > ScoreTexts.Owner.Position.Y;
+    bool IsUnderScoreTexts => ScoreTexts.ReachesSkillIcons && Owner.Position.Y > ScoreTexts.Owner.Position.Y;
 
     public void SetSkills(MatchBatter? batter)
     {
         for (var i = 0; i < Icons.Length; i++)
         {
-            var icon = i < (batter?.Passives.Count ?? 0) ? DefenseSkill.IconOf(batter!.Passives[i].Skill.SkillId) : null;
+            var icon = i < (batter?.Passives.Count ?? 0) ? DefenseSkill.GetIcon(batter!.Passives[i].Skill.SkillId) : null;
             Icons[i].SetActive(icon is not null);
             Icons[i].SpriteName = icon is null ? "" : icon + "_S";
         }

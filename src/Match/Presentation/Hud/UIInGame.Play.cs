@@ -58,16 +58,16 @@ public partial class UIInGame
     public void BurstGoldZone() => (TopGauge as TopGaugeChallenge)?.BurstGoldZone(ChallengeMoney!.GoldLb);
 
     public void ShowMoney() =>
-        ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.BonusOf(Match.PlayGold, Match.BonusGold));
+        ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.GetBonus(Match.PlayGold, Match.BonusGold));
 
     public void ChallengeCheckRank() => ChallengeRankUp?.CheckRank(Stage);
 
     public void ShowScuffle(bool isOn)
     {
         if (isOn)
-            (TopGauge as TopGaugeChallenge)?.Clock.Announce(arrived: () => Banners.Call(SysMessageType.Challenge_Go));
+            (TopGauge as TopGaugeChallenge)?.Clock.Announce(arrived: () => Banners.ShowText(SysMessageType.Challenge_Go));
         else
-            Banners.Call(SysMessageType.Challenge_TimeUp);
+            Banners.ShowText(SysMessageType.Challenge_TimeUp);
     }
 
     public void CyclingDirectionUISet(PredictedHomerunArea area)
@@ -115,7 +115,7 @@ public partial class UIInGame
 
     public void TimingGaugeShow(Swing? swing)
     {
-        if (Match.Rules.Counting != BallScoring.Run)
+        if (Match.Rules.Counting != BallScoringMode.Challenge)
             TimingGauge.Show(swing);
     }
 
@@ -124,8 +124,8 @@ public partial class UIInGame
         HitJudge.PlayHitJudge(rating, Stage);
         var isWeak = rating == HitSpot.BAD && reason != MissedHomeRunReason.None;
         if (isWeak)
-            TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" would not explain a weak hit
-        BallScore.Shortfall = isWeak ? MissedHomeRunReason.None : reason;
+            TimingGauge.Explain(BallScorePanel.GetAdvice(reason)); // "on time" would not explain a weak hit
+        BallScore.MissReason = isWeak ? MissedHomeRunReason.None : reason;
     }
 
     public void StartBallCursor(HittingBall ball)
@@ -142,13 +142,13 @@ public partial class UIInGame
     public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) =>
         UiScoreTexts.SetScoreText(message, values);
 
-    public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
+    public void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts)
     {
         HitJudge.Clear();
         PlaceScoreTexts();
-        UiScoreTexts.AwaitsView = banner == BallScoreBanner.Homerun
-            && Rules.Counting != BallScoring.Objects; // in single play, the next pitch would clear the list first
-        if (banner == BallScoreBanner.Foul)
+        UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
+            && Rules.Counting != BallScoringMode.Objects; // in single play, the next pitch would clear the list first
+        if (banner == BallScoreBannerType.Foul)
         {
             BallFitUI.Clear(); // the banner is where the ball flies
             ballCursors[0].EndMove();
@@ -202,7 +202,7 @@ public partial class UIInGame
 
     public void SetNetwork()
     {
-        if (OpponentView.Owner.ActiveSelf)
+        if (OpponentView.Owner.IsActiveSelf)
             OpponentView.SetNetwork();
     }
 
@@ -228,7 +228,7 @@ public partial class UIInGame
 
     public void PlayEnemyAttack(int skillId)
     {
-        if (OpponentView.Owner.ActiveSelf)
+        if (OpponentView.Owner.IsActiveSelf)
             OpponentView.PlayAttack(skillId);
     }
 
@@ -244,9 +244,9 @@ public partial class UIInGame
 
     public void FlySkill(int skillId, long fromId, long toId)
     {
-        if (DefenseSkill.IconOf(skillId) is not { } icon)
+        if (DefenseSkill.GetIcon(skillId) is not { } icon)
             return;
-        Fly(icon + "_S", TopGauge.FaceOf(fromId).Position, TopGauge.FaceOf(toId), () =>
+        Fly(icon + "_S", TopGauge.GetFace(fromId).Position, TopGauge.GetFace(toId), () =>
         {
             if (toId != Match.MyInfo.PlayerId)
             {
@@ -265,8 +265,8 @@ public partial class UIInGame
 
     void ShowGuard(long playerId, int skillId)
     {
-        if (DefenseSkill.IconOf(skillId) is { } icon)
-            Banners.ShowProtection(TopGauge.FaceOf(playerId), icon + "_S");
+        if (DefenseSkill.GetIcon(skillId) is { } icon)
+            Banners.ShowProtection(TopGauge.GetFace(playerId), icon + "_S");
     }
 
     BallCursor? CursorOf(HittingBall ball)
@@ -278,17 +278,17 @@ public partial class UIInGame
     /// <summary>Animates stars to the winner from all players who still have points, because the points come from them.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
-        var goal = TopGauge.FaceOf(winnerId);
+        var goal = TopGauge.GetFace(winnerId);
         foreach (var player in Match.UserInfos.Prepend(Match.MyInfo))
         {
             if (player.PlayerId != winnerId && !TopGauge.IsOut(player.PlayerId))
-                Fly(UserGauge.StarOf(player), TopGauge.FaceOf(player.PlayerId).Position, goal, static () => { });
+                Fly(UserGauge.GetStarSprite(player), TopGauge.GetFace(player.PlayerId).Position, goal, static () => { });
         }
         After(FlyTime, arrived);
     }
 
     void FlyToGauge(string sprite, Vector3 from, Action arrived, int depth = FlierDepth) =>
-        Fly(sprite, from, TopGauge.Goal, () =>
+        Fly(sprite, from, TopGauge.PointsTarget, () =>
         {
             TopGauge.ShakeGoal();
             arrived();

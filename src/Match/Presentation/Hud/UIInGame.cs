@@ -78,11 +78,11 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
             if (Rules.HasBallItems)
                 UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
-        if (Rules.Counting == BallScoring.Mission)
+        if (Rules.Counting == BallScoringMode.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Right, UIOpeningMission.FromEdge);
-        if (Rules.Counting == BallScoring.Objects)
+        if (Rules.Counting == BallScoringMode.Objects)
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
-        if (Rules.Counting == BallScoring.Run)
+        if (Rules.Counting == BallScoringMode.Challenge)
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", Top);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
@@ -132,7 +132,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
             EmoticonBtn.Send = emoticon => Match.TcpClient?.SendEmoticon(emoticon);
         }
         InitCursors();
-        if (Match.TcpClient is IPlayClient client)
+        if (Match.TcpClient is IMultiplayerClient client)
             client.View = this;
         PlaceScoreTexts();
         if (!isRematch)
@@ -141,14 +141,14 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 
     protected override void OnDestroyed()
     {
-        if (Match.TcpClient is IPlayClient client && client.View == this)
+        if (Match.TcpClient is IMultiplayerClient client && client.View == this)
             client.View = new NoOpponentView();
     }
 
     public void StartPlayBall(Action end)
     {
         EmoticonBtn?.Owner.Hide();
-        if (Rules.Counting != BallScoring.Run)
+        if (Rules.Counting != BallScoringMode.Challenge)
         {
             end = HideForCard(end);
             PitcherData.PlayPitcherCard(MatchBanners.CountInTime);
@@ -208,9 +208,9 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 
     static SysMessageType FinalText => Rules switch
     {
-        { Counting: BallScoring.Mission } => SysMessageType.OpeningMission_Clear,
+        { Counting: BallScoringMode.Mission } => SysMessageType.OpeningMission_Clear,
         { IsOnline: false } => SysMessageType.Ingame_MatchOver,
-        _ when Match.SharesLead => SysMessageType.Ingame_MatchOver,
+        _ when Match.IsSharingLead => SysMessageType.Ingame_MatchOver,
         _ when Match.Win => SysMessageType.Match_YouWin,
         _ when Match.Draw => SysMessageType.Match_Draw,
         _ => SysMessageType.Match_GoodTry,
@@ -225,7 +225,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         {
             yield return Wait.Seconds(FlyTime + lastPoints);
             HideForResult(); // the next text is the longest of all
-            Banners.Call(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
+            Banners.ShowText(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
             yield return Wait.Seconds(reasonTime);
         }
         Stage.CharacterLight(true);
@@ -233,8 +233,8 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         yield return Wait.Seconds(slowTime);
         HideForResult();
         var message = FinalText;
-        Banners.Call(message);
-        Stage.PlayFXSound(Rules.Counting == BallScoring.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
+        Banners.ShowText(message);
+        Stage.PlayFXSound(Rules.Counting == BallScoringMode.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (message == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);
         yield return Wait.Seconds(callTime);
@@ -292,7 +292,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 
     void PlaceScoreTexts() => UiScoreTexts.Owner.LocalPosition = UiScoreTexts.Owner.LocalPosition with
     {
-        Y = OpponentView.Owner.ActiveSelf ? ScoresOverOpponent : ScoresOverSkills,
+        Y = OpponentView.Owner.IsActiveSelf ? ScoresOverOpponent : ScoresOverSkills,
     };
 
     /// <summary>Moves a widget to another edge of the window, with the same distance from it.</summary>
@@ -315,6 +315,6 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
     {
         var made = App.Current.Scenes.GetTemplate("UI/Prefabs/InGame/" + template).Create(place);
         made.LocalPosition = new Vector3(x, y, 0);
-        return made.GetBelow<T>()!;
+        return made.GetInChildren<T>()!;
     }
 }

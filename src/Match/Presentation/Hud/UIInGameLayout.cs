@@ -55,7 +55,7 @@ static class UIInGameLayout
         var cursor = new Widget("BallCursor");
         var mark = cursor.Sprite("Mark", "br_ballcursor_yellow", 0, 44, 48, 36);
         var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
-        var name = bar.Label("Name", 0, 0, 200, Style.Lined(16).ForNames(0.9f));
+        var name = bar.Label("Name", 0, 0, 200, Style.Outlined(16).ForNames(0.9f));
         bar.Attach(new FitFrameToText { Label = name, Frame = bar, Padding = 26, MinWidth = 60 });
         mark.Depth = bar.Depth = name.Depth = -1; // behind the banners, which opponents' balls can cross
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
@@ -82,14 +82,14 @@ static class UIInGameLayout
             BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
             BallInfo = info,
             BallType = PitchName(info),
-            BallSpeed = info.Label("Speed", 151, 0, 96, Style.Heavy(19, Palette.Sun), "", TextAlign.Right),
+            BallSpeed = info.Label("Speed", 151, 0, 96, Style.Bold(19, Palette.Sun), "", TextAlign.Right),
         });
     }
 
     static Label PitchName(Image info)
     {
         info.Sprite("Ball", "ball_point_info", -141, 0, 32, 32);
-        return info.Label("Type", -116, 0, 164, Style.Heavy(19, Palette.Cream), "", TextAlign.Left);
+        return info.Label("Type", -116, 0, 164, Style.Bold(19, Palette.Cream), "", TextAlign.Left);
     }
 
     static TimingGauge TimingGauge(SceneObject center)
@@ -100,7 +100,7 @@ static class UIInGameLayout
         {
             Effect = gauge.Sprite("Glow", "timing_glow_good"),
             CursorObj = gauge.Sprite("Needle", "timing_needle", 0, 12, 30, 50),
-            Word = gauge.Framed("Word", 0, -42, 90, 34, "chip_night", 320, 30, Style.NoteLight),
+            TimingLabel = gauge.FramedLabel("Word", 0, -42, 90, 34, "chip_night", 320, 30, Style.NoteLight),
         });
     }
 
@@ -114,7 +114,7 @@ static class UIInGameLayout
     static HitJudge HitJudge(SceneObject center)
     {
         var judge = center.Group("HitJudge", 0, -252);
-        return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 380, Style.Cheer) });
+        return judge.Attach(new HitJudge { RatingLabel = judge.Label("Word", 0, 0, 380, Style.Celebration) });
     }
 
     /// <summary>The banner is directly below the clock and the panels, so that it doesn't cover objects that are hit.</summary>
@@ -123,11 +123,11 @@ static class UIInGameLayout
         var panel = center.Group("BallScore", 0, 234);
         return panel.Attach(new BallScorePanel
         {
-            Banner = panel.Label("Banner", 0, 0, 900, Style.Cheer),
-            Points = panel.Label("Points", 0, 0, 500, Style.Cheer, "", TextAlign.Left),
-            Reason = panel.Framed("Reason", 0, -64, 90, 40, "chip_night", 560, 36, Style.Heavy(25, Color.White)),
-            Predicted = panel.Framed("Predicted", 0, -74, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelLined),
-            Cycling = panel.Framed("Cycling", 0, -130, 160, 46, "ribbon_mint", 420, 44, Style.LabelLined),
+            Banner = panel.Label("Banner", 0, 0, 900, Style.Celebration),
+            Points = panel.Label("Points", 0, 0, 500, Style.Celebration, "", TextAlign.Left),
+            Reason = panel.FramedLabel("Reason", 0, -64, 90, 40, "chip_night", 560, 36, Style.Bold(25, Color.White)),
+            PredictedLabel = panel.FramedLabel("Predicted", 0, -74, 160, 46, "ribbon_tangerine", 420, 44, Style.LabelOutlined),
+            CyclingLabel = panel.FramedLabel("Cycling", 0, -130, 160, 46, "ribbon_mint", 420, 44, Style.LabelOutlined),
         });
     }
 
@@ -136,7 +136,7 @@ static class UIInGameLayout
         var place = center.Group("BallFeet");
         return place.Attach(new BallFitUI
         {
-            Feet = place.Framed("Feet", 0, 0, 80, 40, "chip_night", 140, 32, Style.Heavy(25, Palette.Sun)),
+            DistanceLabel = place.FramedLabel("Feet", 0, 0, 80, 40, "chip_night", 140, 32, Style.Bold(25, Palette.Sun)),
         });
     }
 
@@ -145,11 +145,11 @@ static class UIInGameLayout
     {
         const float barWidth = 172, barX = 16, barY = -13, wordsY = 18;
         var booster = bottomRight.Group("Booster", -ColumnX, 50);
-        booster.Tile("Plate", 0, 0, ColumnWidth, 70, "night");
+        booster.SmallPanel("Plate", 0, 0, ColumnWidth, 70, "night");
         var gauge = booster.Gauge("Bar", barX, barY, barWidth, "L", "sun", hasFigures: false);
         var glow = gauge.Owner.Sprite("Glow", "gauge_coral_L", 0, 0, barWidth, 26);
         glow.Hide();
-        var style = Style.Heavy(17, Color.White);
+        var style = Style.Bold(17, Color.White);
         booster.Label("Word", barX - (barWidth / 2), wordsY, 116, style, SysMessageType.Ingame_Boost, TextAlign.Left);
         style = style with { Color = Palette.Sun };
         return booster.Attach(new BoosterUI
@@ -178,17 +178,17 @@ static class UIInGameLayout
         const float width = ColumnWidth, room = 13;
         const int mostLines = 12; // in single play, a good ball hits many targets
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
-        var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
+        var plate = place.SmallPanel("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
         plate.Hide();
-        var gold = Style.Lined(38) with { LowerColor = Palette.Sun, Drop = 0.1f };
-        var sum = place.Framed("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, gold);
+        var gold = Style.Outlined(38) with { LowerColor = Palette.Sun, Drop = 0.1f };
+        var sum = place.FramedLabel("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, gold);
         sum.Parent!.Hide();
         return place.Attach(new UIScoreTexts
         {
             PoolTexts = [.. Enumerable.Range(0, mostLines).Select(i => BuildScoreLine(place, $"{i}", width - (2 * room)))],
             Plate = plate,
-            Sum = sum,
+            TotalLabel = sum,
         });
     }
 
@@ -197,9 +197,9 @@ static class UIInGameLayout
         var line = Hidden(place.Group(name));
         return line.Attach(new ScoreLine
         {
-            Words = line.Label(
+            TextLabel = line.Label(
                 "Words", -width / 2, 0, width, Style.Text with { MinScale = 0.45f }, "", TextAlign.Left),
-            Points = line.Label("Points", width / 2, 0, width, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
+            Points = line.Label("Points", width / 2, 0, width, Style.Bold(23, Palette.Ink), "", TextAlign.Right),
             Width = width,
         });
     }
@@ -208,7 +208,7 @@ static class UIInGameLayout
     {
         const float width = ColumnWidth, height = 148;
         var view = bottomRight.Group("OpponentView", -ColumnX, 210);
-        view.Tile("Frame", 0, 0, width, height, "rival");
+        view.SmallPanel("Frame", 0, 0, width, height, "rival");
         var back = view.Sprite("Park", "", 0, 0, width - 14, height - 14);
         var figure = view.Sprite("Batter", "", 0, 0, width - 14, height - 14);
         var lost = view.Sprite("NetworkOff", "white", 0, 0, width - 14, height - 14);
@@ -220,9 +220,9 @@ static class UIInGameLayout
             NetworkOff = lost,
             NetworkLabel = lost.Label("Why", 0, 0, width - 30, Style.SmallLight, SysMessageType.Network_InGameUnstable, lines: 4),
             CyclingDirectionUI = view.FieldMap("Cycling", 0, (height / 2) + 4, 50),
-            NameLabel = view.Framed(
-                "Name", 0, height / 2, 100, 34, "chip_night", width - 70, 30, Style.Heavy(18, Color.White).ForNames(0.7f)),
-            Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonM),
+            NameLabel = view.FramedLabel(
+                "Name", 0, height / 2, 100, 34, "chip_night", width - 70, 30, Style.Bold(18, Color.White).ForNames(0.7f)),
+            Result = view.Label("Result", 0, -height / 2 + 20, width - 20, Style.ButtonMedium),
             Attack = view.Sprite("Attack", "", 0, 0, 84, 84),
         });
     }
@@ -258,7 +258,7 @@ static class UIInGameLayout
             FriendlyPitcherOn = card.Sprite("Friendly", "sign_heart", 130, 144, 48, 48),
             NameSprite = card.Sprite("Name", "", 0, -52),
             PoseLabel = card.Label("Pose", 0, -96, 324, Style.Note),
-            PowerLabel = card.Framed("Power", 96, 8, 0, 36, "chip_night", 110, 26, Style.Heavy(20, Palette.Sun)),
+            PowerLabel = card.FramedLabel("Power", 96, 8, 0, 36, "chip_night", 110, 26, Style.Bold(20, Palette.Sun)),
             TalkLabel = card.Label("Talk", 0, -150, 324, Style.Text, lines: 3),
             PitcherDifficulties = stars,
         });
@@ -271,14 +271,14 @@ static class UIInGameLayout
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);
         var balloon = Hidden(place.Sprite("Balloon", "call_balloon", 0, 0, 220, 260));
-        var word = Hidden(place.Label("Word", 0, 0, MatchBanners.WordWidth, Style.Cheer));
+        var word = Hidden(place.Label("Word", 0, 0, MatchBanners.WordWidth, Style.Celebration));
         return place.Attach(new MatchBanners
         {
             Balloon = balloon,
-            Word = word,
-            DirectionHint = word.Framed("Way", 0, 0, 0, 32, "chip_night", 360, 36, Style.Heavy(20, Color.White)),
+            TextLabel = word,
+            DirectionHintLabel = word.FramedLabel("Way", 0, 0, 0, 32, "chip_night", 360, 36, Style.Bold(20, Color.White)),
             Number = Hidden(large.AddChild(new UINumber("Number"))),
-            Sign = Hidden(place.AddChild(new Panel("Guard", depth: OverPlates)).Sprite("Sign", "", 0, 0, 92, 92)),
+            ProtectionIcon = Hidden(place.AddChild(new Panel("Guard", depth: OverPlates)).Sprite("Sign", "", 0, 0, 92, 92)),
         });
     }
 
@@ -293,7 +293,7 @@ static class UIInGameLayout
 
     static Widget WaitPlayer(SceneObject center)
     {
-        var words = center.Framed(
+        var words = center.FramedLabel(
             "WaitPlayer", 0, 60, 200, 52, "plate_night", 560, 60, Style.LabelLight, SysMessageType.Ingame_Wait);
         return Hidden((Widget)words.Parent!);
     }

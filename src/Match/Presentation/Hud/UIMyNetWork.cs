@@ -12,7 +12,7 @@ public sealed class UIMyNetWork : Component
 
     protected override void OnFrame()
     {
-        if (Wifi.ActiveSelf)
+        if (Wifi.IsActiveSelf)
             Wheel.Turn(new(0, 0, -TurnPerSecond * App.Time.RealDelta));
     }
 }

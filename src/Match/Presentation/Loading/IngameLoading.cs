@@ -24,11 +24,11 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         AddFigures(); // before the effects, so that dust is drawn over the figures' shadows
         steps.Add(scene.MakeEffects);
         steps.Add(scene.MakeStage);
-        steps.Add(scene.MakeDisplay);
-        if (Match.Rules.Counting == BallScoring.Objects)
+        steps.Add(scene.MakeHud);
+        if (Match.Rules.Counting == BallScoringMode.Objects)
             steps.Add(scene.MakeMissionObjects);
-        if (Match.Rules.Counting == BallScoring.Run)
-            steps.Add(scene.MakeRunTargets);
+        if (Match.Rules.Counting == BallScoringMode.Challenge)
+            steps.Add(scene.MakeChallengeTargets);
         if (Match.Rules.HasCutScenes)
             AddCutScenes();
         steps.Add(static () => Characters.CharacterLight(false));
@@ -84,9 +84,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     {
         if (Match.Rules.Park is { } kind)
             Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
-        if (Match.Rules.Counting == BallScoring.Mission && Match.SelectOpeningmission is { } mission)
+        if (Match.Rules.Counting == BallScoringMode.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
-        if (Match.Rules.Counting == BallScoring.Run)
+        if (Match.Rules.Counting == BallScoringMode.Challenge)
             Match.SetChallengePitcher();
         else if (Match.Rules.HasRandomPitcher)
             Match.SetSelectPitcherId();

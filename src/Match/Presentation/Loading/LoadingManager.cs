@@ -4,7 +4,7 @@ using Engine;
 /// Covers scene changes, with a fade or with a loading screen that has a progress bar and
 /// a tip. The new scene adds its loading steps, and starts when all of them are done.
 /// </summary>
-public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
+public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneTransition
 {
     const float FadeTime = 0.35f;
 
@@ -37,8 +37,8 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         next = null;
         steps.Clear();
         screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
-        screen.ShowTip(Tips.Pick(App.EffectRandom));
-        run = StartCoroutine(Run(), isOnlyWay: true);
+        screen.ShowTip(LoadingTips.Pick(App.EffectRandom));
+        run = StartCoroutine(Run(), isCritical: true);
     }
 
     public void SkipLoading()

@@ -12,7 +12,7 @@ public sealed class LoadingScreen : Component
     public required Label PointLabel { get; init; }
 
     public required Widget Wheel { get; init; }
-    public required LoadingMatch Match { get; init; }
+    public required LoadingScreenMatch Match { get; init; }
 
     public void ShowTip(SysMessageType tip)
     {

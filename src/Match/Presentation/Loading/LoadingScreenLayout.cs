@@ -13,7 +13,7 @@ static class LoadingScreenLayout
         screen.Width = screen.Height = UIManager.CoverSize;
         var back = screen.AddChild(new Image("Back", "", 0, 0, 2000, ScreenSpace.Height));
         back.SetPicture("Texture/Screen/Night");
-        back.Attach(new ScreenFill());
+        back.Attach(new FullWindowPicture());
         var match = Match(screen, back);
         var gauge = screen.Gauge("Gauge", 0, -298, 760, "L", "sun", hasFigures: false);
         screen.Label("Percent", 398, -298, 120, Style.Head, "", TextAlign.Left).Attach(new ProgressLabel { Bar = gauge.Bar });
@@ -30,7 +30,7 @@ static class LoadingScreenLayout
         return screen;
     }
 
-    static LoadingMatch Match(Panel screen, Image back)
+    static LoadingScreenMatch Match(Panel screen, Image back)
     {
         const int most = 4;
         const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2), deep = UIManager.CoverSize / 2;
@@ -40,30 +40,32 @@ static class LoadingScreenLayout
         place.AddChild(new Image("Band", "white", 0, edge - (deep / 2), 4000, deep) { Color = Palette.Night });
         place.AddChild(new Image("Edge", "white", 0, edge, 4000, 6) { Color = Palette.Ink });
         place.AddChild(new StitchLine("Stitches", 0, edge - 14, 4000));
-        return place.Attach(new LoadingMatch
+        return place.Attach(new LoadingScreenMatch
         {
             Park = back,
-            ParkName = place.Framed("Name", 0, 330, 300, 76, "ribbon_coral", 620, 100, Style.Lined(42) with { Drop = 0.09f }),
-            Versus = place.Label("Versus", 0, 20, 260, Style.Cheer with { Size = 110 }, "VS"),
+            ParkNameLabel = place.FramedLabel(
+                "Name", 0, 330, 300, 76, "ribbon_coral", 620, 100, Style.Outlined(42) with { Drop = 0.09f }),
+            Versus = place.Label("Versus", 0, 20, 260, Style.Celebration with { Size = 110 }, "VS"),
             Players = [.. figures.Select(figure => Player(place, figure, edge))],
         });
     }
 
     /// <summary>Builds a player's card. It stands behind a band with the names, which hides its lower edge.</summary>
-    static LoadingPlayer Player(Widget place, Widget card, float edge)
+    static LoadingScreenPlayer Player(Widget place, Widget card, float edge)
     {
         var paper = card.Frame("Paper", 0, 0, 0, 0, hasSeam: false);
         var ground = card.AddChild(new Image("Ground", "", 0, 0, 0, 0) { Corner = 18 });
         var line = card.Sprite("Line", "box_line_white");
         line.Color = Palette.Ink;
-        return card.Attach(new LoadingPlayer
+        return card.Attach(new LoadingScreenPlayer
         {
             Floor = edge,
             Paper = paper,
             Ground = ground,
             Line = line,
             Picture = card.AddChild(new Image("Picture", "", 0, 0, 0, 0)),
-            Name = place.Framed(card.Name + "Name", 0, edge, 150, 50, "tag_night", 240, 44, Style.Lined(28).ForNames(0.65f)),
+            Name = place.FramedLabel(
+                card.Name + "Name", 0, edge, 150, 50, "tag_night", 240, 44, Style.Outlined(28).ForNames(0.65f)),
         });
     }
 }

@@ -24,7 +24,7 @@ sealed class Landmark : Component
     IEnumerator<Wait> FlyApart()
     {
         foreach (var piece in Pieces)
-            piece.Motion?.Enabled = false;
+            piece.Motion?.IsEnabled = false;
         for (var time = 0f; time < FallTime; time += App.Time.Delta)
         {
             foreach (var piece in Pieces)
@@ -52,7 +52,7 @@ sealed class Landmark : Component
         foreach (var piece in Pieces)
         {
             Put(piece, Vector3.Zero, Quaternion.Identity, size: 1);
-            piece.Motion?.Enabled = true;
+            piece.Motion?.IsEnabled = true;
         }
 
         isBroken = false;
@@ -69,7 +69,7 @@ sealed class Landmark : Component
 
 /// <param name="Motion">The normal movement of the piece, which stops while the landmark is broken.</param>
 /// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>
-sealed record LandmarkPiece(SceneObject Thing, ParkMotion? Motion, Vector3 Centre, Vector3 Throw)
+sealed record LandmarkPiece(SceneObject Thing, ParkPartAnimation? Motion, Vector3 Centre, Vector3 Throw)
 {
     /// <summary>The axis around which the piece tumbles, at a right angle to its flight.</summary>
     public Vector3 Axis { get; } = Vector3.Normalize(new Vector3(Throw.Z, 0.2f, -Throw.X));

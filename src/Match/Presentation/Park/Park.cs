@@ -7,12 +7,12 @@ public sealed class Park : Component
 
     public required ParkClock Clock { get; init; }
 
-    public required ScoreboardStars Board { get; init; }
+    public required ScoreboardStars ScoreboardStars { get; init; }
 
     /// <summary>The spectators in the stands that the camera can show from close up.</summary>
-    public required StandSpectators[] Crowds { get; init; }
+    public required StandSpectators[] StandSpectators { get; init; }
 
-    public required WallSpectators Fans { get; init; }
+    public required WallSpectators WallSpectators { get; init; }
 
     /// <summary>Hides the ballpark's own balloons, because the targets of single play hang from balloons, too.</summary>
     public void HideBalloons()

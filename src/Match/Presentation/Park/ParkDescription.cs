@@ -13,7 +13,7 @@ public sealed record ParkDescription
 
     public required ParkLandmark Landmark { get; init; }
 
-    public ParkMovement[] Moving { get; init; } = [];
+    public ParkPartMovement[] Moving { get; init; } = [];
 
     public ParkPathFollower[] Travellers { get; init; } = [];
 
@@ -45,7 +45,7 @@ public sealed record ParkDescription
 public sealed record ParkLight(
     float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre, string Dust = "#FFFFFF")
 {
-    public Backdrop Backdrop => new(Parse(Sky[2]), Parse(Sky[0]), Parse(Sky[1]));
+    public SkyGradient Backdrop => new(Parse(Sky[2]), Parse(Sky[0]), Parse(Sky[1]));
 
     public Light Light { get; } = new(Vector3.Normalize(ParkDescription.ToVector(Sun)), Parse(Haze), HazePerMetre, Tint(Lit))
     {
@@ -81,7 +81,7 @@ public sealed record ParkLight(
 }
 
 /// <summary>A part of the ballpark that rotates around its centre, or moves back and forth.</summary>
-public sealed record ParkMovement(
+public sealed record ParkPartMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
 /// <summary>An object that moves along a closed path, or a puff of smoke that rises from it. Several can share a mesh.</summary>

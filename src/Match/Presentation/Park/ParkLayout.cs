@@ -13,7 +13,7 @@ static class ParkLayout
     static SceneObject Build(string park)
     {
         var loaded = ParkDescription.Load(App.Current.Assets, park);
-        var description = loaded with { Light = loaded.Light.FromBehind(-Stands.BoardSide) };
+        var description = loaded with { Light = loaded.Light.FromBehind(-SpectatorSeating.ScoreboardSide) };
         var root = new SceneObject(park);
         var clock = root.Attach(new ParkClock());
         AddModel(root, park, description, clock);
@@ -22,9 +22,9 @@ static class ParkLayout
         {
             Description = description,
             Clock = clock,
-            Board = AddScoreboard(root, description, Stands.BoardSide),
-            Crowds = [.. description.Crowds.Select(crowd => CreateSpectators(root, crowd, clock))],
-            Fans = root.Attach(new WallSpectators
+            ScoreboardStars = AddScoreboard(root, description, SpectatorSeating.ScoreboardSide),
+            StandSpectators = [.. description.Crowds.Select(crowd => CreateSpectators(root, crowd, clock))],
+            WallSpectators = root.Attach(new WallSpectators
             {
                 Groups = [.. root.Children.Where(static part => part.Name.StartsWith("CrowdCentre", StringComparison.Ordinal))],
                 Seats = root.Find("StandCentre")!,
@@ -39,7 +39,7 @@ static class ParkLayout
 
     static void AddModel(SceneObject root, string name, ParkDescription description, ParkClock clock)
     {
-        var otherBoard = BoardName(-Stands.BoardSide);
+        var otherBoard = BoardName(-SpectatorSeating.ScoreboardSide);
         foreach (var mesh in CharacterModels.Find("Model/Park/" + name).Meshes)
         {
             if (mesh.Name == otherBoard)
@@ -51,7 +51,7 @@ static class ParkLayout
                 continue;
             var part = AddPart(root, mesh);
             if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
-                part.Attach(new ParkMotion { Movement = moving, Clock = clock });
+                part.Attach(new ParkPartAnimation { Movement = moving, Clock = clock });
         }
     }
 
@@ -76,9 +76,9 @@ static class ParkLayout
     static StandSpectators CreateSpectators(SceneObject root, ParkCrowd crowd, ParkClock clock) => root.Attach(new StandSpectators
     {
         Clock = clock,
-        Far = [.. crowd.Far.Select(block => root.Find(block)!)],
-        Fans = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
-        Near = [.. crowd.Near.Select(group => root.Find(group)!)],
+        DistantBlocks = [.. crowd.Far.Select(block => root.Find(block)!)],
+        HoppingGroups = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
+        NearbyGroups = [.. crowd.Near.Select(group => root.Find(group)!)],
         DuckingGroups = crowd.Shy,
         Middle = ParkDescription.ToVector(crowd.Middle),
     });
@@ -89,7 +89,7 @@ static class ParkLayout
         var pole = root.AddChild(new SceneObject(anchor) { LocalPosition = description.Place(anchor) + new Vector3(0, half, 0) });
         pole.Attach(new HittingCollider
         {
-            Trigger = pole.Attach(new Trigger { Radius = PoleRadius, Extent = new Vector3(0, half, 0) }),
+            Trigger = pole.Attach(new Trigger { Radius = PoleRadius, HalfSize = new Vector3(0, half, 0) }),
             Type = HittingColliderType.Pole,
         });
     }
@@ -100,7 +100,7 @@ static class ParkLayout
         foreach (var name in description.Anchors.Keys)
         {
             if (name.StartsWith("Floodlight", StringComparison.Ordinal))
-                root.AddChild(new SceneObject(name) { LocalPosition = description.Place(name) }).Attach(new Floodlight());
+                root.AddChild(new SceneObject(name) { LocalPosition = description.Place(name) }).Attach(new FloodlightGlow());
         }
     }
 
@@ -113,7 +113,7 @@ static class ParkLayout
         var landmark = root.Attach(new Landmark { Pieces = [.. description.Landmark.Pieces.Select(piece => Find(root, piece))] });
         target.Attach(new HittingCollider
         {
-            Trigger = target.Attach(new Trigger { Extent = new Vector3(LandmarkWidth, half, LandmarkDepth) }),
+            Trigger = target.Attach(new Trigger { HalfSize = new Vector3(LandmarkWidth, half, LandmarkDepth) }),
             Type = HittingColliderType.Symbol,
             Sound = Enum.Parse<SoundType>(description.Landmark.Sound),
             Broken = _ => landmark.Break(),
@@ -123,7 +123,8 @@ static class ParkLayout
     static LandmarkPiece Find(SceneObject root, ParkPiece piece)
     {
         var part = root.Find(piece.Mesh)!;
-        return new(part, part.Get<ParkMotion>(), ParkDescription.ToVector(piece.Centre), ParkDescription.ToVector(piece.Throw));
+        return new(
+            part, part.Get<ParkPartAnimation>(), ParkDescription.ToVector(piece.Centre), ParkDescription.ToVector(piece.Throw));
     }
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
@@ -147,8 +148,8 @@ static class ParkLayout
         });
         board.Attach(new SkillObjectRandom
         {
-            Trigger = board.Attach(new Trigger { Extent = half }),
-            Anim = board.Attach(new Animator { Controller = BoardAnimations.Controller }),
+            Trigger = board.Attach(new Trigger { HalfSize = half }),
+            Anim = board.Attach(new Animator { Controller = ScoreboardAnimations.Controller }),
             ShowPictures = visual.Show,
         });
         var show = board.AddChild(new SceneObject("Show") { LocalPosition = new Vector3(0, 0, -0.5f) });

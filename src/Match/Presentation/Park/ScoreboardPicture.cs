@@ -38,7 +38,7 @@ sealed class ScoreboardPicture : Visual
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
         var overshoot = MathF.Max(1, Owner.LocalScale.X); // keeps the lamps on the board while the picture is scaled up
-        LampMatrix.Draw(view, Owner, Board / overshoot, arrows, shown: 1);
+        ScoreboardLampMatrix.Draw(view, Owner, Board / overshoot, arrows, shown: 1);
         view.Quads.Use(picture);
         view.Quads.Add(
             Owner.ToWorld(new Vector3(-Size / 2, 0)), Owner.WorldMatrix.X.AsVector3() * Size.X,
@@ -47,7 +47,7 @@ sealed class ScoreboardPicture : Visual
 }
 
 /// <summary>The animations in which pictures appear on the scoreboard and break.</summary>
-static class BoardAnimations
+static class ScoreboardAnimations
 {
     const float Time = 0.35f;
 

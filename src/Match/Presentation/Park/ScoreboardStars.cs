@@ -43,6 +43,6 @@ public sealed class ScoreboardStars : Visual
         if (passed > Seconds)
             return;
         var shown = Math.Clamp(MathF.Min(passed, Seconds - passed) / Fading, 0, 1);
-        LampMatrix.Draw(view, Owner, Half, pictures[(int)(passed / SecondsEach) % pictures.Length], shown);
+        ScoreboardLampMatrix.Draw(view, Owner, Half, pictures[(int)(passed / SecondsEach) % pictures.Length], shown);
     }
 }

@@ -30,12 +30,12 @@ public sealed class StandSpectators : Component
     public required ParkClock Clock { get; init; }
 
     /// <summary>The simple meshes, from one end of the stand to the other.</summary>
-    public required SceneObject[] Far { get; init; }
+    public required SceneObject[] DistantBlocks { get; init; }
 
-    public required SceneObject[] Near { get; init; }
+    public required SceneObject[] NearbyGroups { get; init; }
 
     /// <summary>The groups that hop and sway when the camera is far away.</summary>
-    public required SceneObject[] Fans { get; init; }
+    public required SceneObject[] HoppingGroups { get; init; }
 
     /// <summary>Number of groups that duck when a foul lands here, or 0 if none does. The others reach for the ball.</summary>
     public required int DuckingGroups { get; init; }
@@ -58,24 +58,24 @@ public sealed class StandSpectators : Component
     {
         if (App.Cameras.Main is not { } camera)
             return;
-        if (drawnBefore < Near.Length)
+        if (drawnBefore < NearbyGroups.Length)
         {
-            if (camera.Enabled)
+            if (camera.IsEnabled)
                 DrawFirstTime(drawnBefore++, camera.Owner);
             return;
         }
 
         var distance = MathF.Max(0, Vector3.Distance(camera.Owner.Position, Middle) - Reach);
-        var isNear = Far.Length == 0 || IsZoomedIn || camera.HeightAt(distance) < NearHeight;
-        Move(Far, !isNear);
-        Move(Near, isNear);
+        var isNear = DistantBlocks.Length == 0 || IsZoomedIn || camera.GetHeightAt(distance) < NearHeight;
+        Move(DistantBlocks, !isNear);
+        Move(NearbyGroups, isNear);
         if (DuckingGroups > 0)
             FollowFoul();
-        for (var group = 0; group < Fans.Length; group++)
+        for (var group = 0; group < HoppingGroups.Length; group++)
         {
-            Fans[group].SetActive(!isNear);
+            HoppingGroups[group].SetActive(!isNear);
             if (!isNear)
-                Fans[group].LocalPosition = PlaceOf(group);
+                HoppingGroups[group].LocalPosition = PlaceOf(group);
         }
     }
 
@@ -94,20 +94,20 @@ public sealed class StandSpectators : Component
     /// <summary>Moves the nearby spectators. Without a foul, those who would reach for it hop and sway.</summary>
     void FollowFoul()
     {
-        for (var group = 0; group < Near.Length; group++)
+        for (var group = 0; group < NearbyGroups.Length; group++)
         {
             if (group >= DuckingGroups)
-                Near[group].LocalPosition = PlaceOf(group);
+                NearbyGroups[group].LocalPosition = PlaceOf(group);
             if (FoulReaction == 0)
                 continue;
-            var offset = Foul - Near[group].Get<MeshVisual>()!.Mesh.Centre;
+            var offset = Foul - NearbyGroups[group].Get<MeshVisual>()!.Mesh.Centre;
             var above = offset.Y;
             offset.Y = 0;
             var distance = offset.Length();
             var fright = Math.Clamp(2 - (2 * distance / FrightDistance), 0, 1) * Math.Clamp(2 - (2 * above / FrightHeight), 0, 1);
             var place = offset * (Lean / MathF.Max(distance, FrightDistance / 2));
             place.Y = fright * (group < DuckingGroups ? -Duck : Stretch);
-            Near[group].LocalPosition += place * FoulReaction;
+            NearbyGroups[group].LocalPosition += place * FoulReaction;
         }
     }
 
@@ -129,10 +129,10 @@ public sealed class StandSpectators : Component
     /// <summary>Draws a group for the first time, as a tiny dot in front of the camera. One group is drawn per frame.</summary>
     void DrawFirstTime(int next, SceneObject eye)
     {
-        for (var group = 0; group < Near.Length; group++)
-            Near[group].SetActive(group == next);
-        Near[next].LocalScale = new Vector3(0.0001f);
-        Near[next].Position = eye.Position + Vector3.Transform(new Vector3(0, 0, 50), eye.Rotation);
+        for (var group = 0; group < NearbyGroups.Length; group++)
+            NearbyGroups[group].SetActive(group == next);
+        NearbyGroups[next].LocalScale = new Vector3(0.0001f);
+        NearbyGroups[next].Position = eye.Position + Vector3.Transform(new Vector3(0, 0, 50), eye.Rotation);
     }
 
     float HeightOf(float turn)

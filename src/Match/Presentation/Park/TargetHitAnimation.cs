@@ -40,7 +40,7 @@ public sealed class TargetHitAnimation : Visual
     /// <summary>The sprites of the points, or an empty array if a foul has hit the target.</summary>
     public required string[] Digits { get; init; }
 
-    public static void FlyFrom(BalloonTarget target, int points)
+    public static void Play(BalloonTarget target, int points)
     {
         var targets = target.Owner.Parent!;
         var last = targets.Children
@@ -51,7 +51,7 @@ public sealed class TargetHitAnimation : Visual
         {
             Model = target.Model,
             Size = target.NormalSize * target.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
-            Digits = points > 0 ? FieldNumbers.DigitsOf(points) : [],
+            Digits = points > 0 ? FieldNumberRenderer.GetDigits(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
         });
@@ -63,7 +63,7 @@ public sealed class TargetHitAnimation : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var (eye, age) = (camera.Owner, (float)(App.Time.Now - struckAt));
-        var height = FigureHeight * camera.MiddleHeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
+        var height = FigureHeight * camera.GetMiddleHeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
         var shown = Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1);
         if (height <= 0 || shown <= 0)
             return;
@@ -72,14 +72,15 @@ public sealed class TargetHitAnimation : Visual
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
         row += eye.Right * IntoPicture(camera, row + (sideways * FigureAside));
         DrawTarget(view, eye, row + (sideways * TargetAside), age, outwards);
-        FieldNumbers.Draw(view, Digits, row + (sideways * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
+        FieldNumberRenderer.Draw(
+            view, Digits, row + (sideways * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
     /// <summary>Returns the distance in metres by which points must be moved sideways to be completely visible.</summary>
     static float IntoPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToScreen(place);
-        return (Math.Clamp(seen.X, Edge, 1 - Edge) - seen.X) * camera.WidthAt(seen.Z);
+        return (Math.Clamp(seen.X, Edge, 1 - Edge) - seen.X) * camera.GetWidthAt(seen.Z);
     }
 
     void DrawTarget(View view, SceneObject eye, Vector3 goal, float age, float outwards)
@@ -88,8 +89,8 @@ public sealed class TargetHitAnimation : Visual
         var place = Vector3.Lerp(Owner.Position, goal, hop);
         var left = MathF.Min(1, (LifeTime - age) / PopTime);
         var size = Size * Vector3.Distance(place, eye.Position) * float.Lerp(1, Smaller, hop) * left;
-        var towardsEye = Matrix4x4.CreateFromQuaternion(Angles.LookAlong(eye.Position - place, Vector3.UnitY));
-        var turn = Matrix4x4.CreateFromYawPitchRoll(TargetVisibility.Aside, 0, 0)
+        var towardsEye = Matrix4x4.CreateFromQuaternion(AngleMath.LookAlong(eye.Position - place, Vector3.UnitY));
+        var turn = Matrix4x4.CreateFromYawPitchRoll(TargetVisibility.ViewAngle, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));
         FieldModelRenderer.Draw(
             view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place),

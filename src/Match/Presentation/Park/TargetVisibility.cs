@@ -11,7 +11,7 @@ public sealed class TargetVisibility : Component
     const float PopTime = 0.35f, PerSecond = 90;
 
     /// <summary>Angle at which the targets show the player their better side, and around which they sway, in radians.</summary>
-    public const float Aside = -0.4f;
+    public const float ViewAngle = -0.4f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
     /// <summary>How far the targets move up and down, relative to their size.</summary>
@@ -78,7 +78,7 @@ public sealed class TargetVisibility : Component
     /// <summary>Returns whether a target is in front of the wall. The others are never visible.</summary>
     bool IsBeforeWall(Vector3 place)
     {
-        var wall = Controller.BallPark.FenceTop(Common.Angle(place.X, place.Z));
+        var wall = Controller.BallPark.GetFenceTop(Common.Angle(place.X, place.Z));
         return Common.DistanceXZ(place, default) < Common.DistanceXZ(wall, default) - FromWall;
     }
 
@@ -92,14 +92,14 @@ public sealed class TargetVisibility : Component
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
         if (isWaiting && !hasWaited)
-            selector.Choose(targets, Match.MyInfo.IsRightSideFree);
+            selector.Select(targets, Match.MyInfo.IsRightSideFree);
         var step = AppearSpeed * App.Time.Delta;
         for (var i = 0; i < targets.Length; i++)
         {
             var target = targets[i];
             if (!target.Alive())
                 continue;
-            var isVisible = isWaiting ? selector.Has(target)
+            var isVisible = isWaiting ? selector.IsSelected(target)
                 : ball is { } place && IsNear(target, camera, place) && (visibilities[i] > 0 || !IsBesideOther(target, camera));
             visibilities[i] = Math.Clamp(visibilities[i] + (isVisible ? step : -step), 0, 1);
             target.Size = 0;
@@ -107,7 +107,7 @@ public sealed class TargetVisibility : Component
                 continue; // most targets are hidden most of the time
             var distance = Vector3.Distance(camera.Owner.Position, target.Owner.LocalPosition);
             target.Size = float.Lerp(MinSize, 1, visibilities[i]) * Pop(target) * SizePerMetre * distance;
-            target.Turn = TurnTo(camera.Owner.Position, target.Owner.LocalPosition) + Aside + (Sway * Swing(SwayTime, i));
+            target.Turn = TurnTo(camera.Owner.Position, target.Owner.LocalPosition) + ViewAngle + (Sway * Swing(SwayTime, i));
             target.Rise = Bob * Swing(BobTime, i);
         }
     }

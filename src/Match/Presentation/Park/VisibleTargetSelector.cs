@@ -29,9 +29,9 @@ public sealed class VisibleTargetSelector
     readonly Vector2[] places = new Vector2[MaxTargets];
     int count;
 
-    public bool Has(BalloonTarget target) => chosen.AsSpan(0, count).Contains(target);
+    public bool IsSelected(BalloonTarget target) => chosen.AsSpan(0, count).Contains(target);
 
-    public void Choose(ReadOnlySpan<BalloonTarget> targets, bool isRightOpen)
+    public void Select(ReadOnlySpan<BalloonTarget> targets, bool isRightOpen)
     {
         count = 0;
         Add(targets, isRightOpen, isMostValuable: true, MaxMostValuable);

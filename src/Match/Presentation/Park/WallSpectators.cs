@@ -15,9 +15,9 @@ public sealed class WallSpectators : Component
 
     public required SceneObject Seats { get; init; }
 
-    public bool AreThere
+    public bool AreVisible
     {
-        get => Seats.ActiveSelf;
+        get => Seats.IsActiveSelf;
         set
         {
             Seats.SetActive(value);
@@ -26,7 +26,7 @@ public sealed class WallSpectators : Component
         }
     }
 
-    protected override void OnCreated() => AreThere = false;
+    protected override void OnCreated() => AreVisible = false;
 
     protected override void OnFrame()
     {

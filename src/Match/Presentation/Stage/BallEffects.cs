@@ -8,27 +8,32 @@ static class BallEffects
     const float PitchTailSeconds = 0.12f;
     const float CutSceneTailSeconds = 0.3f;
 
-    public static void Dress(HittingBall ball, InGameCamera view)
+    public static void AddEffects(HittingBall ball, InGameCamera view)
     {
         var glow = ball.BallObj.Attach(new BallGlow());
-        var mark = ball.Shadow.Get<GroundMark>();
+        var mark = ball.Shadow.Get<BallGroundShadow>();
         var sight = ball.Owner.Attach(new BallVisibility { Ball = ball.BallObj, Shadow = mark, Trail = ball.Trail, Glow = glow });
         ball.Owner.Attach(new BattedBallVisibility { Ball = ball, Visibility = sight, Glow = glow, View = view });
-        ball.Owner.Attach(new BallOnBat { Ball = ball });
+        ball.Owner.Attach(new BallBatContact { Ball = ball });
     }
 
-    public static void Dress(PitchingBallControl ball)
+    public static void AddEffects(PitchingBallControl ball)
     {
         var tail = ball.TailObject.Attach(new Trail { Picture = Tail, Seconds = PitchTailSeconds });
         var sight = ball.Owner.Attach(
-            new BallVisibility { Ball = ball.Material.Owner, Shadow = ball.BallShadow.Attach(new GroundMark()), Trail = tail });
+            new BallVisibility
+            {
+                Ball = ball.Material.Owner,
+                Shadow = ball.BallShadow.Attach(new BallGroundShadow()),
+                Trail = tail,
+            });
         ball.Owner.Attach(new PitchedBallVisibility { Pitch = ball, Visibility = sight });
         ball.Owner.Attach(new ReleaseFlash { Pitch = ball });
         ball.Owner.Attach(new BallCloud { Pitch = ball, Visibility = sight });
     }
 
     /// <summary>Adds the effects for the ball in cutscenes, which has no shadow.</summary>
-    public static void Dress(BallMaterial ball)
+    public static void AddEffects(BallMaterial ball)
     {
         var tail = ball.Owner.Attach(new Trail { Picture = CutSceneTail, Seconds = CutSceneTailSeconds });
         ball.Owner.Attach(new BallVisibility { Ball = ball.Owner, Trail = tail });

@@ -22,7 +22,7 @@ static class ChallengeTargetLayout
         AddModel(main, "Model/Mission/Balloon_Bat", BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
         target.Attach(new ChallengeTarget
         {
-            Trigger = target.Attach(new Trigger { Extent = new Vector3(Reach) }),
+            Trigger = target.Attach(new Trigger { HalfSize = new Vector3(Reach) }),
             Type = type,
             Main = main,
             Sound = type == ChallengeObjectType.Clock ? SoundType.Effect_OBJ_symbol_BellTower : SoundType.Effect_InGame_BoxObj,

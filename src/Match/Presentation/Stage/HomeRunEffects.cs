@@ -40,22 +40,22 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     {
         var flight = ball.Data;
         var homeRunCamera = new HomeRunCamera(flight, park);
-        var people = homeRunCamera.People with { Y = ThrowHeight };
-        effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
+        var people = homeRunCamera.SpectatorCentre with { Y = ThrowHeight };
+        effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * AngleMath.ToDegrees);
         while (ball.IsFlying && flight.IsBatted && ball.IsBeforeBound)
             yield return Wait.Frame;
         var camera = inGameCamera.Camera;
         var hasStruck = !flight.IsBatted; // the ball has hit an object, such as the scoreboard
         var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
-            : inGameCamera.IsWithHomeRun ? homeRunCamera.Landing
-            : Vector3.Lerp(homeRunCamera.LandingFrom(camera.Owner.Position), camera.Owner.Position, Nearer);
+            : inGameCamera.IsWithHomeRun ? homeRunCamera.DisplayedLanding
+            : Vector3.Lerp(homeRunCamera.GetDisplayedLanding(camera.Owner.Position), camera.Owner.Position, Nearer);
         var height = hasStruck
-            ? InGameCamera.StruckHeight * (1 - Nearer) // the camera is still zooming in on the object
-            : camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, middle));
+            ? InGameCamera.HitObjectViewHeight * (1 - Nearer) // the camera is still zooming in on the object
+            : camera.GetMiddleHeightAt(Vector3.Distance(camera.Owner.Position, middle));
         var isAtPlate = camera.Owner.Position.Z < 0;
         var room = (MaxAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
         effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
-        if (isAtPlate || !FireworkBloom.ShowsBefore(camera)) // at the plate, the player watches the next pitch
+        if (isAtPlate || !FireworkExplosion.IsVisibleTo(camera)) // at the plate, the player watches the next pitch
             yield break;
         for (var i = 0; i < fireworks.Length; i++)
         {

@@ -23,7 +23,7 @@ public sealed class InGameScene : Component
         set
         {
             (field, coveredSince) = (value, App.Time.Frame);
-            inGameCamera?.Camera.Enabled = !value;
+            inGameCamera?.Camera.IsEnabled = !value;
         }
     }
 
@@ -37,7 +37,7 @@ public sealed class InGameScene : Component
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
         park.Owner.Hide(); // the first frame takes long enough without the ballpark
-        Controller.BallPark = new BallParkLoader(App.Assets.FindBytes).Of(name);
+        Controller.BallPark = new BallParkLoader(App.Assets.FindBytes).Load(name);
     }
 
     public void MakeCamera()
@@ -46,7 +46,7 @@ public sealed class InGameScene : Component
         var eye = Owner.AddChild(new SceneObject("Camera"));
         var camera = eye.Attach(new Camera
         {
-            Backdrop = light.Backdrop,
+            SkyGradient = light.Backdrop,
             Light = light.Light,
             MinAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
         });
@@ -68,7 +68,7 @@ public sealed class InGameScene : Component
     public void MakeMissionObjects()
     {
         Loaded(park).HideBalloons();
-        Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new TargetVisibility
+        Owner.AddChild(PracticeTargets.Create(App.Random)).Attach(new TargetVisibility
         {
             AreHidden = () => CutScenePlayer.IsPlaying || Controller.State == IngameState.MatchOver,
             Controller = Controller,
@@ -76,7 +76,7 @@ public sealed class InGameScene : Component
     }
 
     /// <summary>Creates the challenge's box and clock, which hang above the wall.</summary>
-    public void MakeRunTargets()
+    public void MakeChallengeTargets()
     {
         Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Loaded(park).Description));
         Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Loaded(park).Description));
@@ -89,11 +89,11 @@ public sealed class InGameScene : Component
     public void MakeStage()
     {
         foreach (var hittingBall in Controller.HittingBallMgr.HittingBalls)
-            BallEffects.Dress(hittingBall, Loaded(inGameCamera));
+            BallEffects.AddEffects(hittingBall, Loaded(inGameCamera));
         var stage = Owner.AddChild(new SceneObject("Stage"));
         var ball = stage.AddChild(new SceneObject("CutSceneBall") { LocalPosition = new Vector3(0, -10, 0) });
         var material = ball.Attach(new BallMaterial());
-        BallEffects.Dress(material);
+        BallEffects.AddEffects(material);
         ball.Hide();
         cutScenePlayer = stage.Attach(new CutScenePlayer
         {
@@ -105,11 +105,11 @@ public sealed class InGameScene : Component
             CutSceneBall = material,
             Controller = Controller,
         });
-        stage.Attach(new Crowd
+        stage.Attach(new CrowdController
         {
             Balls = Controller.HittingBallMgr,
             Sounds = Loaded(sounds),
-            Show = new HomeRunEffects(Effects, Controller.BallPark, Loaded(inGameCamera)),
+            HomeRunEffects = new HomeRunEffects(Effects, Controller.BallPark, Loaded(inGameCamera)),
             CutScenePlayer = cutScenePlayer,
             Park = Loaded(park),
             View = Loaded(inGameCamera),
@@ -125,15 +125,15 @@ public sealed class InGameScene : Component
         });
     }
 
-    public void MakeDisplay() =>
+    public void MakeHud() =>
         Controller.UiInGame = UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
 
     public PitchingBallControl MakePitchingBall(string name, int layer)
     {
         var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>(Owner);
         ball.Owner.Name = name;
-        BallEffects.Dress(ball);
-        ball.Owner.SetLayerBelow(layer);
+        BallEffects.AddEffects(ball);
+        ball.Owner.SetLayerInChildren(layer);
         return ball;
     }
 
@@ -143,7 +143,7 @@ public sealed class InGameScene : Component
     protected override void OnFrame()
     {
         if (IsCovered)
-            inGameCamera?.Camera.Enabled = (App.Time.Frame - coveredSince) % FramesBetweenDrawings == FramesBetweenDrawings - 1;
+            inGameCamera?.Camera.IsEnabled = (App.Time.Frame - coveredSince) % FramesBetweenDrawings == FramesBetweenDrawings - 1;
     }
 
     protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayers();

@@ -63,7 +63,7 @@ public sealed class InGameStage : Component, IInGameStage
         else if (effect == StageEffect.LandSmoke)
             ShowDust(position, layer);
         else
-            Effects.Show(EffectLayouts.NameOf(effect), position, layer);
+            Effects.Show(EffectLayouts.GetName(effect), position, layer);
     }
 
     /// <summary>Shows dust on both sides of a landing ball. Relative to the ball, it has the same size at all angles.</summary>
@@ -71,9 +71,9 @@ public sealed class InGameStage : Component, IInGameStage
     {
         const float wholeHeight = 32; // height of the picture in metres at which the dust has its normal size
         var offset = position - InGameCamera.Owner.Position;
-        var turn = MathF.Atan2(offset.X, offset.Z) * Angles.ToDegrees;
-        var size = MathF.Min(1, InGameCamera.Camera.MiddleHeightAt(offset.Length()) / wholeHeight);
-        if (Effects.Show(EffectLayouts.NameOf(StageEffect.LandSmoke), position, layer, turn, size) is { } dust)
+        var turn = MathF.Atan2(offset.X, offset.Z) * AngleMath.ToDegrees;
+        var size = MathF.Min(1, InGameCamera.Camera.GetMiddleHeightAt(offset.Length()) / wholeHeight);
+        if (Effects.Show(EffectLayouts.GetName(StageEffect.LandSmoke), position, layer, turn, size) is { } dust)
             dust.Tint = Park.Description.Light.DustTint;
     }
 
@@ -81,7 +81,7 @@ public sealed class InGameStage : Component, IInGameStage
     IEnumerator<Wait> ShowHit(StageEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;
-        Effects.Show(EffectLayouts.NameOf(effect), HitterLayout.SweetSpot(bat));
+        Effects.Show(EffectLayouts.GetName(effect), HitterLayout.GetSweetSpot(bat));
         InGameCamera.Shake(ShakeOf(effect));
     }
 
@@ -117,7 +117,7 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void ShowReward(RewardType reward, int amount, Vector3 position)
     {
-        Effects.Show(EffectLayouts.NameOf(StageEffect.SingleBoxHit), position);
+        Effects.Show(EffectLayouts.GetName(StageEffect.SingleBoxHit), position);
         if (amount <= 0 || EffectLayouts.Of(reward) is not var (effect, sound))
             return; // the object was empty
         Effects.Show(effect, position);
@@ -129,8 +129,8 @@ public sealed class InGameStage : Component, IInGameStage
     {
         HidePredictedHomerun();
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
-        predictedHomerun?.Owner.Get<HomeRunZone>()!.Stand(Fence, area, PrizeInPoints);
-        predictedHomerun?.Owner.Get<PredictedHomeRunSign>()!.Stand(Fence, area, isNeeded: PrizeInPoints is not null);
+        predictedHomerun?.Owner.Get<HomeRunZone>()!.PlaceOnFence(Fence, area, PrizeInPoints);
+        predictedHomerun?.Owner.Get<PredictedHomeRunSign>()!.PlaceBeforeFence(Fence, area, isNeeded: PrizeInPoints is not null);
     }
 
     public void HidePredictedHomerun()
@@ -164,8 +164,8 @@ public sealed class InGameStage : Component, IInGameStage
     /// </summary>
     static int? PrizeInPoints => Match.Rules.Counting switch
     {
-        BallScoring.Run => null,
-        BallScoring.Mission => 0,
+        BallScoringMode.Challenge => null,
+        BallScoringMode.Mission => 0,
         _ => Tables.GameModifier.GetInt(GMType.PointPredictedHomerun),
     };
 

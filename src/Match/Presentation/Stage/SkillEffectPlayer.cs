@@ -39,11 +39,11 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         // For left-handed batters, the effect is turned around, so that the badge is on
         // the side of the plate. Particles from the bat must always fly to the same side.
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
-        if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
+        if (effects.Show(EffectLayouts.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
-        var appearance = SkillAppearances.Of(skill);
+        var appearance = SkillEffectStyles.Of(skill);
         if (appearance.BadgePlace is { } spot)
-            ShowBadge(skill, batter, isOwn ? spot : BadgeRow.Batter); // the small windows of opponents only show the batter
+            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // the small windows of opponents only show the batter
         if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
@@ -85,9 +85,9 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
     }
 
     /// <summary>Shows a skill's badge. It appears in a row beside the batter, and then flies to its own row.</summary>
-    void ShowBadge(SkillGraphicEffect skill, Hitter batter, BadgeRow spot)
+    void ShowBadge(SkillGraphicEffect skill, Hitter batter, SkillBadgeRow spot)
     {
-        if (SkillAppearances.Badge(skill) is not { } badge)
+        if (SkillEffectStyles.GetBadge(skill) is not { } badge)
             return;
         var row = spot.For(batter);
         var others = shown.Where(other => other.Batter == batter)
@@ -95,13 +95,13 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         if (effects.Show("Eff_Sign", row.After(others.Count(other => other.Row == row)), batter.Owner.Layer) is not { } effect)
             return;
         var sign = effect.Owner.Get<SkillBadge>()!;
-        (sign.Badge, sign.Row, sign.Start) = (badge, row, BadgeRow.Batter.For(batter).After(others.Length));
+        (sign.Badge, sign.Row, sign.Start) = (badge, row, SkillBadgeRow.Batter.For(batter).After(others.Length));
         shown.Add(new(batter, skill, effect));
     }
 
     static void SetVisible(VFXObject effect, bool visible)
     {
-        foreach (var visual in effect.Owner.AllBelow<Visual>())
+        foreach (var visual in effect.Owner.GetAllInChildren<Visual>())
             visual.IsVisible = visible;
     }
 

@@ -34,7 +34,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         HitDistance = Match.BestHitDistance,
     });
 
-    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    protected override KeyIndex GetKey(int id) => (ProtocolId)id switch
     {
         ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
         ProtocolId.AuthQ or ProtocolId.AuthA or ProtocolId.Error => KeyIndex.Common,

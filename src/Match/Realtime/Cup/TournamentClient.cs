@@ -5,7 +5,7 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 /// <summary>The client for the cup server. It stays connected during the whole cup and stores its state.</summary>
-public sealed class TournamentClient : PlayClient<Protocol>
+public sealed class TournamentClient : MultiplayerClient<Protocol>
 {
     Action? rewardDoubled;
 
@@ -71,7 +71,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
         Send(new DoubleRewardQ());
     }
 
-    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    protected override KeyIndex GetKey(int id) => (ProtocolId)id switch
     {
         ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
         >= ProtocolId.AuthQ and <= ProtocolId.ReconnectB => KeyIndex.Common,

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleBattle;
 
 /// <summary>The client for the server of duels.</summary>
-public sealed class BattleClient : PlayClient<Protocol>
+public sealed class BattleClient : MultiplayerClient<Protocol>
 {
     public event Action<GameResultA>? Finished;
 
@@ -12,7 +12,7 @@ public sealed class BattleClient : PlayClient<Protocol>
 
     public override void SendGameOutQ() => Send(new GameOutQ());
 
-    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    protected override KeyIndex GetKey(int id) => (ProtocolId)id switch
     {
         ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
         >= ProtocolId.AuthQ and <= ProtocolId.TryLeaveQ => KeyIndex.Common,

@@ -4,13 +4,13 @@ using Swingvale;
 namespace SwingvaleBattleRoyale;
 
 /// <summary>The client for the server of battle royales.</summary>
-public sealed class BattleRoyaleClient : PlayClient<Protocol>
+public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
 {
     public event Action<GameResultA>? Finished;
 
     public override void SendGameOutQ() => Send(new GameOutQ());
 
-    protected override KeyIndex KeyOf(int id) => (ProtocolId)id switch
+    protected override KeyIndex GetKey(int id) => (ProtocolId)id switch
     {
         ProtocolId.AliveQ or ProtocolId.AliveA => KeyIndex.None,
         ProtocolId.BattleKey => KeyIndex.Remote,
@@ -25,7 +25,7 @@ public sealed class BattleRoyaleClient : PlayClient<Protocol>
     }
 
     /// <summary>Returns the player with the most points. This server doesn't send the winner.</summary>
-    protected override long WinnerOf(IGameEndAll end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
+    protected override long GetWinner(IGameEndAll end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
 
     protected override bool Handle(Protocol message)
     {

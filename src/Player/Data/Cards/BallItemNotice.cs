@@ -1,8 +1,8 @@
 /// <summary>Tracks which balls the player has looked at, to mark new ones with a badge.</summary>
 /// <param name="current">Returns the ID of the ball in use, which never counts as new.</param>
-public sealed class BallItemNotice(OrderedItems<UserBallItem> balls, Func<int> current)
+public sealed class BallItemNotice(SortedItemList<UserBallItem> balls, Func<int> current)
 {
-    readonly SeenItems seen = new("ball", nameof(BallItemNotice), "ballItems");
+    readonly SeenItemStore seen = new("ball", nameof(BallItemNotice), "ballItems");
 
     /// <summary>Marks all of the player's balls as seen. Balls that are used up and bought again aren't new again.</summary>
     public void SaveData() => seen.Add(balls.Where(ball => ball.TotalCount > 0).Select(ball => ball.Id));

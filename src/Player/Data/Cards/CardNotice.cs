@@ -1,10 +1,10 @@
 /// <summary>Tracks which cards of one kind the player has looked at, and counts the cards for the badges.</summary>
 /// <param name="batter">Returns the current batter. The cards that this batter uses never count as new.</param>
 public sealed class CardNotice<T>(
-    string fileName, string rootElement, string idsElement, OrderedItems<T> cards, Func<UserBatterCard?> batter)
+    string fileName, string rootElement, string idsElement, SortedItemList<T> cards, Func<UserBatterCard?> batter)
     where T : UserCardData
 {
-    readonly SeenItems seen = new(fileName, rootElement, idsElement);
+    readonly SeenItemStore seen = new(fileName, rootElement, idsElement);
 
     /// <summary>Marks all of the player's cards as seen.</summary>
     public void SaveData() => seen.Save(cards.Where(card => !card.Lock).Select(card => card.BasicId));

@@ -29,11 +29,11 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     public bool BuyAble(int buyCount = BallsPerSale) =>
         LimitedBall is not null
         && TotalCount + buyCount <= int.MaxValue
-        && Shop.GetBallTime(Id) > TimeSpan.Zero;
+        && Shop.GetBallRemainTime(Id) > TimeSpan.Zero;
 
     /// <summary>Returns whether lists show this ball. Rare balls need to be owned or on offer.</summary>
     public bool IsListed() =>
-        GetData()?.KeepType != BallSupply.Rare || TotalCount != 0 || Shop.GetBallTime(Id) is not null;
+        GetData()?.KeepType != BallSupply.Rare || TotalCount != 0 || Shop.GetBallRemainTime(Id) is not null;
 
     public int CompareTo(UserBallItem? other) =>
         (GetData()?.ConsumableBallUiposition ?? 0).CompareTo(other?.GetData()?.ConsumableBallUiposition ?? 0);

@@ -4,12 +4,12 @@ using SwingvaleTable;
 /// <summary>A batter's card with the batter's equipment and skills. Both can have empty slots.</summary>
 public sealed class UserBatterCard(int basicId, int level, int count) : UserCardData(CardType.Batter, basicId, level, count)
 {
-    public const int Slots = 4;
+    public const int SlotCount = 4;
 
     /// <summary>The equipment at its current level, in this order: bat, accessory, goggles, hat.</summary>
-    public Equipment?[] EquipmentCards { get; } = new Equipment?[Slots];
+    public Equipment?[] EquipmentCards { get; } = new Equipment?[SlotCount];
 
-    public Skill?[] SkillCards { get; } = new Skill?[Slots];
+    public Skill?[] SkillCards { get; } = new Skill?[SlotCount];
 
     public int Power => Abilities.Power;
 
@@ -57,14 +57,14 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
         var slot = Array.FindIndex(EquipmentCards, item => item is not null && TypeOf(item) == basic.EquipType);
         if (slot < 0)
             slot = basic.EquipType - 1;
-        if ((uint)slot < Slots)
+        if ((uint)slot < SlotCount)
             EquipmentCards[slot] = item;
     }
 
     /// <summary>Puts a skill into a slot. If it is already in another slot, it is moved.</summary>
     public void ChangeSkill(int num, UserSkillCard data)
     {
-        for (var i = 0; i < Slots; i++)
+        for (var i = 0; i < SlotCount; i++)
         {
             if (SkillCards[i]?.SkillBasicId == data.BasicId)
                 SkillCards[i] = null;

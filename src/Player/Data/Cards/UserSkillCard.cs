@@ -3,7 +3,7 @@ using Swingvale;
 public sealed class UserSkillCard(int basicId, int level, int count) : UserCardData(CardType.Skill, basicId, level, count)
 {
     /// <summary>The batter's slot for skills of this kind, starting at 0.</summary>
-    public int Place => (GetBasic()?.SkillGrouptypeId ?? 0) - 1;
+    public int SlotIndex => (GetBasic()?.SkillGrouptypeId ?? 0) - 1;
 
     public SwingvaleTable.SkillBasic? GetBasic() => Tables.SkillBasicTable.Item(BasicId);
 

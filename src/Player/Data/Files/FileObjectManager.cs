@@ -38,7 +38,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         {
             using var cipher = Cipher();
             var text = Encoding.UTF8.GetBytes(data.Write().ToString(SaveOptions.DisableFormatting));
-            SafeFile.Write(GetFilePath(fileName), cipher.EncryptCbc(text, cipher.IV), isPrecious);
+            AtomicFile.Write(GetFilePath(fileName), cipher.EncryptCbc(text, cipher.IV), isPrecious);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
@@ -53,7 +53,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     public T? LoadData<T>(string fileName) where T : class, ILocalData<T>
     {
         var path = GetFilePath(fileName);
-        if (SafeFile.Read(path) is not { } bytes)
+        if (AtomicFile.Read(path) is not { } bytes)
             return null;
         try
         {
@@ -65,12 +65,12 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException)
         {
             Log.Warn($"The file \"{fileName}\" is damaged and was deleted: {error.Message}");
-            SafeFile.Delete(path);
+            AtomicFile.Delete(path);
             return null;
         }
     }
 
-    public void DeleteFile(string fileName) => SafeFile.Delete(GetFilePath(fileName));
+    public void DeleteFile(string fileName) => AtomicFile.Delete(GetFilePath(fileName));
 
     /// <summary>Returns the path of a file. Its name contains the player's ID, so that each player has separate files.</summary>
     public string GetFilePath(string fileName) =>

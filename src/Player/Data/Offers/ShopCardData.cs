@@ -34,7 +34,7 @@ public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<
     public bool BuyAble() => BuyCount < BuyLimit;
 
     /// <summary>Returns whether another purchase would include cards that the player can't use.</summary>
-    public bool IsTooMuch() => Card?.HasSurplusWith(CardCount) == true;
+    public bool IncludesSurplus() => Card?.HasSurplusWith(CardCount) == true;
 
     /// <summary>Sorts offers that are sold out to the end.</summary>
     public int CompareTo(ShopCardData? other) =>

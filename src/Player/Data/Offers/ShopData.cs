@@ -17,7 +17,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public bool IsOutdated { get; set; }
 
     /// <summary>Whether the offers or their prices are out of date and must be loaded again.</summary>
-    public bool IsOver => IsOutdated || RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver);
+    public bool MustReload => IsOutdated || RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver);
 
     public IReadOnlyList<ProductData> Products { get; } =
         [.. (answer.ProductInfos ?? []).Select(info => new ProductData(info)).Order()];
@@ -59,14 +59,14 @@ public sealed class ShopData(ShopProductListGetRes answer)
             showIndicator);
 
     /// <summary>Returns the time until a ball goes off sale, or null if the shop doesn't offer it.</summary>
-    public TimeSpan? GetBallTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
+    public TimeSpan? GetBallRemainTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
 
     public string? GetProductResource(int productId) => FindProduct(productId)?.Info.ProductResource;
 
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
     /// <summary>Returns the items that the player gets for a product of the real-money store.</summary>
-    public IEnumerable<Good> GoodsOf(IAPProduct product) =>
+    public IEnumerable<DisplayedItem> GetItems(IAPProduct product) =>
         Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
             ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
             : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];
@@ -126,5 +126,5 @@ public sealed class ShopData(ShopProductListGetRes answer)
     }
 
     /// <summary>Returns whether the shop offers cards that the player can no longer use completely.</summary>
-    public bool CheckShopCardMaxCount() => Cards.Exists(offer => offer.BuyAble() && offer.IsTooMuch());
+    public bool CheckShopCardMaxCount() => Cards.Exists(offer => offer.BuyAble() && offer.IncludesSurplus());
 }

@@ -3,10 +3,10 @@ using Swingvale;
 /// <summary>Tracks which offers the player has seen in each section of the shop.</summary>
 public sealed class ShopNotice
 {
-    readonly SeenItems[] seen =
+    readonly SeenItemStore[] seen =
     [
         .. Enum.GetValues<ShopItemType>().Where(static section => section < ShopItemType.End)
-            .Select(static section => new SeenItems($"shop{section}", nameof(ShopNotice), $"{section}")),
+            .Select(static section => new SeenItemStore($"shop{section}", nameof(ShopNotice), $"{section}")),
     ];
 
     /// <summary>Marks all current offers of a section as seen.</summary>

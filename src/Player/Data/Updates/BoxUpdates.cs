@@ -9,7 +9,7 @@ public static class BoxUpdates
         public void AddRewardBox(RewardBoxData box)
         {
             var boxes = player.RewardBoxes;
-            if (boxes.Count < UserData.BoxSlots && !boxes.Exists(other => other.Seq == box.RewardBoxSeq))
+            if (boxes.Count < UserData.BoxSlotCount && !boxes.Exists(other => other.Seq == box.RewardBoxSeq))
                 boxes.Add(new(box) { GetAni = true });
         }
 
@@ -25,7 +25,7 @@ public static class BoxUpdates
 
         internal void RemoveOpenedBox(long seq)
         {
-            player.HasNextBoxStarted |= player.RewardBoxes.Exists(box => box.Seq == seq && box.HasRunOut);
+            player.HasNextBoxStarted |= player.RewardBoxes.Exists(box => box.Seq == seq && box.HasCountdownEnded);
             player.RewardBoxes.RemoveAll(box => box.Seq == seq);
         }
 

@@ -48,7 +48,7 @@ public static class CardUpdates
         /// <summary>Gives a batter the starting equipment, at the level of the player's own cards.</summary>
         public UserBatterCard SetDefaultEquip(UserBatterCard batter)
         {
-            for (var slot = 0; slot < UserBatterCard.Slots; slot++)
+            for (var slot = 0; slot < UserBatterCard.SlotCount; slot++)
             {
                 if (Tables.DefaultEquipmentTable.Get((EquipType)(slot + 1)) is not { } gear)
                     continue;
@@ -120,7 +120,7 @@ public static class CardUpdates
                 if (player.EquipmentCards.TryFind(id, out var gear))
                     batter.ChangeEquipment(gear);
             }
-            for (var slot = 0; slot < Math.Min(card.Skills?.Length ?? 0, UserBatterCard.Slots); slot++)
+            for (var slot = 0; slot < Math.Min(card.Skills?.Length ?? 0, UserBatterCard.SlotCount); slot++)
             {
                 if (player.SkillCards.TryFind(card.Skills![slot], out var skill))
                     batter.ChangeSkill(slot, skill);

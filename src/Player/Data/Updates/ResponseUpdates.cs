@@ -72,7 +72,7 @@ public static class ResponseUpdates
                     player.BattleRoyaleInfos = royales.BattleRoyaleInfos ?? [];
                     break;
                 case GameModeSelectInfoRes day:
-                    player.DailyChallenge.Begin(day);
+                    player.DailyChallenge.SetDay(day);
                     break;
                 case ChallengeInfoGetRes day:
                     player.SetChallenge(day);

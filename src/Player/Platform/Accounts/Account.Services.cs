@@ -14,7 +14,7 @@ public static partial class Account
     public static void LogoutFacebook() => SignInServices?.Social.SignOut();
 
     /// <summary>Signs out of the game service. This device then logs in to the same account as a guest.</summary>
-    public static void LeaveGameService()
+    public static void SignOutOfGameService()
     {
         SignInServices?.Game.SignOut();
         SetAccountId(AccountId, TamrikAccountType.Guest);
@@ -40,7 +40,7 @@ public static partial class Account
     public static string TypedName(ISignInService service) => $"{TextOf(service.Name)} {service.PlayerName}";
 
     /// <summary>Returns only the player's name from a result of <see cref="TypedName"/>.</summary>
-    public static string PlainName(string typedName)
+    public static string GetPlainName(string typedName)
     {
         var prefixes = SignInServices is { } services
             ? new[] { services.Game, services.Social }.Select(static service => $"{TextOf(service.Name)} ")

@@ -41,7 +41,7 @@ public static partial class Account
     /// <summary>Stores the account ID that the server has returned for this device.</summary>
     public static void SetAccountId(string id, TamrikAccountType kind)
     {
-        if (!App.Current.Service<HostedServers>().IsGuest)
+        if (!App.Current.Service<HostedServers>().IsFriendsGame)
         {
             Store.Delete(OnlyGuestKey);
             Store.Set(LastPlayerKey, User.Suid);
@@ -86,7 +86,7 @@ public static partial class Account
     }
 
     /// <summary>Whether the player has only played on a friend's servers, and has no account on this computer.</summary>
-    public static bool HasOnlyPlayedAsGuest => Store.GetInt(OnlyGuestKey) != 0;
+    public static bool HasOnlyPlayedOnFriendsServers => Store.GetInt(OnlyGuestKey) != 0;
 
     /// <summary>The ID of the player who last logged in on this computer's own servers, or 0.</summary>
     public static long LastPlayer => Store.GetLong(LastPlayerKey);
@@ -137,7 +137,7 @@ public static partial class Account
                 .Where(id => id != next && id != ProjectSettings.AccountIdToCreate),
         ];
 
-    static string KeyOf(int copy) => copy == 0 ? GameConfig.Settings.Keys.Downloads : Device.Id;
+    static string KeyOf(int copy) => copy == 0 ? GameConfig.Settings.Keys.Downloads : DeviceInfo.Id;
 
     static string Encrypt(string id, string key) =>
         CipherOf(key).EncryptString(Convert.ToBase64String(Encoding.UTF8.GetBytes(id)))!;

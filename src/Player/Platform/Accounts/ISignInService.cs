@@ -14,7 +14,7 @@ public interface ISignInService
     string PlayerName { get; }
 
     /// <summary>Lets the player sign in. The callback is called exactly once, regardless of the result.</summary>
-    void SignIn(Action<SignInEnd> ended);
+    void SignIn(Action<SignInResult> ended);
 
     void SignOut();
 
@@ -22,7 +22,7 @@ public interface ISignInService
     void RequestToken(Action<string> answered);
 }
 
-public enum SignInEnd { SignedIn, Cancelled, Failed }
+public enum SignInResult { SignedIn, Cancelled, Failed }
 
 /// <summary>The sign-in services of this build. In builds without them, players can only use guest accounts.</summary>
 /// <param name="Game">The service that protects the account against loss.</param>

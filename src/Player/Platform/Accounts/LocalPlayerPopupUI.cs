@@ -22,10 +22,10 @@ public sealed class LocalPlayerPopupUI : Component
 
     public required Label EntryLabel { get; init; }
     public required TextInput NewName { get; init; }
-    public required Button BtnAdd { get; init; }
+    public required Button AddButton { get; init; }
 
     /// <summary>A note below the input field. For a name with unsupported letters, it lists the supported ones.</summary>
-    public required Label Note { get; init; }
+    public required Label NoteLabel { get; init; }
 
     /// <param name="service">The sign-in service for which a player is chosen.</param>
     /// <param name="chosen">Called once with the chosen player, or with null if the popup was closed.</param>
@@ -64,13 +64,13 @@ public sealed class LocalPlayerPopupUI : Component
 
     protected override void OnCreated()
     {
-        BtnAdd.Clicked = Add;
+        AddButton.Clicked = Add;
         NewName.Submitted = _ => Add();
         NewName.Changed += text =>
         {
             var isPrintable = NewName.CanPrint(text);
-            Note.Show(isPrintable ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
-            BtnAdd.SetUnavailable(!isPrintable);
+            NoteLabel.Show(isPrintable ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
+            AddButton.SetUnavailable(!isPrintable);
         };
     }
 
@@ -82,9 +82,9 @@ public sealed class LocalPlayerPopupUI : Component
         var lastColumn = Math.Min(Columns, playerList.Players.Length - row * Columns) - 1;
         var tile = List.Content.TileButton(
             $"{player.Id}", (column - lastColumn / 2f) * Step, 4 - (row + 0.5f) * RowHeight, width, height, "tile_white");
-        tile.Content.NameBadge("Badge", 0, 22, photo).Show(player.Name);
+        tile.Content.InitialLetterBadge("Badge", 0, 22, photo).Show(player.Name);
         tile.Content.Label(
-            "Name", 0, -56, width - 16, Style.Heavy(22, Palette.Ink).ForNames(0.7f) with { LineHeight = 1.15f }, player.Name,
+            "Name", 0, -56, width - 16, Style.Bold(22, Palette.Ink).ForNames(0.7f) with { LineHeight = 1.15f }, player.Name,
             lines: 2);
         tile.Clicked = () => Choose(player);
     }
@@ -142,9 +142,10 @@ static class LocalPlayerPopupLayout
             Entry = entry,
             EntryLabel = entry.Label(
                 "New", -RowWidth / 2, 0, LabelWidth - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
-            NewName = entry.Field("NewName", -16, 0, 360, MaxLetters),
-            BtnAdd = entry.Button("Add", 284, 0, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
-            Note = box.Label("Note", 0, -275, RowWidth, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
+            NewName = entry.TextField("NewName", -16, 0, 360, MaxLetters),
+            AddButton = entry.Button("Add", 284, 0, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
+            NoteLabel = box.Label(
+                "Note", 0, -275, RowWidth, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
         });
         return frame.Root;
     }

@@ -25,16 +25,16 @@ public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageTyp
     LocalPlayer? Player =>
         Store.GetLong(key) is not 0 and var id ? Array.Find(playerList.Players, player => player.Id == id) : null;
 
-    public void SignIn(Action<SignInEnd> ended) => LocalPlayerPopupUI.Open(playerList, name, player =>
+    public void SignIn(Action<SignInResult> ended) => LocalPlayerPopupUI.Open(playerList, name, player =>
     {
         if (player is null)
         {
-            ended(SignInEnd.Cancelled);
+            ended(SignInResult.Cancelled);
             return;
         }
         Store.Set(key, player.Id);
         Store.Flush();
-        ended(SignInEnd.SignedIn);
+        ended(SignInResult.SignedIn);
     });
 
     public void SignOut()

@@ -29,9 +29,9 @@ sealed class SignInFlow(
         }
         service.SignIn(end =>
         {
-            if (end != SignInEnd.SignedIn)
+            if (end != SignInResult.SignedIn)
             {
-                End(end == SignInEnd.Cancelled ? AuthCode.Cancel : AuthCode.FAILED);
+                End(end == SignInResult.Cancelled ? AuthCode.Cancel : AuthCode.FAILED);
                 return;
             }
             hasJustSignedIn = true;

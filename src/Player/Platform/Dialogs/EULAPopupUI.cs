@@ -31,7 +31,7 @@ public sealed class EULAPopupUI : Component
                 continue;
             var document = documents[i];
             Lines[i].Title.Text = document.Title.Replace(LineBreak, "\n", StringComparison.Ordinal);
-            Lines[i].Detail.Clicked = () => SwingvaleDialogController.Instance.OpenEULADetailDialog(
+            Lines[i].DetailsButton.Clicked = () => SwingvaleDialogController.Instance.OpenEULADetailDialog(
                 document.Title.Replace(LineBreak, "", StringComparison.Ordinal), document.Content);
         }
         ShowButton();
@@ -66,7 +66,7 @@ public sealed class EULAPopupUI : Component
 public sealed class TermsRow : Component
 {
     public required Label Title { get; init; }
-    public required Button Detail { get; init; }
+    public required Button DetailsButton { get; init; }
     public required Toggle Check { get; init; }
 }
 
@@ -82,11 +82,11 @@ static class EULAPopupLayout
         var box = root.Group("Box", 0, -156, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         box.Ribbon("Title", 0, Height / 2, Width - 120, SysMessageType.Service_EULA4Title);
-        box.Framed(
-            "Promise", 0, 192, 0, 42, "ribbon_night", RowWidth - 36, 40, Style.Heavy(21, Color.White),
+        box.FramedLabel(
+            "Promise", 0, 192, 0, 42, "ribbon_night", RowWidth - 36, 40, Style.Bold(21, Color.White),
             SysMessageType.Service_PlayForFree);
         box.Label("Content", 0, 138, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo);
-        root.Attach(new PopupEntrance { Box = box });
+        root.Attach(new PopupOpenAnimation { Box = box });
         root.Attach(new EULAPopupUI
         {
             Lines = [.. Enumerable.Range(0, 3).Select(i => Row(box, i))],
@@ -106,8 +106,8 @@ static class EULAPopupLayout
         detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
         return row.Attach(new TermsRow
         {
-            Title = row.Label("Title", -RowWidth / 2, 0, 246, Style.Heavy(21, Palette.Ink), "", TextAlign.Left, lines: 2),
-            Detail = detail,
+            Title = row.Label("Title", -RowWidth / 2, 0, 246, Style.Bold(21, Palette.Ink), "", TextAlign.Left, lines: 2),
+            DetailsButton = detail,
             Check = row.Switch("Check", 204, 0),
         });
     }

@@ -42,7 +42,7 @@ public sealed class LoginSelectUI : Component
     protected override void OnCreated()
     {
         foreach (var tile in (ReadOnlySpan<AccountTile>)[SelectA, SelectB])
-            tile.Button.Clicked = tile.BtnChoose.Clicked = () => Select(tile);
+            tile.Button.Clicked = tile.ChooseButton.Clicked = () => Select(tile);
         BtnOK.Clicked = OnClickOK;
         BtnOK.Hide();
     }
@@ -102,20 +102,20 @@ public sealed class AccountTile : Component
     public required CroppedPicture Park { get; init; }
 
     /// <summary>The first letter of the name, for the other account. The server doesn't send its photo.</summary>
-    public required NameBadge Badge { get; init; }
+    public required InitialLetterBadge Badge { get; init; }
     public required Label NickName { get; init; }
 
     /// <summary>A mark on the account in use, for dialogs in which the titles don't say it.</summary>
     public required Widget InUse { get; init; }
 
-    public required Label[] Figures { get; init; }
+    public required Label[] AmountLabels { get; init; }
 
     public required Image Tick { get; init; }
 
     /// <summary>The button that selects this account. A click on the tile does the same.</summary>
-    public required Button BtnChoose { get; init; }
+    public required Button ChooseButton { get; init; }
 
-    /// <summary>A warning in place of <see cref="BtnChoose"/> that this account will be lost.</summary>
+    /// <summary>A warning in place of <see cref="ChooseButton"/> that this account will be lost.</summary>
     public required Image LossWarning { get; init; }
 
     public void Show(AuthInfo? account, SysMessageType title)
@@ -132,9 +132,9 @@ public sealed class AccountTile : Component
         var trophies = account?.Trophy ?? 0;
         Park.Show(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .FindLast(park => park.StadiumOpenTrophy >= 0 && park.StadiumOpenTrophy <= trophies)!.Backdrop);
-        Figures[0].Show(trophies);
-        Figures[1].Show(account?.Gold ?? 0);
-        Figures[2].Show(account?.Cash ?? 0);
+        AmountLabels[0].Show(trophies);
+        AmountLabels[1].Show(account?.Gold ?? 0);
+        AmountLabels[2].Show(account?.Cash ?? 0);
         ShowChooseButton(ButtonLook.Confirm);
     }
 
@@ -142,7 +142,7 @@ public sealed class AccountTile : Component
     public void ShowChooseButton(ButtonLook look)
     {
         SetState(isChosen: false, isOffered: true, isLost: false);
-        BtnChoose.SetLook(look);
+        ChooseButton.SetLook(look);
     }
 
     public void SetChosen() => SetState(isChosen: true, isOffered: false, isLost: false);
@@ -154,7 +154,7 @@ public sealed class AccountTile : Component
     {
         Button.Face.Sprite = isChosen ? "tile_sun" : "tile_white";
         Tick.SetActive(isChosen);
-        BtnChoose.SetActive(isOffered);
+        ChooseButton.SetActive(isOffered);
         LossWarning.SetActive(isLost);
     }
 }
@@ -191,19 +191,19 @@ static class LoginSelectLayout
         inUse.Hide();
         var lossWarning = face.Sprite("Doom", "box_small_white", 0, BottomY, RoomWidth, 50);
         lossWarning.Color = Color.Lerp(Color.White, Palette.CoralShade, 0.12f);
-        lossWarning.Label("Words", 0, 0, RoomWidth - 30, Style.Heavy(21, Palette.CoralShade), SysMessageType.UserAccount_Goes);
+        lossWarning.Label("Words", 0, 0, RoomWidth - 30, Style.Bold(21, Palette.CoralShade), SysMessageType.UserAccount_Goes);
         return button.Attach(new AccountTile
         {
             Button = button,
             Title = face.Label("Title", 0, 202, RoomWidth - 40, Style.Note),
-            NickName = park.Owner.Framed(
-                "NickName", 0, -86, 0, 46, "ribbon_night", RoomWidth - 60, 40, Style.Heavy(27, Color.White).ForNames(0.6f)),
+            NickName = park.Owner.FramedLabel(
+                "NickName", 0, -86, 0, 46, "ribbon_night", RoomWidth - 60, 40, Style.Bold(27, Color.White).ForNames(0.6f)),
             Park = park,
             InUse = inUse,
             Photo = park.Owner.Photo("Photo", 0, photoY, photo),
-            Badge = park.Owner.NameBadge("Badge", 0, photoY, photo, color),
-            Figures = [Figure(won, "ico_trophy", 44), Figure(owned, "ico_gold", 32), Figure(owned, "ico_dia", 32)],
-            BtnChoose = face.Button(
+            Badge = park.Owner.InitialLetterBadge("Badge", 0, photoY, photo, color),
+            AmountLabels = [Figure(won, "ico_trophy", 44), Figure(owned, "ico_gold", 32), Figure(owned, "ico_dia", 32)],
+            ChooseButton = face.Button(
                 "Choose", 0, BottomY, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, RoomWidth),
             LossWarning = lossWarning,
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 22, TileHeight / 2 - 26, 64, 64),
@@ -220,6 +220,6 @@ static class LoginSelectLayout
     static Label Figure(Widget line, string icon, float size)
     {
         line.Sprite(icon, icon, 0, 0, size, size);
-        return line.Label(icon + "Figure", 0, 0, 0, Style.Heavy(size * 0.7f, Palette.Ink));
+        return line.Label(icon + "Figure", 0, 0, 0, Style.Bold(size * 0.7f, Palette.Ink));
     }
 }

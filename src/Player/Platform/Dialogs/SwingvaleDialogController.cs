@@ -13,7 +13,7 @@ public sealed class SwingvaleDialogController
     public static SwingvaleDialogController Instance => App.Current.Service<SwingvaleDialogController>();
 
     /// <summary>Whether the last login has switched to an existing account without asking the player.</summary>
-    public bool TookExisting { get; private set; }
+    public bool HasChosenExisting { get; private set; }
 
     static UIManager Screens => UIManager.Instance;
 
@@ -21,7 +21,7 @@ public sealed class SwingvaleDialogController
         DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,
         Action<SelectButton> callback)
     {
-        TookExisting = type == DialogType.Select && localAccountName.Length == 0;
+        HasChosenExisting = type == DialogType.Select && localAccountName.Length == 0;
         var isAnswered = false;
         var originalCallback = callback;
         callback = button =>
@@ -70,7 +70,7 @@ public sealed class SwingvaleDialogController
             eulaPopup.Destroy();
     }
 
-    public void OpenEULADetailDialog(string title, string content) => PageWindowUI.Open().ShowText(title, content);
+    public void OpenEULADetailDialog(string title, string content) => WebPagePopupUI.Open().ShowText(title, content);
 
     public void OpenPromoEventWindow(string imageUrl, string destUrl, Action<bool> onClose) =>
         PromoEventPopupUI.Open(imageUrl, destUrl, onClose);
@@ -93,7 +93,7 @@ public sealed class SwingvaleDialogController
         EnsureAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
-        ShowAccounts(box.AddPicture(216), localAccountName, Account.PlainName(authAccountName));
+        ShowAccounts(box.AddPicture(216), localAccountName, Account.GetPlainName(authAccountName));
     }
 
     /// <summary>Shows the player beside the account at the sign-in service that will be linked.</summary>
@@ -101,16 +101,16 @@ public sealed class SwingvaleDialogController
     {
         const float side = 132, photo = 142, photoY = 20, nameY = -72, nameWidth = 220;
         var window = parent.CroppedPicture("Ground", 0, -14, 560, 218);
-        window.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+        window.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
         var park = window.Owner;
         park.Photo("Own", -side, photoY, photo).SettingOwn();
-        park.NameBadge("Service", side, photoY, photo).Show(atService);
+        park.InitialLetterBadge("Service", side, photoY, photo).Show(atService);
         park.Sprite("Link", "round_mint", 0, photoY, 72, 72).Sprite("Sign", "sign_link", 0, 1, 40, 40);
         Name("OwnName", -side, own);
         Name("ServiceName", side, atService);
 
-        void Name(string part, float x, string text) => park.Framed(
-            part, x, nameY, 0, 44, "ribbon_night", nameWidth - 40, 40, Style.Heavy(24, Color.White).ForNames(0.6f)).Text = text;
+        void Name(string part, float x, string text) => park.FramedLabel(
+            part, x, nameY, 0, 44, "ribbon_night", nameWidth - 40, 40, Style.Bold(24, Color.White).ForNames(0.6f)).Text = text;
     }
 
     static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)

@@ -21,9 +21,9 @@ public sealed class SharePopupUI : Component
 
     /// <summary>The beginning of an invitation link. The code at its end isn't shown.</summary>
     public required Label Link { get; init; }
-    public required Button BtnCopy { get; init; }
+    public required Button CopyButton { get; init; }
     public required Button BtnMail { get; init; }
-    public required Button BtnSave { get; init; }
+    public required Button SaveButton { get; init; }
 
     public static void Open(string title, string text, Picture? image) =>
         UIManager.Instance.Create<SharePopupUI>(UIPanelName.Popup, Path)!.Setting(title, text, image);
@@ -35,16 +35,16 @@ public sealed class SharePopupUI : Component
         (Title.Text, Text.Text) = (title, (link < 0 ? text : text[..link]).TrimEnd());
         Link.Text = link < 0 ? "" : text[link..].Split('?')[0] + "…";
         Link.Parent!.SetActive(link >= 0);
-        BtnSave.SetActive(image is not null);
-        BtnSave.Parent!.Get<Grid>()!.Arrange();
-        BtnCopy.Clicked = () =>
+        SaveButton.SetActive(image is not null);
+        SaveButton.Parent!.Get<Grid>()!.Arrange();
+        CopyButton.Clicked = () =>
         {
             App.Platform.Clipboard = text;
             UIManager.Instance.ShowMessage(SysMessageType.Share_Copied);
         };
         BtnMail.Clicked = () => App.Platform.OpenAddress(
             $"mailto:?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString(text)}");
-        BtnSave.Clicked = () => Save(image!);
+        SaveButton.Clicked = () => Save(image!);
     }
 
     static void Save(Picture image)
@@ -76,7 +76,7 @@ static class ShareLayout
         var frame = new PopupFrame("SharePopupUI", 860, 444);
         frame.AddHost("Hopper");
         frame.Title.Width = 560;
-        var message = frame.Box.Tile("Message", 0, 46, ButtonsWidth, 184, "white");
+        var message = frame.Box.SmallPanel("Message", 0, 46, ButtonsWidth, 184, "white");
         message.Photo("Sender", (photo - ButtonsWidth) / 2 + 16, 3, photo).SettingOwn();
         var link = message.Group("Link", left + (textWidth / 2), -50, textWidth, 36);
         link.Attach(new HorizontalStack { Align = TextAlign.Left });
@@ -88,9 +88,9 @@ static class ShareLayout
             Title = frame.Title,
             Text = message.Label("Text", left, 26, textWidth, Style.Message, "", TextAlign.Left, lines: 3),
             Link = link.Label("Address", 0, 0, 0, Style.Text with { Size = 21, Color = Palette.OpponentShade }),
-            BtnCopy = AddButton(buttons, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
+            CopyButton = AddButton(buttons, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
             BtnMail = AddButton(buttons, "Mail", ButtonLook.Plain, SysMessageType.Share_Mail),
-            BtnSave = AddButton(buttons, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),
+            SaveButton = AddButton(buttons, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),
         }).Owner;
     }
 

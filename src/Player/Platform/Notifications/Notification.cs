@@ -12,7 +12,8 @@ public static class Notification
 
     const string DefaultChannel = "default", AddressKey = "PushAddress";
 
-    static IReminders Reminders => App.Current.ServiceOrNull<IReminders>() ?? new NoReminders();
+    static INotificationScheduler Reminders =>
+        App.Current.ServiceOrNull<INotificationScheduler>() ?? new NullNotificationScheduler();
 
     static Dictionary<string, Importance> Channels => App.Current.Service<ChannelList>().All;
 
@@ -34,7 +35,7 @@ public static class Notification
         if (importance != Importance.None)
         {
             Reminders.Schedule(
-                new(id, WholeSeconds(delay), title, message) { Every = WholeSeconds(timeout), Importance = importance });
+                new(id, WholeSeconds(delay), title, message) { RepeatInterval = WholeSeconds(timeout), Importance = importance });
         }
         return id;
 

@@ -9,14 +9,14 @@ public static class Help
     /// <summary>The pages that can be opened. <c>None</c> stands for any other address.</summary>
     public enum HelpItem { None, Main, PrivacyPolicy, TermsOfService }
 
-    public static PageWindowUI? ActiveWebView => UIManager.Instance.GetPopupComponent<PageWindowUI>();
+    public static WebPagePopupUI? ActiveWebView => UIManager.Instance.GetPopupComponent<WebPagePopupUI>();
 
     /// <summary>Opens a page in the player's language and closes the previous one.</summary>
     /// <param name="baseUrl">The base URL of the help pages. For <c>None</c>, the full address of the page.</param>
     public static void OpenHelpWebView(HelpItem item, string baseUrl, string userId, string nickname, string appversion)
     {
         CloseWebView();
-        var window = PageWindowUI.Open();
+        var window = WebPagePopupUI.Open();
         window.SupportMail = SupportMail(userId, nickname, appversion);
         window.Load(item == HelpItem.None ? baseUrl : AddressOf(item, baseUrl));
     }
@@ -50,8 +50,8 @@ public static class Help
             $"UserID : {userId}",
             $"Nick Name : {nickname}",
             $"Application Version : {appversion}",
-            $"Device Model : {Device.Model}",
-            $"Device OS Version : {Device.OsVersion}",
+            $"Device Model : {DeviceInfo.Model}",
+            $"Device OS Version : {DeviceInfo.OsVersion}",
             "",
             $"--- {TextManager.GetString(StringTag.EmailContent1)} ---\n");
         return $"mailto:{GameConfig.Settings.Addresses.Support}"

@@ -7,9 +7,9 @@ public sealed class PromoEventPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PromoEventPopupUI";
 
-    public required Button EventImage { get; init; }
+    public required Button EventButton { get; init; }
     public required Image Picture { get; init; }
-    public required Toggle Today { get; init; }
+    public required Toggle HideTodayToggle { get; init; }
 
     public static void Open(string imageUrl, string destUrl, Action<bool> onClose) =>
         UIManager.Instance.Create<PromoEventPopupUI>(UIPanelName.Popup, Path)!.Setting(imageUrl, destUrl, onClose);
@@ -21,8 +21,8 @@ public sealed class PromoEventPopupUI : Component
             Picture.Picture = own;
         else
             _ = Load(imageUrl);
-        EventImage.Clicked = () => App.Platform.OpenAddress(destUrl);
-        Owner.Get<PopupBase>()!.SetDestroyCallback(() => onClose(Today.IsOn));
+        EventButton.Clicked = () => App.Platform.OpenAddress(destUrl);
+        Owner.Get<PopupBase>()!.SetDestroyCallback(() => onClose(HideTodayToggle.IsOn));
     }
 
     async Task Load(string url)
@@ -50,9 +50,9 @@ static class PromoEventPopupLayout
         box.Label("Words", 90, -258, 500, Style.Label, TextManager.GetString(StringTag.DoNotShowToday), TextAlign.Right);
         frame.Root.Attach(new PromoEventPopupUI
         {
-            EventImage = button,
+            EventButton = button,
             Picture = button.Content.Sprite("Picture", "", 0, 2, PictureWidth, PictureHeight),
-            Today = box.Switch("Today", 164, -258),
+            HideTodayToggle = box.Switch("Today", 164, -258),
         });
         return frame.Root;
     }

@@ -20,15 +20,15 @@ static class GameRecords
         }
     }
 
-    public static string? NameOf(long player)
+    public static string? GetName(long player)
     {
         var services = Account.SignInServices;
         var me = new[] { services?.Game, services?.Social }.FirstOrDefault(service => service?.PlayerId == player);
         return me?.PlayerName
-            ?? App.Current.ServiceOrNull<IGameRecords>()?.FriendsOf(0).FirstOrDefault(other => other.Id == $"{player}")?.Name;
+            ?? App.Current.ServiceOrNull<IGameRecords>()?.GetFriends(0).FirstOrDefault(other => other.Id == $"{player}")?.Name;
     }
 
     /// <summary>Returns a face in place of a player's photo. The same player always gets the same face.</summary>
-    public static Picture? PhotoOf(string id) =>
+    public static Picture? GetPhoto(string id) =>
         App.Current.Assets.FindPicture($"Texture/Face/Face_{faces[id.Sum(letter => letter) % faces.Length]}");
 }

@@ -13,14 +13,14 @@ public static class GameServiceAchievements
     public static void ProgressAchievement(string id, int currentStep, Action<GameServiceResult> callback) =>
         GameRecords.Ask(callback, (records, player) =>
         {
-            var known = records.AchievementsOf(player).FirstOrDefault(achievement => achievement.Id == id);
+            var known = records.GetAchievements(player).FirstOrDefault(achievement => achievement.Id == id);
             return known.Id is not null
                 && (currentStep <= known.Steps || records.Progress(player, id, Math.Min(currentStep, known.Goal) - known.Steps));
         });
 
     public static void ShowAchievementsUI() => ServiceListPopupUI.Open(
         SysMessageType.Service_Achievements,
-        (records, player) => records.AchievementsOf(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
+        (records, player) => records.GetAchievements(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
 }
 
 /// <summary>Leaderboards that are stored by a sign-in service.</summary>
@@ -35,7 +35,7 @@ public static class GameServiceLeaderboards
         SysMessageType.Service_Leaderboard,
         (records, _) => id is null
             ? records.Boards.Select(board => ((string?)board, $"{records.Board(board).FirstOrDefault().Score:n0}"))
-            : records.Board(id).Select(each => (GameRecords.NameOf(each.PlayerId), $"{each.Score:n0}")));
+            : records.Board(id).Select(each => (GameRecords.GetName(each.PlayerId), $"{each.Score:n0}")));
 }
 
 /// <summary>The player's own data and friends at the sign-in services.</summary>
@@ -71,9 +71,9 @@ public static class GameServiceSocial
             callback(GameServiceResult.LoginRequired, player);
             return;
         }
-        player.Name ??= long.TryParse(player.Id, out var id) ? GameRecords.NameOf(id) : null;
+        player.Name ??= long.TryParse(player.Id, out var id) ? GameRecords.GetName(id) : null;
         if (photoLoad != PhotoLoad.None)
-            player.Photo ??= GameRecords.PhotoOf(player.Id);
+            player.Photo ??= GameRecords.GetPhoto(player.Id);
         callback(player.Name is null ? GameServiceResult.Failed : GameServiceResult.Succeeded, player);
     }
 
@@ -81,7 +81,7 @@ public static class GameServiceSocial
     public static void LoadFriendsList(OnLoadFriendsList callback)
     {
         var friends = Records is { } records && IsLoggedIn()
-            ? records.FriendsOf(Account.SignInServices!.Game.PlayerId).ToList()
+            ? records.GetFriends(Account.SignInServices!.Game.PlayerId).ToList()
             : null;
         if (friends is null || Account.IsLoggedInFacebook())
             LoadFBFriendsList(friends, callback);
@@ -96,7 +96,7 @@ public static class GameServiceSocial
         {
             callback(
                 GameServiceResult.Succeeded,
-                [.. friends ?? [], .. records.InvitableBy(Account.SignInServices!.Social.PlayerId)]);
+                [.. friends ?? [], .. records.GetInvitablePlayers(Account.SignInServices!.Social.PlayerId)]);
         }
         else
         {

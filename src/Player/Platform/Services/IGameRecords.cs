@@ -9,12 +9,12 @@ public readonly record struct ServiceScore(long PlayerId, long Score);
 /// <summary>The friends, achievements and leaderboards that a sign-in service stores for its players.</summary>
 public interface IGameRecords
 {
-    IReadOnlyList<SocialPlayerInfo> FriendsOf(long player);
+    IReadOnlyList<SocialPlayerInfo> GetFriends(long player);
 
     /// <summary>Returns the players who can be invited to the game.</summary>
-    IReadOnlyList<SocialPlayerInfo> InvitableBy(long player);
+    IReadOnlyList<SocialPlayerInfo> GetInvitablePlayers(long player);
 
-    IReadOnlyList<ServiceAchievement> AchievementsOf(long player);
+    IReadOnlyList<ServiceAchievement> GetAchievements(long player);
 
     /// <returns>False if the service doesn't have the achievement.</returns>
     bool Progress(long player, string achievement, int steps);

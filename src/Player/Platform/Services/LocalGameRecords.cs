@@ -12,11 +12,11 @@ public sealed class LocalGameRecords(LocalPlayerList playerList) : IGameRecords
 
     public IEnumerable<string> Boards => [HomeRuns];
 
-    public IReadOnlyList<SocialPlayerInfo> FriendsOf(long player) => Others(player, SocialType.GoogleGameService);
+    public IReadOnlyList<SocialPlayerInfo> GetFriends(long player) => Others(player, SocialType.GoogleGameService);
 
-    public IReadOnlyList<SocialPlayerInfo> InvitableBy(long player) => Others(player, SocialType.Facebook);
+    public IReadOnlyList<SocialPlayerInfo> GetInvitablePlayers(long player) => Others(player, SocialType.Facebook);
 
-    public IReadOnlyList<ServiceAchievement> AchievementsOf(long player) =>
+    public IReadOnlyList<ServiceAchievement> GetAchievements(long player) =>
         [
             .. goals.Select(
                 goal => new ServiceAchievement(goal.Key, (int)values.GetValueOrDefault((goal.Key, player)), goal.Value)),

@@ -8,7 +8,7 @@ public sealed class ServiceListPopupUI : Component
     public const string Path = "UI/Prefabs/ServiceListPopupUI";
 
     public required Label Title { get; init; }
-    public required RowList<ServiceRow> Rows { get; init; }
+    public required VirtualizedList<ServiceRow> Rows { get; init; }
 
     public static void Open(SysMessageType title, Func<IGameRecords, long, IEnumerable<(string? Name, string Value)>> read)
     {
@@ -40,7 +40,7 @@ static class ServiceListLayout
         return frame.Root.Attach(new ServiceListPopupUI
         {
             Title = frame.Title,
-            Rows = frame.Box.RowList<ServiceRow>("Rows", 0, -20, Width, 420, RowHeight, BuildRow),
+            Rows = frame.Box.VirtualizedList<ServiceRow>("Rows", 0, -20, Width, 420, RowHeight, BuildRow),
         }).Owner;
     }
 

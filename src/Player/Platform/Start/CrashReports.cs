@@ -32,7 +32,7 @@ public sealed class CrashReports(string folder)
     readonly Queue<string> recentEvents = [];
     readonly HashSet<string> savedErrors = [];
     readonly string file = Path.Combine(folder, "error-report.txt"), lastFile = Path.Combine(folder, "last-error.txt");
-    string game = $"Swingvale{commitSuffix}, before it began, {Device.OsVersion}";
+    string game = $"Swingvale{commitSuffix}, before it began, {DeviceInfo.OsVersion}";
     string[] player = [];
     bool hasAsked;
 
@@ -101,7 +101,7 @@ public sealed class CrashReports(string folder)
         }
         try
         {
-            var before = SafeFile.Read(lastFile) is { } bytes ? $"\n\n{Encoding.UTF8.GetString(bytes)}" : "";
+            var before = AtomicFile.Read(lastFile) is { } bytes ? $"\n\n{Encoding.UTF8.GetString(bytes)}" : "";
             Write(lastFile, text, before[..Math.Min(before.Length, MaxOlderReports)], isPrecious: false);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -116,7 +116,7 @@ public sealed class CrashReports(string folder)
         if (!App.IsRunning)
             return;
         var patches = App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } ? ", patched" : "";
-        game = $"Swingvale {string.Join('.', GameConfig.ClientVersion)}{commitSuffix}{patches}, {Device.Info}";
+        game = $"Swingvale {string.Join('.', GameConfig.ClientVersion)}{commitSuffix}{patches}, {DeviceInfo.Info}";
         player = [Account.AccountId, User.NickName];
     }
 
@@ -134,7 +134,7 @@ public sealed class CrashReports(string folder)
             events = string.Join('\n', recentEvents);
         var time = DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture);
         var report = RemovePersonalData($"{game}\n{time}\n{error}\n\n{events}") + before;
-        SafeFile.Write(path, Encoding.UTF8.GetBytes(report), isPrecious);
+        AtomicFile.Write(path, Encoding.UTF8.GetBytes(report), isPrecious);
     }
 
     /// <summary>Asks the player once whether to send the report of the last crash, if there is one.</summary>
@@ -142,7 +142,7 @@ public sealed class CrashReports(string folder)
     public void Ask(Action next)
     {
         hasAsked = true;
-        if (SafeFile.Read(file) is not { } bytes)
+        if (AtomicFile.Read(file) is not { } bytes)
         {
             next();
             return;
@@ -162,7 +162,7 @@ public sealed class CrashReports(string folder)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            SafeFile.Delete(file);
+            AtomicFile.Delete(file);
         }
     }
 

@@ -29,7 +29,7 @@ public static class IAP
     /// <param name="purchasedData">The granted items, if the purchase was successful.</param>
     public delegate void OnPurchaseCompletion(PurchaseResultCode result, PurchasedData? purchasedData);
 
-    static IBilling Store => App.Current.ServiceOrNull<IBilling>() ?? App.Current.Service<ToyMoneyStore>();
+    static IPaymentStore Store => App.Current.ServiceOrNull<IPaymentStore>() ?? App.Current.Service<ToyMoneyStore>();
 
     public static bool IsConnected => Store.IsConnected;
 
@@ -82,10 +82,10 @@ public static class IAP
             callback(CodeOf(outcome), null);
     });
 
-    static PurchaseResultCode CodeOf(StoreOutcome outcome) => outcome switch
+    static PurchaseResultCode CodeOf(PaymentResult outcome) => outcome switch
     {
-        StoreOutcome.Cancelled => PurchaseResultCode.PURCHASE_USER_CANCEL,
-        StoreOutcome.Deferred => PurchaseResultCode.PURCHASE_DEFERRED,
+        PaymentResult.Cancelled => PurchaseResultCode.PURCHASE_USER_CANCEL,
+        PaymentResult.Deferred => PurchaseResultCode.PURCHASE_DEFERRED,
         _ => PurchaseResultCode.PURCHASE_FAIL,
     };
 

@@ -11,7 +11,7 @@ public sealed class PaymentPopupUI : Component
     float paymentSeconds;
     string sku = "";
     PaymentPageData page = new(Price: 0, Balance: 0, Daily: 0, Wait: 0);
-    Action<StoreOutcome>? decided;
+    Action<PaymentResult>? decided;
 
     public required Label Product { get; init; }
     public required Image PiggyBank { get; init; }
@@ -20,9 +20,9 @@ public sealed class PaymentPopupUI : Component
     public required Widget Slot { get; init; }
 
     /// <summary>The amount of toy money in the piggy bank.</summary>
-    public required Label Balance { get; init; }
+    public required Label BalanceLabel { get; init; }
 
-    public required GoodsShelf Goods { get; init; }
+    public required ItemShelf Goods { get; init; }
 
     public required Label Price { get; init; }
 
@@ -31,54 +31,54 @@ public sealed class PaymentPopupUI : Component
 
     /// <summary>The next amount of toy money and the time until then, for players who can't afford the price.</summary>
     public required Label Next { get; init; }
-    public required Label Note { get; init; }
-    public required Button Pay { get; init; }
+    public required Label NoteLabel { get; init; }
+    public required Button PayButton { get; init; }
     public required Button Cancel { get; init; }
 
     public required Button Close { get; init; }
 
     public required Widget Wheel { get; init; }
 
-    public required CoinFlight Coins { get; init; }
+    public required FlyingCoins Coins { get; init; }
 
     bool CanPay => page.MissingAmount == 0;
 
     /// <param name="decided">Called once with the result, even if the popup is closed without a decision.</param>
-    public void Setting(IAPProduct product, PaymentPageData page, float seconds, Action<StoreOutcome> decided)
+    public void Setting(IAPProduct product, PaymentPageData page, float seconds, Action<PaymentResult> decided)
     {
         (paymentSeconds, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        Goods.Fill(Shop.GoodsOf(product));
+        Goods.Fill(Shop.GetItems(product));
         Show(page);
     }
 
     protected override void OnCreated()
     {
-        Pay.Clicked = () => StartCoroutine(TakePayment());
+        PayButton.Clicked = () => StartCoroutine(TakePayment());
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
     }
 
     /// <summary>Reports a cancelled payment, or a refused one if the player couldn't afford the price.</summary>
-    protected override void OnDestroyed() => Decide(CanPay ? StoreOutcome.Cancelled : StoreOutcome.Refused);
+    protected override void OnDestroyed() => Decide(CanPay ? PaymentResult.Cancelled : PaymentResult.Refused);
 
     /// <summary>Shows the amount of toy money, and requests it again when the player is due to get more.</summary>
     void Show(PaymentPageData data)
     {
         page = data;
-        Balance.Text = ToyMoney(page.Balance);
-        Balance.Style = Balance.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
+        BalanceLabel.Text = ToyMoney(page.Balance);
+        BalanceLabel.Style = BalanceLabel.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
         var text = CanPay ? SysMessageType.Shop_TillNoMoney
             : page.Balance < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
-        Note.Show(text, ToyMoney(page.MissingAmount));
-        if (!Wheel.ActiveSelf)
+        NoteLabel.Show(text, ToyMoney(page.MissingAmount));
+        if (!Wheel.IsActiveSelf)
             ShowButtons();
         var isFull = page.Daily == 0;
         var hasNext = !isFull && !CanPay;
         Full.Parent!.SetActive(isFull);
         Next.Parent!.SetActive(hasNext);
-        Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -84 : -116 };
+        NoteLabel.LocalPosition = NoteLabel.LocalPosition with { Y = hasNext ? -84 : -116 };
         if (!isFull)
             this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, RequestBalance);
     }
@@ -86,9 +86,9 @@ public sealed class PaymentPopupUI : Component
     /// <summary>Shows the buttons to pay and to cancel, or a single one if the player can't afford the price.</summary>
     void ShowButtons()
     {
-        if (CanPay && !Pay.ActiveSelf)
-            Pay.PreventAccidentalClick();
-        Pay.SetActive(CanPay);
+        if (CanPay && !PayButton.IsActiveSelf)
+            PayButton.PreventAccidentalClick();
+        PayButton.SetActive(CanPay);
         Cancel.SetLook(CanPay ? ButtonLook.Plain : ButtonLook.Main);
         Cancel.Caption.Show(CanPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
         Cancel.LocalPosition = Cancel.LocalPosition with { X = CanPay ? CancelX : 0 };
@@ -104,7 +104,7 @@ public sealed class PaymentPopupUI : Component
         {
             if (order.IsSucceeded)
                 Show(PaymentPageData.Read(order.SteamUrl ?? ""));
-            else if (!Wheel.ActiveSelf)
+            else if (!Wheel.IsActiveSelf)
                 Owner.Destroy();
         },
         showIndicator: false);
@@ -113,19 +113,19 @@ public sealed class PaymentPopupUI : Component
     {
         // A payment can't be cancelled while it is in progress.
         Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
-        Pay.Hide();
+        PayButton.Hide();
         Cancel.Hide();
         Close.Hide();
         Wheel.Show();
         PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
-        Note.Show(SysMessageType.Shop_TillPaying);
+        NoteLabel.Show(SysMessageType.Shop_TillPaying);
         Coins.ThrowCoins(Slot, (Widget)Goods.Owner);
         yield return Wait.Seconds(paymentSeconds);
         Owner.Destroy();
-        Decide(CanPay ? StoreOutcome.Paid : StoreOutcome.Refused);
+        Decide(CanPay ? PaymentResult.Paid : PaymentResult.Refused);
     }
 
-    void Decide(StoreOutcome outcome)
+    void Decide(PaymentResult outcome)
     {
         var callback = decided;
         decided = null;
@@ -147,10 +147,10 @@ static class PaymentPopupLayout
         var counter = box.Sprite("Counter", "wide_window_major", 0, 130, 660, 320);
         var pig = counter.Sprite("PiggyBank", "", PigX, 48, 200, 200);
         pig.SetPicture("Texture/ShopThumnail/PiggyBank");
-        counter.Label("ToyMoney", PigX, -65, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
-        var price = counter.Framed("Price", GoodsX, MoneyY, 0, 42, "tag_sun", 250, 30, Style.Heavy(29, Palette.Ink));
+        counter.Label("ToyMoney", PigX, -65, 300, Style.Outlined(20), SysMessageType.Shop_ToyMoney);
+        var price = counter.FramedLabel("Price", GoodsX, MoneyY, 0, 42, "tag_sun", 250, 30, Style.Bold(29, Palette.Ink));
         price.Parent!.LocalEuler = new(0, 0, 3); // tilted like a sticker, unlike a button
-        var wheel = box.WaitBlades("Wheel", 0, frame.ButtonsY, 80);
+        var wheel = box.Spinner("Wheel", 0, frame.ButtonsY, 80);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
         pay.Touch.IsCostly = true;
@@ -160,16 +160,16 @@ static class PaymentPopupLayout
             PiggyBank = pig,
             Slot = pig.Group("Slot", -12, 78),
             Full = counter.Tag("Full", PigX + 92, 118, 130, SysMessageType.Shop_TillFull),
-            Balance = counter.Label("Has", PigX, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
-            Goods = counter.GoodsShelf("Goods", GoodsX, 44, 350, 212, letters: 26),
+            BalanceLabel = counter.Label("Has", PigX, MoneyY, 300, Style.Outlined(36) with { Drop = 0.12f }),
+            Goods = counter.ItemShelf("Goods", GoodsX, 44, 350, 212, letters: 26),
             Price = price,
-            Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, MinScale = 0.7f }, "", lines: 2),
-            Next = box.Framed("Next", 0, -156, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
+            NoteLabel = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, MinScale = 0.7f }, "", lines: 2),
+            Next = box.FramedLabel("Next", 0, -156, 0, 36, "timer_night", 440, 40, Style.Bold(19, Color.White)),
             Cancel = box.Button("Cancel", PaymentPopupUI.CancelX, frame.ButtonsY, ButtonLook.Plain, width: 224),
-            Pay = pay,
+            PayButton = pay,
             Close = frame.Close,
             Wheel = wheel,
-            Coins = box.Group("Coins").Attach(new CoinFlight()),
+            Coins = box.Group("Coins").Attach(new FlyingCoins()),
         });
         return frame.Root;
     }

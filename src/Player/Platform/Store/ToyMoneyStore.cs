@@ -4,7 +4,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>The game's own store, which only accepts toy money. Purchases are stored until the items are granted.</summary>
-public sealed class ToyMoneyStore : IBilling
+public sealed class ToyMoneyStore : IPaymentStore
 {
     /// <summary>The ISO code for prices without a real currency.</summary>
     const string CurrencyCode = "XXX";
@@ -12,7 +12,7 @@ public sealed class ToyMoneyStore : IBilling
     public bool IsConnected { get; private set; }
 
     /// <summary>The result of payments. Tests can change it to simulate problems.</summary>
-    public SimulatedPayment Simulation { get; set; }
+    public SimulatedPaymentResult Simulation { get; set; }
 
     public float PaymentSeconds { get; set; } = 1;
 
@@ -20,7 +20,7 @@ public sealed class ToyMoneyStore : IBilling
 
     public void Connect(Action<bool> connected)
     {
-        IsConnected = Simulation != SimulatedPayment.IsAway;
+        IsConnected = Simulation != SimulatedPaymentResult.Unavailable;
         connected(IsConnected);
     }
 
@@ -36,34 +36,34 @@ public sealed class ToyMoneyStore : IBilling
     }
 
     /// <summary>Creates an order on the server, which also returns the player's amount of toy money.</summary>
-    public void Buy(IAPProduct product, Action<StoreOutcome, StorePurchase?> done) => Web.Request(
+    public void Buy(IAPProduct product, Action<PaymentResult, StorePurchase?> done) => Web.Request(
         new SteamInitTransactionReq { Sku = product.ProductId },
         order =>
         {
             if (order.IsSucceeded)
                 Ask(product, order, done);
             else
-                done(StoreOutcome.Refused, null);
+                done(PaymentResult.Refused, null);
         },
-        failed: () => done(StoreOutcome.Refused, null));
+        failed: () => done(PaymentResult.Refused, null));
 
     public bool Consume(StorePurchase purchase) => PendingPurchases.Load().Without(purchase).Save();
 
-    void Ask(IAPProduct product, SteamInitTransactionRes order, Action<StoreOutcome, StorePurchase?> done)
+    void Ask(IAPProduct product, SteamInitTransactionRes order, Action<PaymentResult, StorePurchase?> done)
     {
         var purchase = new StorePurchase(order.OrderId, product.ProductId);
         var window = UIManager.Instance.Create<PaymentPopupUI>(UIPanelName.Popup, PaymentPopupUI.Path)!;
         window.Setting(product, PaymentPageData.Read(order.SteamUrl ?? ""), PaymentSeconds, result =>
         {
-            var outcome = result != StoreOutcome.Paid ? result : Simulation switch
+            var outcome = result != PaymentResult.Paid ? result : Simulation switch
             {
-                SimulatedPayment.Refuses => StoreOutcome.Refused,
-                SimulatedPayment.Defers => StoreOutcome.Deferred,
-                _ => StoreOutcome.Paid,
+                SimulatedPaymentResult.Refuses => PaymentResult.Refused,
+                SimulatedPaymentResult.Defers => PaymentResult.Deferred,
+                _ => PaymentResult.Paid,
             };
-            if (outcome is StoreOutcome.Paid or StoreOutcome.Deferred && !PendingPurchases.Load().With(purchase).Save())
-                outcome = StoreOutcome.Refused; // a purchase that can't be stored isn't charged
-            done(outcome, outcome == StoreOutcome.Paid ? purchase : null);
+            if (outcome is PaymentResult.Paid or PaymentResult.Deferred && !PendingPurchases.Load().With(purchase).Save())
+                outcome = PaymentResult.Refused; // a purchase that can't be stored isn't charged
+            done(outcome, outcome == PaymentResult.Paid ? purchase : null);
         });
     }
 
@@ -72,4 +72,4 @@ public sealed class ToyMoneyStore : IBilling
 }
 
 /// <summary>Determines how payments end. A deferred payment is completed by the next start.</summary>
-public enum SimulatedPayment { Works, Refuses, Defers, IsAway }
+public enum SimulatedPaymentResult { Succeeds, Refuses, Defers, Unavailable }

@@ -4,10 +4,10 @@ using Tamrik;
 public sealed class HostedServers
 {
     /// <summary>Waits for the servers to start, and returns the first address. Can be called again after a failure.</summary>
-    public Func<string>? Open { get; set; }
+    public Func<string>? Start { get; set; }
 
     /// <summary>Whether the servers run in a friend's game. They stop when that game is closed.</summary>
-    public bool IsGuest { get; init; }
+    public bool IsFriendsGame { get; init; }
 
     /// <summary>
     /// Creates a new pass for the account that was last used on this computer's own servers. Returns null if there is none. Only
@@ -17,5 +17,5 @@ public sealed class HostedServers
 
     /// <summary>Returns the message for players whose requests get no response.</summary>
     public string GetNoResponseMessage(StringTag defaultText) =>
-        IsGuest ? TextOf(SysMessageType.Operation_HostSilent) : TextManager.GetString(defaultText);
+        IsFriendsGame ? TextOf(SysMessageType.Operation_HostSilent) : TextManager.GetString(defaultText);
 }

@@ -115,7 +115,8 @@ public sealed class ProtoWebClient : IDisposable
     {
         startTime = clock.GetTimestamp();
         cancel = new();
-        var (address, request, currentKeys, token) = (url, LobbyFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
+        var (address, request, currentKeys, token) =
+            (url, LobbyMessageFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
         // Starting the transfer on this thread would delay the frame.
         attempt = Task.Run(() => Exchange(address, request, currentKeys, token));
     }
@@ -127,7 +128,7 @@ public sealed class ProtoWebClient : IDisposable
         content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
         using var response = await http.PostAsync(url, content, cancel).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
-        return LobbyFrame.ReadResponse(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
+        return LobbyMessageFrame.ReadResponse(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
     }
 
     /// <summary>Logs a failed transfer. The retry waits for the timeout, to spare a server that is down.</summary>

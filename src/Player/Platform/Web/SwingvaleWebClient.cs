@@ -124,7 +124,7 @@ public sealed partial class SwingvaleWebClient
 
     void Send(Protocol message, Waiting? expected)
     {
-        if (ControllerManager.Instance.IsStartingOver)
+        if (ControllerManager.Instance.IsReturningToTitle)
         {
             expected?.Lost?.Invoke(); // as for requests that are pending when the game restarts
             return;

@@ -50,7 +50,7 @@ public sealed partial class WebClient
         new AuthReq
         {
             AccountPass = Account.GetAccountId(),
-            Duid = (App.Current.Service<HostedServers>().IsGuest ? "" : AuthReq.HostPrefix) + Device.Id,
+            Duid = (App.Current.Service<HostedServers>().IsFriendsGame ? "" : AuthReq.HostPrefix) + DeviceInfo.Id,
         },
         exchange => ReportResult(exchange, result =>
         {
@@ -119,7 +119,7 @@ public sealed partial class WebClient
 
     void LogIn<T>(T request, Action<ReqAndRes> answered) where T : Protocol, ILoginReq
     {
-        (request.Market, request.Os, request.DeviceInfo, request.GpKey) = (Device.Market, Device.Os, Device.Info, "");
+        (request.Market, request.Os, request.DeviceInfo, request.GpKey) = (DeviceInfo.Market, DeviceInfo.Os, DeviceInfo.Info, "");
         request.ClientVersion = string.Join('.', GameConfig.ClientVersion);
         Ask(request, answered);
     }

@@ -76,7 +76,7 @@ public sealed partial class WebClient : Component
             ProtocolVersion = protocolVersion,
             ClientVersion = clientVersion,
             Language = language,
-            MarketType = Device.Market,
+            MarketType = DeviceInfo.Market,
         };
         Ask(request, exchange =>
         {

@@ -27,7 +27,7 @@ static class WebErrors
             case Result.MaintenanceNow:
                 Web.SetAlivePeriod(Never);
                 Global.Instance.NotifyIfAway(
-                    Global.ServerEvent.ClosedGate, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
+                    Global.ServerEvent.Maintenance, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
                 ShowSessionEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
                     .SetDestroyCallback(static () =>
                     {
@@ -51,7 +51,7 @@ static class WebErrors
                 Global.Instance.ShowShortage(Currency.Gems);
                 break;
             case Result.CardLevelUpInsufficientGold:
-                Global.Instance.ShowShortage(Currency.Gold, keepsWindows: true);
+                Global.Instance.ShowShortage(Currency.Gold, keepsPopups: true);
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
                 break; // the shop shows the result of a payment

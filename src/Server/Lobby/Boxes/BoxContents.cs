@@ -38,7 +38,7 @@ sealed class BoxContents
         var cards = rows.Where(row => row.GradeType > 0)
             .GroupBy(row => (GradeType)row.GradeType)
             .ToDictionary(grade => grade.Key, grade => grade.Sum(Count));
-        var bonus = Leagues.BonusCards(context);
+        var bonus = LeagueService.BonusCards(context);
         return new()
         {
             StadiumId = stadiumId,
@@ -83,9 +83,9 @@ sealed class BoxContents
             items.Add(new() { ItemType = ItemKind.Cash, Count = Gems });
         foreach (var grade in grades)
         {
-            items.AddRange(CardDraw.Draw(context, grade, Cards.GetValueOrDefault(grade), StadiumId));
-            items.AddRange(CardDraw.Draw(context, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
+            items.AddRange(RandomCardDraw.Draw(context, grade, Cards.GetValueOrDefault(grade), StadiumId));
+            items.AddRange(RandomCardDraw.Draw(context, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
         }
-        return Grants.Give(context, Reason.Box, items);
+        return ItemGrants.Give(context, Reason.Box, items);
     }
 }

@@ -7,7 +7,7 @@ sealed class BoxInventory
 {
     public const int Slots = 4;
 
-    public List<HeldBox> Held { get; set; } = [];
+    public List<OwnedBox> Held { get; set; } = [];
 
     public long LastSeq { get; set; }
 
@@ -21,7 +21,7 @@ sealed class BoxInventory
 }
 
 /// <summary>A reward box in one of the slots in the lobby.</summary>
-sealed class HeldBox
+sealed class OwnedBox
 {
     /// <summary>Identifies the box in requests.</summary>
     public required long Seq { get; init; }
@@ -52,7 +52,7 @@ sealed class WinBox
 
     public DateTimeOffset PeriodEnd { get; set; }
 
-    [JsonIgnore] public int Left => WinBoxLimits.Boxes - Opened;
+    [JsonIgnore] public int Left => WinBoxLimits.MaxBoxes - Opened;
 
     /// <summary>Starts a new period if the old one is over. Collected stars are kept.</summary>
     public void Renew(DateTimeOffset now)

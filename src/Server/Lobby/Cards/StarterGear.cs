@@ -6,7 +6,7 @@ namespace Server;
 static class StarterGear
 {
     /// <summary>Adds missing starter equipment. Accounts of earlier versions get theirs when they are next loaded.</summary>
-    public static void Give(TableManager tables, Collection collection)
+    public static void Give(TableManager tables, CardCollection collection)
     {
         foreach (var gear in tables.DefaultEquipmentTable.Container)
         {

@@ -16,7 +16,7 @@ sealed class LoginHandler(
     /// <summary>The account ID of the host, whose game runs these servers, or 0 until they log in. Others are guests.</summary>
     long host;
 
-    public Release Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
+    public GameRelease Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
 
     /// <param name="ticks">The timestamp that identifies the request.</param>
     public ProtocolRes Answer(Protocol request, long ticks) => request switch
@@ -167,7 +167,7 @@ sealed class LoginHandler(
     };
 
     long? Create(string pass, string origin) =>
-        creationLimiter.Admit() ? store.Create(pass, origin, number => NewPlayer.Make(services, number)) : null;
+        creationLimiter.Admit() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
 
     /// <param name="isHost">
     /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.

@@ -9,7 +9,7 @@ static class DailyGifts
     public static List<DailyReward> Describe(RequestContext context)
     {
         var progress = Renew(context);
-        return [.. context.Prizes.DailyGifts.Container.Select((gift, index) => new DailyReward
+        return [.. context.ServerTables.DailyGifts.Container.Select((gift, index) => new DailyReward
         {
             RewardType = (DailyRewardType)gift.DailyRewardType,
             Count = gift.Count,
@@ -26,16 +26,16 @@ static class DailyGifts
     public static List<ItemData>? Take(RequestContext context)
     {
         var progress = Renew(context);
-        var gifts = context.Prizes.DailyGifts.Container;
+        var gifts = context.ServerTables.DailyGifts.Container;
         if (progress.GiftsTaken >= gifts.Count || progress.NextGift > context.Now)
             return null;
         var gift = gifts[progress.GiftsTaken++];
         if (progress.GiftsTaken < gifts.Count)
             progress.NextGift = context.Now + WaitFor(context, progress.GiftsTaken);
         progress.Points += context.Rules.DailyGiftPoints;
-        var type = Gift.TypeOf((DailyRewardType)gift.DailyRewardType);
-        var box = Boxes.IdOf(context, RewardBoxType.Daily_Box, BoxSource.Shelf);
-        return Grants.Give(context, Reason.DailyGift, Gift.Unwrap(context, type, box, gift.Count));
+        var type = RewardConverter.TypeOf((DailyRewardType)gift.DailyRewardType);
+        var box = BoxService.IdOf(context, RewardBoxType.Daily_Box, BoxSource.General);
+        return ItemGrants.Give(context, Reason.DailyGift, RewardConverter.ToItems(context, type, box, gift.Count));
     }
 
     static QuestProgress Renew(RequestContext context)
@@ -55,7 +55,7 @@ static class DailyGifts
     /// <param name="gift">The index of the gift.</param>
     static TimeSpan WaitFor(RequestContext context, int gift)
     {
-        var gifts = context.Prizes.DailyGifts.Container;
+        var gifts = context.ServerTables.DailyGifts.Container;
         var (wait, share) = (TimeSpan.FromMinutes(gifts[gift].WaitMinutes), context.UntilGiftDay / (gifts.Count - gift + 1));
         return wait < share ? wait : share;
     }

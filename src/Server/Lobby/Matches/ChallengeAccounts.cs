@@ -10,12 +10,12 @@ sealed class ChallengeAccounts(LobbyServices services, AccountStore store, Entra
         store.FindByPass(accountPass) != suid ? null : store.Change<ChallengeEntry?>(suid, account =>
         {
             var context = new RequestContext(services, account);
-            return ParkRules.IsChallengeOpen(context) ? Challenges.Enter(context, fees, payment) : null;
+            return ParkRules.IsChallengeOpen(context) ? ChallengeService.Enter(context, fees, payment) : null;
         });
 
-    public void GiveBack(long suid, ChallengeEntry entry) => store.Change(suid, account =>
+    public void Refund(long suid, ChallengeEntry entry) => store.Change(suid, account =>
     {
-        fees.GiveBack(account, entry.Entrance);
+        fees.Refund(account, entry.Entrance);
         return true;
     });
 
@@ -23,12 +23,12 @@ sealed class ChallengeAccounts(LobbyServices services, AccountStore store, Entra
     {
         var context = new RequestContext(services, account);
         fees.Close(account, report.Entry.Entrance);
-        Challenges.Book(context, report);
+        ChallengeService.SaveRun(context, report);
         context.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
         account.Profile.EarnedGold += report.Gold;
-        Records.UpdateBests(account.Profile, report.Statistics);
+        PlayerRecords.UpdateBests(account.Profile, report.Statistics);
         MatchQuests.Count(context, report);
-        Achievements.Count(context, report.Statistics?.AchievementCounts);
+        AchievementService.Count(context, report.Statistics?.AchievementCounts);
         return context.WithBalance(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });
     });
 }

@@ -8,20 +8,20 @@ namespace Server;
 sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFees fees)
     : MatchAccounts(services, store, fees), ICupAccounts
 {
-    public TimeSpan VideoLength => TimeSpan.FromSeconds(Services.Prizes.Rules.VideoSeconds);
+    public TimeSpan VideoLength => TimeSpan.FromSeconds(Services.ServerTables.Rules.VideoSeconds);
 
     /// <summary>
     /// Charges the entrance fee. For the last round of the Masters Cup, this is the ticket that players win in the first
     /// round, or gems if they have none.
     /// </summary>
-    public override Entrance? PayEntrance(long suid, int stadiumId)
+    public override PaidEntranceFee? PayEntrance(long suid, int stadiumId)
     {
         if (!CupParks.IsMastersLast(Services.Tables, stadiumId))
             return base.PayEntrance(suid, stadiumId);
-        return Store.Change<Entrance?>(suid, account =>
+        return Store.Change<PaidEntranceFee?>(suid, account =>
         {
             var hasTicket = account.Modes.HasMastersTicket;
-            var gems = hasTicket ? 0 : Services.Prizes.Rules.MastersSkipGems;
+            var gems = hasTicket ? 0 : Services.ServerTables.Rules.MastersSkipGems;
             if (Fees.Pay(account, Reason.Entrance, gems: gems, isTicket: hasTicket) is not { } id)
                 return null;
             account.Modes.HasMastersTicket = false;
@@ -38,14 +38,14 @@ sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFee
     public GameResultA Count(long suid, RatedResult rating, IGameResultQ? statistics) => Store.Change(suid, account =>
     {
         var context = new RequestContext(Services, account);
-        Records.UpdateBattingLevel(account, rating);
-        Records.UpdateBests(account.Profile, statistics);
-        Achievements.Count(context, statistics?.AchievementCounts);
+        PlayerRecords.UpdateBattingLevel(account, rating);
+        PlayerRecords.UpdateBests(account.Profile, statistics);
+        AchievementService.Count(context, statistics?.AchievementCounts);
         MatchQuests.CountCupMatch(context, statistics);
         return new GameResultA { Achievements = account.Achievements, ProfileInfo = PublicProfiles.Profile(context) };
     });
 
-    public TournamentResult Settle(long suid, CupReport report) => SaveResult(suid, report.Entrance, context =>
+    public TournamentResult Settle(long suid, CupReport report) => SaveResult(suid, report.EntranceFee, context =>
     {
         var park = ParkOf(report.StadiumId);
         var prize = (report.Step, report.Outcome) switch
@@ -57,7 +57,7 @@ sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFee
         };
         var bonus = Pay(context, Reason.Tournament, prize, report.IsWon);
         if (report.IsWon)
-            Cups.Win(context, park.StadiumId);
+            CupService.Win(context, park.StadiumId);
         return context.WithBalance(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
     });
 

@@ -9,7 +9,7 @@ sealed class DuelAccounts(LobbyServices services, AccountStore store, EntranceFe
     : MatchAccounts(services, store, fees), IDuelAccounts
 {
     public GameResultA Settle(long suid, DuelReport report) =>
-        SaveResult(suid, report.Entrance, context => Settle(context, report, ParkOf(report.StadiumId)));
+        SaveResult(suid, report.EntranceFee, context => Settle(context, report, ParkOf(report.StadiumId)));
 
     protected override bool IsOpen(RequestContext context, BaseballStadium park) => context.Account.Parks.Has(park.StadiumId);
 
@@ -24,22 +24,22 @@ sealed class DuelAccounts(LobbyServices services, AccountStore store, EntranceFe
         };
         var isWon = report.Outcome == DuelOutcome.Won;
         var bonus = Pay(context, Reason.Duel, prize, isWon);
-        Leagues.Count(context, report.Outcome, prize + bonus);
-        Records.Add(account.Profile, report);
-        Records.UpdateBattingLevel(account, report.RatedResult);
+        LeagueService.Count(context, report.Outcome, prize + bonus);
+        PlayerRecords.Add(account.Profile, report);
+        PlayerRecords.UpdateBattingLevel(account, report.RatedResult);
         account.World.AddOpponent(report.OpponentId);
 
         var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
-        var stars = isWon ? park.StarsFor(report.Score) : 0; // the result screen shows them, even if the win box is full
-        Boxes.AddStars(context, stars);
-        var box = isWon ? Boxes.Drop(context, report.StadiumId) : null;
+        var stars = isWon ? park.GetStars(report.Score) : 0; // the result screen shows them, even if the win box is full
+        BoxService.AddStars(context, stars);
+        var box = isWon ? BoxService.Drop(context, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)
             account.Collection.UseUp(ball, thrown);
         MatchQuests.Count(context, report, trophies);
-        Achievements.Count(context, report.Statistics?.AchievementCounts);
-        Achievements.Count(context, AchievementType.MatchStar, stars);
-        Achievements.Count(context, AchievementType.RematchSuccess, report.IsRematch ? 1 : 0);
-        Achievements.Count(context, AchievementType.MatchCountWinning, account.Profile.Streak);
+        AchievementService.Count(context, report.Statistics?.AchievementCounts);
+        AchievementService.Count(context, AchievementType.MatchStar, stars);
+        AchievementService.Count(context, AchievementType.RematchSuccess, report.IsRematch ? 1 : 0);
+        AchievementService.Count(context, AchievementType.MatchCountWinning, account.Profile.Streak);
         return context.WithBalance(new GameResultA
         {
             PlayerId = account.Suid,
@@ -50,7 +50,7 @@ sealed class DuelAccounts(LobbyServices services, AccountStore store, EntranceFe
             Stadiums = ParkRules.Describe(account),
             WinBoxStarCount = stars,
             WinBoxStarTotal = account.Boxes.WinBox.Stars,
-            RewardBox = box is null ? null : Boxes.Describe(context, box),
+            RewardBox = box is null ? null : BoxService.Describe(context, box),
             Achievements = account.Achievements,
             ProfileInfo = PublicProfiles.Profile(context),
         });

@@ -10,11 +10,11 @@ namespace Server;
 /// <param name="BoughtGold">The part of the gold that was bought for money. A refund restores it as bought gold.</param>
 /// <param name="BoughtGems">The part of the gems that was bought for money.</param>
 sealed record UnsettledFee(
-    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidRun? Run = null, int Park = 0,
+    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidChallengeRun? Run = null, int Park = 0,
     long BoughtGold = 0, long BoughtGems = 0);
 
 /// <param name="Day">The day that the run counts for.</param>
-sealed record PaidRun(DateTime Day, PriceType Way);
+sealed record PaidChallengeRun(DateTime Day, PriceType Way);
 
 /// <summary>
 /// Charges and refunds entrance fees. Open fees are stored in the accounts, so that the next launch can refund them if
@@ -27,7 +27,8 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
 
     /// <returns>The ID of the fee, or null if the player can't afford it.</returns>
     public long? Pay(
-        Account account, Reason reason, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null, int park = 0)
+        Account account, Reason reason, int gold = 0, int gems = 0, bool isTicket = false, PaidChallengeRun? run = null,
+        int park = 0)
     {
         var wallet = account.Wallet;
         var (boughtGold, boughtGems) = (wallet.Gold, wallet.Cash);
@@ -44,7 +45,7 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
     public bool Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id)) > 0;
 
     /// <summary>Refunds a fee because its match didn't take place. Further calls for the same fee have no effect.</summary>
-    public void GiveBack(Account account, long id) => GiveBack(account, fee => IsCurrent(fee, id));
+    public void Refund(Account account, long id) => Refund(account, fee => IsCurrent(fee, id));
 
     /// <summary>
     /// Refunds the fees of matches that were interrupted when the servers stopped. The host can stop them by closing
@@ -65,7 +66,7 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
             else
             {
                 account.Modes.PaidBackOn = context.Today;
-                GiveBack(account, IsInterrupted);
+                Refund(account, IsInterrupted);
             }
 
             return true;
@@ -87,14 +88,14 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
                 OpponentScore = 0,
                 Trophies = -park.DefeatTrophy,
             };
-            Leagues.Count(context, report.Outcome, gold: 0);
-            Records.Add(context.Account.Profile, report);
+            LeagueService.Count(context, report.Outcome, gold: 0);
+            PlayerRecords.Add(context.Account.Profile, report);
             ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
         }
         context.Account.Entrances.RemoveAll(IsInterrupted);
     }
 
-    static void GiveBack(Account account, Predicate<UnsettledFee> filter)
+    static void Refund(Account account, Predicate<UnsettledFee> filter)
     {
         var refunded = account.Entrances.FindAll(filter);
         account.Entrances.RemoveAll(filter);
@@ -104,8 +105,8 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
             Reason.EntranceBack,
             gold: refunded.Sum(fee => fee.Gold) - boughtGold, cash: refunded.Sum(fee => fee.Gems) - boughtGems);
         account.Modes.HasMastersTicket |= refunded.Exists(fee => fee.IsTicket);
-        foreach (var run in refunded.Select(fee => fee.Run).OfType<PaidRun>())
-            Challenges.GiveBack(account.Modes.Challenge, run);
+        foreach (var run in refunded.Select(fee => fee.Run).OfType<PaidChallengeRun>())
+            ChallengeService.ReturnRun(account.Modes.Challenge, run);
     }
 
     bool IsCurrent(UnsettledFee fee, long id) => fee.Id == id && fee.Launch == launch;

@@ -16,12 +16,12 @@ abstract class MatchAccounts(LobbyServices services, AccountStore store, Entranc
         store.FindByPass(accountPass) == suid && store.Find(suid) is { } account
             ? new(suid, PublicProfiles.Opponent(new(services, account)), account.Collection.Balls.ToDictionary())
             {
-                Level = Records.LevelOf(account),
+                Level = PlayerRecords.LevelOf(account),
                 LastOpponents = [.. account.World.Rivals],
             }
             : null;
 
-    public virtual Entrance? PayEntrance(long suid, int stadiumId) => store.Change<Entrance?>(suid, account =>
+    public virtual PaidEntranceFee? PayEntrance(long suid, int stadiumId) => store.Change<PaidEntranceFee?>(suid, account =>
     {
         var (park, context) = (ParkOf(stadiumId), new RequestContext(services, account));
         return IsOpen(context, park) && fees.Pay(account, Reason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
@@ -29,9 +29,9 @@ abstract class MatchAccounts(LobbyServices services, AccountStore store, Entranc
             : null;
     });
 
-    public void Refund(long suid, Entrance entrance) => store.Change(suid, account =>
+    public void Refund(long suid, PaidEntranceFee entrance) => store.Change(suid, account =>
     {
-        fees.GiveBack(account, entrance.Id);
+        fees.Refund(account, entrance.Id);
         return true;
     });
 
@@ -39,7 +39,7 @@ abstract class MatchAccounts(LobbyServices services, AccountStore store, Entranc
 
     /// <summary>Changes an account after a match and uses up its entrance fee.</summary>
     protected T SaveResult<T>(
-        long suid, Entrance entrance, Func<RequestContext, T> settle) => store.Change(suid, account =>
+        long suid, PaidEntranceFee entrance, Func<RequestContext, T> settle) => store.Change(suid, account =>
     {
         fees.Close(account, entrance.Id);
         return settle(new(services, account));
@@ -48,7 +48,7 @@ abstract class MatchAccounts(LobbyServices services, AccountStore store, Entranc
     /// <summary>Pays a prize, with a bonus for winners that depends on their league. Returns the bonus.</summary>
     protected static int Pay(RequestContext context, Reason reason, int prize, bool isWon)
     {
-        var bonus = isWon ? Leagues.BonusGold(context, prize) : 0;
+        var bonus = isWon ? LeagueService.BonusGold(context, prize) : 0;
         context.Wallet.Earn(reason, gold: prize + bonus);
         context.Account.Profile.EarnedGold += prize + bonus;
         return bonus;

@@ -22,7 +22,7 @@ sealed class MatchServers : IDisposable
         royales = new(content(), RoyaleAccounts);
         CupAccounts = new(services, store, fees);
         cups = new(content(), CupAccounts);
-        var rules = services.Prizes.Rules;
+        var rules = services.ServerTables.Rules;
         ChallengeAccounts = new(services, store, fees);
         Challenge = new(
             content(), ChallengeAccounts,
@@ -47,24 +47,24 @@ sealed class MatchServers : IDisposable
     {
         routes.On<BattleConnectReq>((context, _) =>
         {
-            var (host, port, key) = duels.Invite(context.Account.Suid);
+            var (host, port, key) = duels.IssueLogin(context.Account.Suid);
             return new BattleConnectRes { BattleHost = host, BattlePort = port, BattleKey = key };
         });
         routes.On<TournamentConnectReq>((context, _) =>
         {
-            var (host, port, key) = cups.Invite(context.Account.Suid);
+            var (host, port, key) = cups.IssueLogin(context.Account.Suid);
             return new TournamentConnectRes { TournamentHost = host, TournamentPort = port, TournamentKey = key };
         });
         routes.On<BattleRoyaleConnectReq>((context, _) =>
         {
-            var (host, port, key) = royales.Invite(context.Account.Suid);
+            var (host, port, key) = royales.IssueLogin(context.Account.Suid);
             return new BattleRoyaleConnectRes { BattleRoyaleHost = host, BattleRoyalePort = port, BattleRoyaleKey = key };
         });
         routes.On<ChallengeConnectReq>((context, request) =>
         {
-            if (Challenges.MayEnter(context, request) is not Result.OK and var reason)
+            if (ChallengeService.CheckEntry(context, request) is not Result.OK and var reason)
                 return Routes.Refuse(reason);
-            var (host, port, key) = Challenge.Invite(context.Account.Suid);
+            var (host, port, key) = Challenge.IssueLogin(context.Account.Suid);
             return new ChallengeConnectRes { ChallengeHost = host, ChallengePort = port, ChallengeKey = key };
         });
     }
@@ -79,7 +79,7 @@ sealed class MatchServers : IDisposable
 
     /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
     public bool IsSettledWith(FrameConnection player) =>
-        Array.Find(All, server => server.IsOtherEndOf(player))?.IsSettledWith(player) ?? player.Closed;
+        Array.Find(All, server => server.IsConnectedTo(player))?.IsSettledWith(player) ?? player.IsClosed;
 
     public void Dispose()
     {

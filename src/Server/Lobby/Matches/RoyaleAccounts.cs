@@ -8,7 +8,7 @@ namespace Server;
 sealed class RoyaleAccounts(LobbyServices services, AccountStore store, EntranceFees fees)
     : MatchAccounts(services, store, fees), IRoyaleAccounts
 {
-    public Result MayEnter(long suid, int stadiumId)
+    public Result CheckEntry(long suid, int stadiumId)
     {
         if (Store.Find(suid) is not { } account)
             return Result.UserNotExist;
@@ -19,9 +19,9 @@ sealed class RoyaleAccounts(LobbyServices services, AccountStore store, Entrance
     }
 
     public GameResultA Settle(long suid, RoyaleReport report) =>
-        SaveResult(suid, report.Entrance, context => Settle(context, report));
+        SaveResult(suid, report.EntranceFee, context => Settle(context, report));
 
-    protected override bool IsOpen(RequestContext context, BaseballStadium park) => !Royales.IsLocked(context, park);
+    protected override bool IsOpen(RequestContext context, BaseballStadium park) => !RoyaleService.IsLocked(context, park);
 
     GameResultA Settle(RequestContext context, RoyaleReport report)
     {
@@ -35,17 +35,17 @@ sealed class RoyaleAccounts(LobbyServices services, AccountStore store, Entrance
         };
         var bonus = Pay(context, Reason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
-        Records.UpdateBattingLevel(account, report.RatedResult);
-        Records.UpdateBests(account.Profile, report.Statistics);
+        PlayerRecords.UpdateBattingLevel(account, report.RatedResult);
+        PlayerRecords.UpdateBests(account.Profile, report.Statistics);
 
         var stars = 4 - report.Rank;
-        Royales.AddStars(context, park.StadiumId, stars);
+        RoyaleService.AddStars(context, park.StadiumId, stars);
         foreach (var (ball, thrown) in report.Balls)
             account.Collection.UseUp(ball, thrown);
         MatchQuests.Count(context, report);
-        Achievements.Count(context, report.Statistics?.AchievementCounts);
-        Achievements.Count(context, AchievementType.MatchStar, stars);
-        var box = Royales.Describe(context, park);
+        AchievementService.Count(context, report.Statistics?.AchievementCounts);
+        AchievementService.Count(context, AchievementType.MatchStar, stars);
+        var box = RoyaleService.Describe(context, park);
         return context.WithBalance(new GameResultA
         {
             PlayerId = account.Suid,

@@ -12,7 +12,7 @@ sealed class SeasonAnnouncements(ServerTexts texts)
     public Announcement? Find(RequestContext context) =>
         WorldRanking.Left(context) is var month && month <= lastHour
             ? Announce(context, month, SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour)
-        : Leagues.Left(context) is var week && week <= lastHour
+        : LeagueService.Left(context) is var week && week <= lastHour
             ? Announce(context, week, SysMessageType.Ranking_LeagueLastHourTitle, SysMessageType.Ranking_LeagueLastHour)
         : null;
 

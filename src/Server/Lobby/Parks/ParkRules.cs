@@ -38,7 +38,7 @@ static class ParkRules
     public static bool IsFull(RequestContext context, BaseballStadium park) =>
         park.MaxTrophy > 0 && context.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy;
 
-    public static TrophyLimits GetTrophyLimits(RequestContext context, int stadiumId)
+    public static TrophyRange GetTrophyLimits(RequestContext context, int stadiumId)
     {
         var parks = context.Tables.BaseballStadiumTable;
         var held = context.Account.Parks.Trophies.GetValueOrDefault(stadiumId);
@@ -51,7 +51,7 @@ static class ParkRules
             .Exists(park => context.Account.Parks.Has(park.StadiumId));
 
     /// <summary>Reduces the trophies from the unlimited ballpark to its normal maximum, at the end of a world season.</summary>
-    public static void CapUnlimitedPark(TableManager tables, Parks parks)
+    public static void CapUnlimitedPark(TableManager tables, UnlockedParks parks)
     {
         var park = UnlimitedPark(tables);
         if (parks.Trophies.GetValueOrDefault(park.StadiumId) > park.MaxTrophy)

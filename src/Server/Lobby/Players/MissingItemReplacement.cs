@@ -9,17 +9,17 @@ static class MissingItemReplacement
     {
         ReplaceBatter(context.Tables, context.Account);
         // The contents were drawn when the box was won, and don't change.
-        foreach (var box in context.Account.Boxes.Held.Where(box => !Grants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
-            box.BoxId = Boxes.IdOf(context, RewardBoxType.Silver_Box, BoxSource.Shelf);
+        foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGrants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
+            box.BoxId = BoxService.IdOf(context, RewardBoxType.Silver_Box, BoxSource.General);
     }
 
     /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
     public static void ReplaceInMail(RequestContext context, Mail mail)
     {
-        if (!Grants.Exists(context.Tables, mail.Item, mail.ItemId))
+        if (!ItemGrants.Exists(context.Tables, mail.Item, mail.ItemId))
         {
             (mail.Item, mail.ItemId, mail.Count) =
-                (ItemKind.Box, Boxes.IdOf(context, RewardBoxType.Rare_Box, BoxSource.Shelf), 1);
+                (ItemKind.Box, BoxService.IdOf(context, RewardBoxType.Rare_Box, BoxSource.General), 1);
         }
     }
 

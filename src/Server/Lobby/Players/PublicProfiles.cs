@@ -40,7 +40,7 @@ static class PublicProfiles
         CurrentLeagueGrade = AtLeastRookie(context.Account.League.Grade),
         CurrentBattleContinueWinCount = context.Account.Profile.Streak,
         PreviousGlobalRank = context.Account.World.LastRank,
-        IsNationalTeam = Nations.HasInTeam(context),
+        IsNationalTeam = CountryRankingService.HasInTeam(context),
     };
 
     public static ProfileInfo Profile(RequestContext context)
@@ -53,7 +53,7 @@ static class PublicProfiles
             LeagueGrade = AtLeastRookie(context.Account.League.Grade),
             Gold = context.Wallet.AllGold,
             LeagueBestGrade = AtLeastRookie(context.Account.League.BestGrade),
-            LeagueBestRank = Leagues.BestRank(context),
+            LeagueBestRank = LeagueService.BestRank(context),
             Trophy = context.Account.Parks.AllTrophies,
             EarnedGold = profile.EarnedGold,
             TournamentVictoryCount = profile.CupsWon,
@@ -69,7 +69,7 @@ static class PublicProfiles
             Country = profile.Country,
             Batter = Batter(context.Account, context.Account.Collection.Batter),
             PreviousGlobalRank = context.Account.World.LastRank,
-            IsNationalTeam = Nations.HasInTeam(context),
+            IsNationalTeam = CountryRankingService.HasInTeam(context),
             StadiumId = ParkRules.LastPark(context),
         };
     }

@@ -36,23 +36,23 @@ static class MatchQuests
     public static void Count(RequestContext context, DuelReport report, int trophies)
     {
         context.Account.Quests.PlayedOn[StadiumType.Pvp] = context.Today;
-        Quests.Count(context, QuestType.BattleMatchPlay);
+        QuestService.Count(context, QuestType.BattleMatchPlay);
         if (report.IsRematch)
-            Quests.Count(context, QuestType.BattleMatchRematchSuccess);
-        Quests.SetStreak(context, QuestType.BattleMatchCountWinning, context.Account.Profile.Streak);
+            QuestService.Count(context, QuestType.BattleMatchRematchSuccess);
+        QuestService.SetStreak(context, QuestType.BattleMatchCountWinning, context.Account.Profile.Streak);
         CountLineUp(context);
         if (report.Outcome == DuelOutcome.Won)
         {
-            Quests.Count(context, QuestType.BattleMatchWin);
+            QuestService.Count(context, QuestType.BattleMatchWin);
             if (report.IsRematch)
-                Quests.Count(context, QuestType.BattleRematchWin);
-            Quests.Count(context, QuestType.BattleMatchTrophyGet, Math.Max(0, trophies));
+                QuestService.Count(context, QuestType.BattleRematchWin);
+            QuestService.Count(context, QuestType.BattleMatchTrophyGet, Math.Max(0, trophies));
         }
         if (report.Statistics is not { } statistics)
             return;
-        Quests.UpdateBest(context, QuestType.BattleMatchBestCombo, statistics.Combo);
+        QuestService.UpdateBest(context, QuestType.BattleMatchBestCombo, statistics.Combo);
         if (statistics.HitDistance >= 370)
-            Quests.Count(context, QuestType.BestDrivingDistance370ft);
+            QuestService.Count(context, QuestType.BestDrivingDistance370ft);
         CountHomeruns(context, statistics.QuestCounts);
     }
 
@@ -60,29 +60,29 @@ static class MatchQuests
     {
         context.Account.Quests.PlayedOn[StadiumType.BattleRoyale] = context.Today;
         var room = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
-        Quests.Count(context, QuestType.BattleRoyalePlay);
-        Quests.Count(context, QuestType.BattleRoyaleChannelLightPlay + room);
+        QuestService.Count(context, QuestType.BattleRoyalePlay);
+        QuestService.Count(context, QuestType.BattleRoyaleChannelLightPlay + room);
         CountSkills(context, static quest => quest.Royale);
         if (report.Rank == 1)
         {
-            Quests.Count(context, QuestType.BattleRoyale1st);
-            Quests.Count(context, QuestType.BattleRoyaleChannelLight1st + room);
+            QuestService.Count(context, QuestType.BattleRoyale1st);
+            QuestService.Count(context, QuestType.BattleRoyaleChannelLight1st + room);
         }
         if (report.Statistics is not { } statistics)
             return;
-        Quests.UpdateBest(context, QuestType.BattleRoyaleBestCombo, statistics.Combo);
+        QuestService.UpdateBest(context, QuestType.BattleRoyaleBestCombo, statistics.Combo);
         if (statistics.HitDistance >= 400)
-            Quests.Count(context, QuestType.BattleRoyaleBestDrivingDistance400ft);
+            QuestService.Count(context, QuestType.BattleRoyaleBestDrivingDistance400ft);
         CountHomeruns(context, statistics.QuestCounts);
     }
 
     public static void Count(RequestContext context, ChallengeReport report)
     {
         context.Account.Quests.PlayedOn[StadiumType.ChallengeMode] = context.Today;
-        Quests.Count(context, QuestType.ChallengeModePlay);
+        QuestService.Count(context, QuestType.ChallengeModePlay);
         if (report.Statistics is not { } statistics)
             return;
-        Quests.UpdateBest(context, QuestType.ChallengeBestCombo, statistics.Combo);
+        QuestService.UpdateBest(context, QuestType.ChallengeBestCombo, statistics.Combo);
         CountHomeruns(context, statistics.QuestCounts);
     }
 
@@ -93,7 +93,7 @@ static class MatchQuests
         context.Account.Quests.PlayedOn[StadiumType.Tournament] = context.Today;
         CountSkills(context, static _ => QuestType.None);
         foreach (var (achievement, anyMode) in homerunQuests)
-            Quests.Count(context, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
+            QuestService.Count(context, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
     }
 
     /// <summary>Adds the home runs that the game has counted. Everything else is counted by the servers.</summary>
@@ -102,7 +102,7 @@ static class MatchQuests
         foreach (var (type, times) in counts ?? [])
         {
             if (type is >= QuestType.BattleMatchPerfectHomerun and <= QuestType.AllModeCyclingHomerun)
-                Quests.Count(context, type, times);
+                QuestService.Count(context, type, times);
         }
     }
 
@@ -111,8 +111,8 @@ static class MatchQuests
         var outfit = context.Account.Collection.GetOutfit(context.Account.Collection.Batter);
         foreach (var quest in skillQuests.Where(quest => outfit.Skills.Contains(quest.AnyMode.Skill)))
         {
-            Quests.Count(context, quest.AnyMode);
-            Quests.Count(context, ofMode(quest));
+            QuestService.Count(context, quest.AnyMode);
+            QuestService.Count(context, ofMode(quest));
         }
     }
 
@@ -131,7 +131,7 @@ static class MatchQuests
         {
             var grade = CardInfo.Of(context.Tables, type, card).Grade;
             if (grade is >= GradeType.Normal and <= GradeType.Allstar)
-                Quests.Count(context, first + (grade - GradeType.Normal));
+                QuestService.Count(context, first + (grade - GradeType.Normal));
         }
     }
 

@@ -8,7 +8,9 @@ static class QuestFilter
 {
     const int GradesAsked = 4;
 
-    /// <summary>Number of duels before a player gets all kinds of quests and those for modes that they haven't tried yet.</summary>
+    /// <summary>
+    /// Number of duels before a player gets all kinds of quests and those for modes that they haven't tried yet.
+    /// </summary>
     const int MinDuels = 10;
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
@@ -41,7 +43,7 @@ static class QuestFilter
             return false;
         return mode == StadiumType.ChallengeMode
             ? context.Rules.HasChallenge && ParkRules.IsChallengeOpen(context)
-            : context.Rules.HasRoyale && Royales.IsOpen(context, ChannelOf(type));
+            : context.Rules.HasRoyale && RoyaleService.IsOpen(context, ChannelOf(type));
     }
 
     /// <returns>The mode of the quest. <see cref="StadiumType.None"/> means any mode, or a quest to collect cards.</returns>

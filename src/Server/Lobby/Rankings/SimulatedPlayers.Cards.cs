@@ -53,7 +53,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns one skill card of each kind. Players with a low-level batter don't have all kinds yet.</summary>
     CardData2?[] SkillsOf(long suid, int batterLevel)
     {
-        var equipped = new CardData2?[Outfit.Places];
+        var equipped = new CardData2?[BatterLoadout.Places];
         foreach (var kind in CardPoolOf(suid).Skills)
         {
             var needed = (kind.Key * LevelsPerPark) + (int)(Hash(suid + SkillChoice - kind.Key) % 2);
@@ -84,14 +84,14 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns the index of the last ballpark that a player has unlocked. Losing trophies doesn't change it.</summary>
     int LastParkOf(long suid)
     {
-        var strength = WorldRankingSnapshot.StrengthOf(NumberOf(suid));
+        var strength = WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid));
         return tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLastIndex(
             park => park.StadiumOpenTrophy <= strength);
     }
 
     static CardPool[] CreateCardPools(TableManager tables)
     {
-        var (parks, first) = (tables.BaseballStadiumTable, NewPlayer.GetStarterBatter(tables));
+        var (parks, first) = (tables.BaseballStadiumTable, AccountFactory.GetStarterBatter(tables));
         return [.. parks.GetStadiumType(StadiumType.Pvp).Select((_, lastPark) =>
         {
             bool IsFound(int park) => parks.GetStadiumIndex(StadiumType.Pvp, park) <= Math.Max(lastPark, BasicCardsPark);

@@ -21,7 +21,7 @@ sealed partial class SimulatedPlayers
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
     /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
-    public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(On(season).PlaceOf(NumberOf(suid)));
+    public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(GetRanking(season).RankOf(NumberOf(suid)));
 
     /// <summary>Returns a player's best league ever, assuming that they once overtook a quarter of the players ahead.</summary>
     public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
@@ -30,13 +30,13 @@ sealed partial class SimulatedPlayers
 
     public IEnumerable<long> GroupOf(long player, LeagueGrade grade, DateTime season)
     {
-        const int size = Leagues.GroupSize - 1;
+        const int size = LeagueService.GroupSize - 1;
         var league = LeagueGrade.World3 - grade;
         var first = league == 0 ? 1 : lastPlaces[league - 1] + 1;
         var groups = (lastPlaces[league] - first + 1) / size;
-        var world = On(season);
+        var world = GetRanking(season);
         return Enumerable.Range(first + (ChannelOf(player, season) % groups * size), size).Select(
-            place => SuidOf(world.At(place)));
+            place => SuidOf(world.PlayerAt(place)));
     }
 
     /// <summary>Returns a number that determines the player's group within their league.</summary>
@@ -63,7 +63,7 @@ sealed partial class SimulatedPlayers
         if (!IsSimulated(suid))
             return null;
         var today = now.UtcDateTime.Date;
-        var (world, seed) = (On(today), Hash(suid + 3));
+        var (world, seed) = (GetRanking(today), Hash(suid + 3));
         var skill = SkillOf(suid);
         var (duels, won) = CareerOf(suid, now);
         var home = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, LastParkOf(suid));
@@ -74,7 +74,7 @@ sealed partial class SimulatedPlayers
             Country = CountryOf(suid),
             Gold = (long)(seed % 60) * home.WinGold,
             Trophy = world.Trophies(NumberOf(suid)),
-            LeagueGrade = GradeOf(suid, Leagues.SeasonOf(now)),
+            LeagueGrade = GradeOf(suid, LeagueService.SeasonOf(now)),
             LeagueBestGrade = BestGradeOf(suid),
             LeagueBestRank = (int)(seed % 20) + 1,
             BattleGameCount = duels,
@@ -96,11 +96,11 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns all duels of a player, including those before the first season.</summary>
     static (int Duels, int Won) CareerOf(long suid, DateTimeOffset now)
     {
-        var season = Leagues.SeasonOf(now);
-        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / Leagues.Season);
+        var season = LeagueService.SeasonOf(now);
+        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / LeagueService.Season);
         var weeks = MinWeeks + (int)(Hash(suid + 3) % 100)
-            + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
-        var climb = (int)WorldRankingSnapshot.StrengthOf(NumberOf(suid)) / TrophiesPerDuel;
+            + Math.Max(0, (int)((season - LeagueService.FirstSeason) / LeagueService.Season));
+        var climb = (int)WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid)) / TrophiesPerDuel;
         var duels = climb + played + (DuelsPerWeek(suid) * weeks);
         return (duels, duels * WinPercentage(suid) / 100);
     }
@@ -124,5 +124,6 @@ sealed partial class SimulatedPlayers
     static int WinPercentage(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Hash(suid + 7) % 10));
 
     /// <summary>Returns a player's batting skill, from 0 to 1.</summary>
-    static float SkillOf(long suid) => MathF.Min(1, (float)WorldRankingSnapshot.StrengthOf(NumberOf(suid)) / MastersTrophies);
+    static float SkillOf(long suid) =>
+        MathF.Min(1, (float)WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid)) / MastersTrophies);
 }

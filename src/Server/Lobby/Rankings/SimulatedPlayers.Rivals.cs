@@ -56,10 +56,10 @@ sealed partial class SimulatedPlayers
     {
         if (player.CurrentLeagueGrade == LeagueGrade.None)
             return [];
-        var (world, reach) = (On(now.UtcDateTime.Date), 90 + (trophies / 10));
+        var (world, reach) = (GetRanking(now.UtcDateTime.Date), 90 + (trophies / 10));
         return
         [
-            .. GroupOf(player.PlayerId, player.CurrentLeagueGrade, Leagues.SeasonOf(now)).Where(
+            .. GroupOf(player.PlayerId, player.CurrentLeagueGrade, LeagueService.SeasonOf(now)).Where(
                 suid => Math.Abs(world.Trophies(NumberOf(suid)) - trophies) <= reach),
         ];
     }
@@ -68,13 +68,13 @@ sealed partial class SimulatedPlayers
     List<long> PeopleAround(int trophies, Random random, DateTimeOffset now)
     {
         const int sampleSize = 400;
-        var world = On(now.UtcDateTime.Date);
-        var place = world.PlaceFor(trophies);
+        var world = GetRanking(now.UtcDateTime.Date);
+        var place = world.RankFor(trophies);
         var reach = Math.Clamp(place / 4, 15, 600); // the best players differ more in their trophies
         return
         [
             .. Enumerable.Range(0, sampleSize).Select(
-                _ => SuidOf(world.At(Math.Clamp(place + random.Next(-reach, reach), 1, Population)))).Distinct(),
+                _ => SuidOf(world.PlayerAt(Math.Clamp(place + random.Next(-reach, reach), 1, Population)))).Distinct(),
         ];
     }
 }

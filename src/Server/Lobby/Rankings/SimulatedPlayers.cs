@@ -65,14 +65,14 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
     static bool ShowsBatter(long suid) => Hash(suid + PictureChoice) % 2 == 0;
 
     /// <summary>Returns the trophies and ranks of a day. They change at midnight UTC.</summary>
-    public WorldRankingSnapshot On(DateTime date)
+    public WorldRankingSnapshot GetRanking(DateTime date)
     {
         if (days.Count > DaysKept)
             days.Clear();
         return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.KeptTrophies(tables)))).Value;
     }
 
-    public int LastRankOf(long suid, DateTime today) => On(LastSeasonEnd(today)).PlaceOf(NumberOf(suid));
+    public int LastRankOf(long suid, DateTime today) => GetRanking(LastSeasonEnd(today)).RankOf(NumberOf(suid));
 
     public static DateTime LastSeasonEnd(DateTime today) => WorldRanking.SeasonOf(today).AddDays(-1);
 

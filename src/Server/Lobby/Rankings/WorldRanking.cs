@@ -57,7 +57,7 @@ static class WorldRanking
     public static TimeSpan Left(RequestContext context) => SeasonOf(context.Today).AddMonths(1) - context.Now.UtcDateTime;
 
     /// <summary>Returns the real players' scores on a day. For a past season, these are the scores at its end.</summary>
-    public static IEnumerable<Standing> People(RequestContext context, DateTime date)
+    public static IEnumerable<RankingScore> People(RequestContext context, DateTime date)
     {
         var (account, season, store) = (context.Account, SeasonOf(date), context.Services.Store);
         var active = store.FindStandings(Ranking.World, season);
@@ -72,7 +72,7 @@ static class WorldRanking
     }
 
     /// <summary>Returns the score of a player who hasn't played since the last season, reduced to what they keep.</summary>
-    static Standing AfterEnd(RequestContext context, Standing person)
+    static RankingScore AfterEnd(RequestContext context, RankingScore person)
     {
         if (person.Points <= ParkRules.UnlimitedPark(context.Tables).MaxTrophy)
             return person; // nothing to take away, so there is no need to load the account
@@ -81,14 +81,14 @@ static class WorldRanking
         return person with { Points = parks.AllTrophies };
     }
 
-    static Standings StandingsOn(RequestContext context, DateTime date) => new(
+    static CombinedRanking StandingsOn(RequestContext context, DateTime date) => new(
         People(context, date), SimulatedPlayers.Population,
-        trophies => context.SimulatedPlayers.On(date).PlaceFor((int)trophies));
+        trophies => context.SimulatedPlayers.GetRanking(date).RankFor((int)trophies));
 
     static ProtocolRes Show(RequestContext context, GlobalRankGetReq request)
     {
         var world = StandingsOn(context, context.Today);
-        var own = world.PlaceOf(context.Account.Suid);
+        var own = world.RankOf(context.Account.Suid);
         return new GlobalRankGetRes
         {
             TopRanks = Rows(context, world, Enumerable.Range(1, Top)),
@@ -106,18 +106,19 @@ static class WorldRanking
     }
 
     /// <summary>Returns the ranks around the player and those of their latest opponents.</summary>
-    static List<GlobalRank> AroundPlayer(RequestContext context, Standings world, int own)
+    static List<GlobalRank> AroundPlayer(RequestContext context, CombinedRanking world, int own)
     {
         var rivals = context.Account.World.Rivals.Select(suid => SimulatedPlayers.IsSimulated(suid)
-            ? world.GetSimulatedPlayerRank(context.SimulatedPlayers.On(context.Today).PlaceOf(SimulatedPlayers.NumberOf(suid)))
-            : world.PlaceOf(suid));
+            ? world.GetSimulatedPlayerRank(
+                context.SimulatedPlayers.GetRanking(context.Today).RankOf(SimulatedPlayers.NumberOf(suid)))
+            : world.RankOf(suid));
         return Rows(context, world, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1).Union(rivals).Order());
     }
 
     /// <summary>Returns the ranking of the player's friends. Ties are sorted by ID, so that all see the same order.</summary>
     static ProtocolRes ShowFriends(RequestContext context, FriendRankGetReq request) => new FriendRankGetRes
     {
-        Ranks = [.. Friends.Of(context).Concat(Friends.SignedIn(context, request.FacebookIds ?? [])).Distinct()
+        Ranks = [.. FriendService.Of(context).Concat(FriendService.SignedIn(context, request.FacebookIds ?? [])).Distinct()
             .Select(suid => FriendRow(context, suid)).OfType<GlobalRank>().Append(Row(context.Account, rank: 0))
             .Order().ThenBy(static row => row.Suid).Select(WithRank)],
     };
@@ -163,20 +164,21 @@ static class WorldRanking
     {
         own.LastTrophies = context.Account.Parks.AllTrophies;
         own.LastCountry = context.Account.Profile.Country;
-        own.LastRank = StandingsOn(context, SimulatedPlayers.LastSeasonEnd(context.Today)).PlaceOf(context.Account.Suid);
-        own.LastNationRank = Nations.RankOn(context, SimulatedPlayers.LastSeasonEnd(context.Today));
+        own.LastRank = StandingsOn(context, SimulatedPlayers.LastSeasonEnd(context.Today)).RankOf(context.Account.Suid);
+        own.LastNationRank = CountryRankingService.RankOn(context, SimulatedPlayers.LastSeasonEnd(context.Today));
         own.LastBox = Prizes(context).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
-            Mailbox.Send(context, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
+            MailService.Send(context, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
         ParkRules.CapUnlimitedPark(context.Tables, context.Account.Parks);
     }
 
     static List<SwingvaleTable.RankReward> Prizes(RequestContext context) =>
-        context.Prizes.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
+        context.ServerTables.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    static List<GlobalRank> Rows(RequestContext context, Standings world, IEnumerable<int> places) => world.Rows(
+    static List<GlobalRank> Rows(RequestContext context, CombinedRanking world, IEnumerable<int> places) => world.Rows(
         places, (person, place) => Row(context.Find(person.Suid)!, place),
-        (simulatedRank, place) => SimulatedRow(context, context.SimulatedPlayers.On(context.Today).At(simulatedRank), place));
+        (simulatedRank, place) =>
+            SimulatedRow(context, context.SimulatedPlayers.GetRanking(context.Today).PlayerAt(simulatedRank), place));
 
     static GlobalRank SimulatedRow(RequestContext context, int number, int rank)
     {
@@ -184,7 +186,7 @@ static class WorldRanking
         return PublicProfiles.FillIn(context, suid, new GlobalRank
         {
             Rank = rank,
-            Trophy = context.SimulatedPlayers.On(context.Today).Trophies(number),
+            Trophy = context.SimulatedPlayers.GetRanking(context.Today).Trophies(number),
             Gold = context.SimulatedPlayers.EarnedGoldOf(suid, context.Now),
         });
     }

@@ -40,13 +40,13 @@ sealed class WorldRankingSnapshot
     public int Trophies(int number) => trophies[number];
 
     /// <summary>Returns a player's world rank, starting with 1.</summary>
-    public int PlaceOf(int number) => places[number];
+    public int RankOf(int number) => places[number];
 
     /// <summary>Returns the index of the player at a world rank.</summary>
-    public int At(int place) => byPlace[place - 1];
+    public int PlayerAt(int place) => byPlace[place - 1];
 
     /// <summary>Returns the world rank that this many trophies earn.</summary>
-    public int PlaceFor(int own)
+    public int RankFor(int own)
     {
         var (low, high) = (0, byPlace.Length);
         while (low < high)
@@ -69,7 +69,7 @@ sealed class WorldRankingSnapshot
     /// Returns a player's average number of trophies. Players with a lower index have more. The averages of the best players
     /// are close together, so their order changes from day to day.
     /// </summary>
-    public static double StrengthOf(int number) =>
+    public static double AverageTrophiesOf(int number) =>
         MaxTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
 
@@ -84,7 +84,7 @@ sealed class WorldRankingSnapshot
     /// <summary>Returns a player's trophies on a day. They vary slightly around the average, at each player's own pace.</summary>
     static int TrophiesOf(int number, DateTime date)
     {
-        var (seed, strength) = (SimulatedPlayers.Hash(number + 5), StrengthOf(number));
+        var (seed, strength) = (SimulatedPlayers.Hash(number + 5), AverageTrophiesOf(number));
         var day = (date - DateTime.UnixEpoch).TotalDays;
         var cycle = 0.05 * Math.Sin((day / (15 + (seed % 60)) * Math.Tau) + (seed / 64 % 100));
         var noise = (SimulatedPlayers.Hash(number + (date.Ticks / 7)) % 17) - 8.0;

@@ -29,7 +29,7 @@ static class BallOffers
     static ShopBallInfo Describe(RequestContext context, ConsumableBallBasic ball, int size)
     {
         var (packs, percent) = (context.Rules.BallPacks[size], context.Rules.BallPackPercent[size]);
-        var one = context.Prizes.BallPrices.Item(ball.ConsumableBallBasicId)!;
+        var one = context.ServerTables.BallPrices.Item(ball.ConsumableBallBasicId)!;
         var price = Price.Of(context, one.PriceType, one.PriceValue * packs * (100 - percent) / 100, one.PriceValue * packs);
         return new()
         {

@@ -14,7 +14,7 @@ static class CardOffers
         var needed = context.Rules.CardPercent.SelectMany((percent, place) =>
         {
             var grade = GradeType.Normal + place;
-            var all = CardDraw.Choice(context.Tables, grade, farthest);
+            var all = RandomCardDraw.Choice(context.Tables, grade, farthest);
             return all.Where(card => Need(context, card.Type, card.Id) > 0)
                 .Select(card => (Grade: grade, card.Type, card.Id, Chance: percent / all.Length));
         }).ToList();
@@ -38,7 +38,7 @@ static class CardOffers
     static int Need(RequestContext context, CardType type, int id)
     {
         var own = context.Account.Collection.Find(type, id);
-        return CardLevels.CardsToMax(context.Tables, type, id, own?.Level ?? 1) - (own?.Count ?? 0);
+        return CardLevels.GetCardsToMaxLevel(context.Tables, type, id, own?.Level ?? 1) - (own?.Count ?? 0);
     }
 
     static CardOffer? Offer(RequestContext context, GradeType grade, CardType type, int id)

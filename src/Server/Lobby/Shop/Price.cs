@@ -16,7 +16,7 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
     /// <summary>Applies the discount for top countries to prices in gold and gems. The store sets all others.</summary>
     public static Price Of(RequestContext context, PriceType type, float value, float basic)
     {
-        var rank = type is PriceType.Gold or PriceType.Jewel ? NationSale.RankOf(context) : 0;
+        var rank = type is PriceType.Gold or PriceType.Jewel ? TopCountrySale.RankOf(context) : 0;
         if (rank == 0)
             return new(type, value, basic, 0);
         var percent = context.Rules.NationSalePercent[rank - 1];
@@ -25,7 +25,7 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
 }
 
 /// <summary>A discount for the players of the best countries, for a few days after each season of the world ranking.</summary>
-static class NationSale
+static class TopCountrySale
 {
     public static TimeSpan Left(RequestContext context) => RankOf(context) == 0 ? TimeSpan.Zero : context.Until(End(context));
 

@@ -10,7 +10,7 @@ static class ProductDelivery
     public static List<ItemData> Give(RequestContext context, Reason reason, ShopBasic product)
     {
         context.Account.Customer.CountPurchase(product.ProductId);
-        var items = Grants.Give(context, reason, Unpack(context, product));
+        var items = ItemGrants.Give(context, reason, Unpack(context, product));
         return product.ProductType == (int)ProductType.Chest ? items : [];
     }
 
@@ -30,7 +30,7 @@ static class ProductDelivery
     /// </summary>
     public static int BonusOn(RequestContext context, int cards)
     {
-        var (day, share) = (DateOnly.FromDateTime(context.GiftDay).DayNumber, (decimal)Leagues.BonusCards(context) * cards);
+        var (day, share) = (DateOnly.FromDateTime(context.GiftDay).DayNumber, (decimal)LeagueService.BonusCards(context) * cards);
         return (int)(decimal.Floor(share * (day + 1)) - decimal.Floor(share * day));
     }
 
@@ -50,19 +50,20 @@ static class ProductDelivery
     };
 
     public static IEnumerable<PackageContent> ContentsOf(RequestContext context, PackageBasic package) =>
-        context.Prizes.PackageContents.Container.Where(content => content.PackageId == package.ProductId);
+        context.ServerTables.PackageContents.Container.Where(content => content.PackageId == package.ProductId);
 
     /// <summary>Sends the contents of a package by mail. Items that come daily start today.</summary>
     public static void MailPackage(RequestContext context, PackageBasic package, bool isBought)
     {
         var customer = context.Account.Customer;
-        Packages.Count(context, package);
+        PackageService.Count(context, package);
         foreach (var content in ContentsOf(context, package))
         {
             var kind = (ItemKind)content.ItemType;
             if (content.Days == 0)
             {
-                Mailbox.Send(context, MailTitle.Package, kind, content.BesbasicId, content.Count, package.ProductId, isBought);
+                MailService.Send(
+                    context, MailTitle.Package, kind, content.BesbasicId, content.Count, package.ProductId, isBought);
                 continue;
             }
             customer.Allowances.Add(new()
@@ -85,7 +86,7 @@ static class ProductDelivery
         var allowances = context.Account.Customer.Allowances;
         foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= context.GiftDay))
         {
-            Mailbox.Send(
+            MailService.Send(
                 context, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.PackageId,
                 allowance.IsBought);
             allowance.DaysLeft--;
@@ -104,8 +105,8 @@ static class ProductDelivery
         var (least, most) = GoldIn(context, chest);
         var park = ParkRules.LastPark(context);
         return CardsIn(chest)
-            .SelectMany(cards => CardDraw.Draw(context, cards.Grade, cards.Count, park)
-                .Concat(CardDraw.Draw(context, cards.Grade, BonusOn(context, cards.Count), park, isBonus: true)))
+            .SelectMany(cards => RandomCardDraw.Draw(context, cards.Grade, cards.Count, park)
+                .Concat(RandomCardDraw.Draw(context, cards.Grade, BonusOn(context, cards.Count), park, isBonus: true)))
             .Prepend(new() { ItemType = ItemKind.Gold, Count = context.Random.Next(least, most + 1) });
     }
 }

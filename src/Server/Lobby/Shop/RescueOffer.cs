@@ -18,7 +18,7 @@ static class RescueOffer
 
     static ProtocolRes Check(RequestContext context, InducePurchaseCheckReq request)
     {
-        var customer = Catalogue.Renew(context);
+        var customer = ShopCatalogue.Renew(context);
         if (customer.RescuePark < 0 || context.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || !context.Account.Parks.Has(park.StadiumId) || context.Wallet.AllGold >= park.EntranceFee
             || context.Account.Entrances.Count > 0) // the open fee may be refunded or win a prize
@@ -42,7 +42,7 @@ static class RescueOffer
 
     static ProtocolRes Buy(RequestContext context, InducePurchaseBuyReq request)
     {
-        var customer = Catalogue.Renew(context);
+        var customer = ShopCatalogue.Renew(context);
         if (customer.RescuePark <= 0 || customer.RescuePark != request.StadiumId)
             return Routes.Refuse(Result.SpecialGoldPackNotExists);
         var park = context.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
@@ -57,10 +57,10 @@ static class RescueOffer
 
     /// <summary>Returns today's lowest price in gems for at least this much gold, and the gold that it would buy.</summary>
     static (int Gems, int Gold) InShop(RequestContext context, int gold) =>
-        Catalogue.Products(context).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
+        ShopCatalogue.Products(context).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
         {
             var packs = (gold + pack.ProductValue - 1) / pack.ProductValue;
-            return (Gems: packs * (int)Catalogue.PriceOf(context, pack).Value, Gold: packs * pack.ProductValue);
+            return (Gems: packs * (int)ShopCatalogue.PriceOf(context, pack).Value, Gold: packs * pack.ProductValue);
         }).MinBy(static packs => (packs.Gems, -packs.Gold));
 
     static int Price(RequestContext context, BaseballStadium park) => Math.Max(

@@ -121,13 +121,13 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         if (IsOpen && IsThere(type) && strikes.GetValueOrDefault(type) < Thrown)
         {
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
-            score += points.Object(type.Collider);
+            score += points.GetObjectPoints(type.Collider);
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
             var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
             if (!stays && placed.Remove(type))
             {
                 pending.Add(services.Scheduler.After(
-                    services.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
+                    services.RandomDelay(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
             }
         }
         answer.TotalScore = score;

@@ -70,7 +70,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
                 }
                 if (!IsConnected(client))
                 {
-                    Services.SaveResult(() => accounts.GiveBack(client.Suid, entry));
+                    Services.SaveResult(() => accounts.Refund(client.Suid, entry));
                     return;
                 }
                 client.MakeRemoteKey();
@@ -93,7 +93,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         runs.Remove(client);
         if (!run.HasBegun)
         {
-            Services.SaveResult(() => accounts.GiveBack(client.Suid, run.Entry));
+            Services.SaveResult(() => accounts.Refund(client.Suid, run.Entry));
             return;
         }
         var report = run.End(statistics);

@@ -9,7 +9,7 @@ public interface IChallengeAccounts
     /// <summary>Charges a player for a run. Returns null if the pass is wrong or the run can't be paid in this way.</summary>
     ChallengeEntry? Enter(string accountPass, long suid, PriceType payment);
 
-    void GiveBack(long suid, ChallengeEntry entry);
+    void Refund(long suid, ChallengeEntry entry);
 
     /// <summary>Saves the result of a run. This must be called only once per run.</summary>
     GameResultA Settle(long suid, ChallengeReport report);
@@ -23,7 +23,7 @@ public interface IChallengeAccounts
 /// <param name="Buff">The factor that increases the player's gold.</param>
 /// <param name="Skills">The score bonus of each of the day's batters, from their own skills and equipment.</param>
 public sealed record ChallengeEntry(
-    long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<ScoreBonus> Skills);
+    long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<SkillScoreBonus> Skills);
 
 /// <param name="Gold">The gold earned in the run, including the player's bonus.</param>
 /// <param name="Statistics">The statistics counted by the player's game, or null if the player has disconnected.</param>

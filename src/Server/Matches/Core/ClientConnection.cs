@@ -42,14 +42,14 @@ public sealed class ClientConnection
     public string? RemoteKey { get; private set; }
 
     /// <summary>The player's seat in a match, or null. Servers without multiplayer matches don't use it.</summary>
-    internal MatchSeat? Seat { get; set; }
+    internal MatchParticipant? Seat { get; set; }
 
     /// <summary>Whether the login is waiting for an account request.</summary>
     internal bool IsEntering { get; set; }
 
-    internal DateTimeOffset Since { get; init => field = LastHeard = value; }
+    internal DateTimeOffset ConnectedAt { get; init => field = LastMessageTime = value; }
 
-    internal DateTimeOffset LastHeard { get; private set; }
+    internal DateTimeOffset LastMessageTime { get; private set; }
 
     /// <summary>When the last long silence ended. Messages that were sent during a silence all arrive at its end.</summary>
     internal DateTimeOffset SilentUntil { get; private set; }
@@ -94,9 +94,9 @@ public sealed class ClientConnection
 
     internal void MarkActive(DateTimeOffset now)
     {
-        if (now - LastHeard > longestPause)
+        if (now - LastMessageTime > longestPause)
             SilentUntil = now;
-        LastHeard = now;
+        LastMessageTime = now;
     }
 
     public void Disconnect() => Connection.Close();

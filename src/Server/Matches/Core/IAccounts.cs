@@ -9,10 +9,10 @@ public interface IAccounts
     Entrant? FindPlayer(string accountPass, long suid);
 
     /// <summary>Charges the entrance fee. Returns null if the ballpark is locked or the player can't afford it.</summary>
-    Entrance? PayEntrance(long suid, int stadiumId);
+    PaidEntranceFee? PayEntrance(long suid, int stadiumId);
 
     /// <summary>Refunds the fee of a match that didn't take place. Further calls for the same fee have no effect.</summary>
-    void Refund(long suid, Entrance entrance);
+    void Refund(long suid, PaidEntranceFee entrance);
 }
 
 /// <summary>A player who enters a match.</summary>
@@ -27,7 +27,8 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
     public IReadOnlyList<long> LastOpponents { get; init; } = [];
 
     /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
-    internal MatchSeat TakeSeat(MatchServices services, int? limit = null) => new(this, BatterOf(services.Tables, limit));
+    internal MatchParticipant CreateSeat(MatchServices services, int? limit = null) =>
+        new(this, BatterOf(services.Tables, limit));
 
     internal MatchBatter BatterOf(TableManager tables, int? limit)
     {
@@ -39,7 +40,7 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 /// <summary>A paid entrance fee. It is either used up when the match is settled, or refunded.</summary>
 /// <param name="Purse">The player's gold after the payment.</param>
 /// <param name="Trophies">How many trophies the player can win or lose in the match.</param>
-public readonly record struct Entrance(long Id, GoldBalance Purse, TrophyLimits Trophies = default);
+public readonly record struct PaidEntranceFee(long Id, GoldBalance Purse, TrophyRange Trophies = default);
 
 /// <summary>
 /// The range in which a ballpark can change a player's trophies. Every ballpark has a maximum, and only
@@ -47,7 +48,7 @@ public readonly record struct Entrance(long Id, GoldBalance Purse, TrophyLimits 
 /// </summary>
 /// <param name="Held">Trophies that the player has won in this ballpark.</param>
 /// <param name="Left">Trophies that the player can still win in this ballpark.</param>
-public readonly record struct TrophyLimits(int Held, int Left)
+public readonly record struct TrophyRange(int Held, int Left)
 {
     public int Limit(int trophies) => Math.Clamp(trophies, -Held, Left);
 }

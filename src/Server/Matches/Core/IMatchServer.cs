@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>A match server, as the lobby and the program use it.</summary>
 public interface IMatchServer : IDisposable
 {
-    Invitation Invite(long suid);
+    ConnectionDetails IssueLogin(long suid);
 
     /// <summary>Settles matches that a player has abandoned. Called at login, so the lobby shows the right balance.</summary>
     void SettleAbandoned(long suid);
@@ -13,5 +13,5 @@ public interface IMatchServer : IDisposable
     /// <summary>Returns whether no messages between this server and a player are in transit. Used by tests.</summary>
     bool IsSettledWith(FrameConnection player);
 
-    bool IsOtherEndOf(FrameConnection player);
+    bool IsConnectedTo(FrameConnection player);
 }

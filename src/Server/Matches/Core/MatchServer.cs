@@ -29,7 +29,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     readonly Lock gate = new();
     readonly HashSet<ClientConnection> clients = [];
-    readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
+    readonly LoginKeyStore invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
     readonly FrameListener listener;
     readonly NetworkSettings network;
     bool hasReportedFull;
@@ -56,10 +56,10 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
     }
 
-    public Invitation Invite(long suid)
+    public ConnectionDetails IssueLogin(long suid)
     {
         lock (gate)
-            return new(network.Host, listener.EndPoint.Port, invitations.Invite(suid, Services.Scheduler.Now));
+            return new(network.Host, listener.EndPoint.Port, invitations.IssueKey(suid, Services.Scheduler.Now));
     }
 
     public void SettleAbandoned(long suid)
@@ -81,8 +81,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             if (!Services.AccountQueue.IsIdle)
                 return false;
             var client = FindConnection(player);
-            if (client is null || player.Closed)
-                return client is null && player.Closed;
+            if (client is null || player.IsClosed)
+                return client is null && player.IsClosed;
             return client.Connection.FramesRead == player.FramesSent && client.Connection.FramesSent == player.FramesRead;
         }
     }
@@ -91,10 +91,10 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     internal bool HasReceivedAll(FrameConnection player)
     {
         lock (gate)
-            return player.Closed || FindConnection(player)?.Connection.FramesRead == player.FramesSent;
+            return player.IsClosed || FindConnection(player)?.Connection.FramesRead == player.FramesSent;
     }
 
-    public bool IsOtherEndOf(FrameConnection player) => listener.EndPoint.Equals(player.RemoteEndPoint);
+    public bool IsConnectedTo(FrameConnection player) => listener.EndPoint.Equals(player.RemoteEndPoint);
 
     public void Dispose()
     {
@@ -153,13 +153,13 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         var now = Services.Scheduler.Now;
         var client = new ClientConnection(socket, HandleData, static message => Wire.Write((TProtocol)message), Services.Log)
         {
-            Since = now,
+            ConnectedAt = now,
         };
         lock (gate)
         {
             if (clients.Count >= network.MaxConnections)
             {
-                if (clients.Where(known => !known.IsAuthenticated).MinBy(known => known.Since) is not { } oldest)
+                if (clients.Where(known => !known.IsAuthenticated).MinBy(known => known.ConnectedAt) is not { } oldest)
                 {
                     Reject(client);
                     return;
@@ -191,7 +191,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             if (!clients.Contains(client))
                 return;
             client.MarkActive(Services.Scheduler.Now);
-            var isOver = client.Connection.Closed;
+            var isOver = client.Connection.IsClosed;
             try
             {
                 isOver |= !client.Process((body, key) => Handle(client, body, key));
@@ -269,7 +269,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             invalidCount = 0;
 
             bool IsGone(ClientConnection client) =>
-                now - client.LastHeard > longestSilence || (!client.IsAuthenticated && now - client.Since > loginTime);
+                now - client.LastMessageTime > longestSilence
+                    || (!client.IsAuthenticated && now - client.ConnectedAt > loginTime);
         }
     }
 }

@@ -84,13 +84,14 @@ public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
 
     public int NextId() => ++lastId;
 
-    public TimeSpan Between(double least, double most) => TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
+    public TimeSpan RandomDelay(double least, double most) =>
+        TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
 
     /// <summary>
     /// Returns whether a connection has been silent since the computer was asleep. Games on other computers give up during the
     /// sleep. The local player's game sleeps as well and continues.
     /// </summary>
-    public bool IsSilentSinceSleep(ClientConnection client) => client.LastHeard < Scheduler.AwokeAt + messageTime;
+    public bool IsSilentSinceSleep(ClientConnection client) => client.LastMessageTime < Scheduler.AwokeAt + messageTime;
 
     /// <summary>Saves the result of a match to an account, and tries again until it succeeds.</summary>
     /// <param name="save">Saves the result on a worker thread, so it must not access the state of a match.</param>

@@ -21,10 +21,10 @@ sealed class BotMatch(MatchServices services, TournamentStep step, double length
     public void Begin() => EndAfter(TimeSpan.FromSeconds(IntroTime + length));
 
     /// <summary>Announces the result within a few seconds, because the player is waiting for it.</summary>
-    public void Hurry()
+    public void ShortenDelay()
     {
         if (!isHurried)
-            EndAfter(services.Between(1.5, 5));
+            EndAfter(services.RandomDelay(1.5, 5));
         isHurried = true;
     }
 

@@ -11,7 +11,7 @@ namespace Server;
 /// between bots are simulated, and their results are announced while the person plays or waits.
 /// </summary>
 sealed partial class Cup(
-    MatchServices services, ICupAccounts accounts, BaseballStadium park, Entrance entrance, ClientConnection client,
+    MatchServices services, ICupAccounts accounts, BaseballStadium park, PaidEntranceFee entrance, ClientConnection client,
     Entrant player)
 {
     /// <summary>Time to look at the bracket before the first match.</summary>
@@ -27,7 +27,7 @@ sealed partial class Cup(
     /// <summary>The person's latest match, or null. It keeps their seat until the next match starts.</summary>
     CupMatch? match;
 
-    MatchSeat? seat;
+    MatchParticipant? seat;
     bool isReady;
     bool hasPlayed;
 
@@ -128,7 +128,7 @@ sealed partial class Cup(
         services.Random.Shuffle(places);
         foreach (var place in places)
         {
-            yield return services.Between(0.4, 1.1);
+            yield return services.RandomDelay(0.4, 1.1);
             // List the person first, because the bots should suit them most.
             var bots = entrants.OfType<Entrant>().Where(each => each != player);
             Join(place, services.CreateBot([player, .. bots], park));
@@ -153,7 +153,7 @@ sealed partial class Cup(
             return;
         while (bracket.Ready.Any(bracket.TrySkip))
             SendBracket();
-        if (bracket.NextOf(own) is not { } next)
+        if (bracket.FindNextMatch(own) is not { } next)
         {
             End(TournamentStep.Final, WinLoseType.Win); // there is no opponent left for the final
             return;
@@ -162,7 +162,7 @@ sealed partial class Cup(
             PlayBotMatch(ready);
         var awaited = botMatches.FindAll(IsAwaited);
         foreach (var other in awaited)
-            other.Hurry();
+            other.ShortenDelay();
         // Start the player's match together with the others of its round, so that the bracket shows them all at once.
         if (isReady && awaited.Count == 0 && bracket.Ready.Contains(next))
             Play(next);
@@ -170,7 +170,7 @@ sealed partial class Cup(
 
     void Play(int number)
     {
-        var (first, second) = bracket.PairOf(number)!.Value;
+        var (first, second) = bracket.FindPlayers(number)!.Value;
         var isFirst = first == own;
         bracket.Begin(number);
         SendBracket();
@@ -179,10 +179,10 @@ sealed partial class Cup(
         // Reset this first. Otherwise leaving the last match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
-        var newSeat = player.TakeSeat(services);
+        var newSeat = player.CreateSeat(services);
         (seat, client.Seat) = (newSeat, newSeat);
-        (newSeat.Connection, newSeat.Entrance) = (client, entrance);
-        var opponent = entrants[isFirst ? second : first]!.TakeSeat(services);
+        (newSeat.Connection, newSeat.EntranceFee) = (client, entrance);
+        var opponent = entrants[isFirst ? second : first]!.CreateSeat(services);
         BeginMatch(over => match = new(services, accounts, park, newSeat, opponent)
         {
             Key = Key,
@@ -202,7 +202,7 @@ sealed partial class Cup(
 
     void PlayBotMatch(int number)
     {
-        var (first, second) = bracket.PairOf(number)!.Value;
+        var (first, second) = bracket.FindPlayers(number)!.Value;
         var (one, two) = (entrants[first]!, entrants[second]!);
         bracket.Begin(number);
         var simulated = SimulatedMatch.Play(
@@ -234,7 +234,7 @@ sealed partial class Cup(
         services.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
             park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
-        if (bracket.NextOf(own) is null)
+        if (bracket.FindNextMatch(own) is null)
         {
             End(CupBracket.StepOf(number), outcome);
             return;

@@ -12,7 +12,7 @@ public sealed class CupBracket
     public const int Places = 8, Matches = 7;
 
     /// <summary>Takes the place of a player in a match after both candidates were eliminated by a draw.</summary>
-    public const int Nobody = -1;
+    public const int NoPlayer = -1;
 
     const int FirstQuarterfinal = 3;
 
@@ -51,7 +51,7 @@ public sealed class CupBracket
     };
 
     /// <summary>Returns the next match of a player, or null if they are eliminated or have won the cup.</summary>
-    public int? NextOf(int entrant)
+    public int? FindNextMatch(int entrant)
     {
         if (users[entrant] is not { State: not TournamentUserState.End } user)
             return null;
@@ -61,8 +61,8 @@ public sealed class CupBracket
         return match;
     }
 
-    /// <summary>Returns both players of a match, or null if one isn't known yet. Either can be <see cref="Nobody"/>.</summary>
-    public (int First, int Second)? PairOf(int match)
+    /// <summary>Returns both players of a match, or null if one isn't known yet. Either can be <see cref="NoPlayer"/>.</summary>
+    public (int First, int Second)? FindPlayers(int match)
     {
         if (match >= FirstQuarterfinal)
             return ((match - FirstQuarterfinal) * 2, (match - FirstQuarterfinal) * 2 + 1);
@@ -70,7 +70,8 @@ public sealed class CupBracket
     }
 
     /// <summary>The matches that can start: both players are known, and the match hasn't been started yet.</summary>
-    public IEnumerable<int> Ready => Enumerable.Range(0, Matches).Where(match => !started[match] && PairOf(match) is not null);
+    public IEnumerable<int> Ready =>
+        Enumerable.Range(0, Matches).Where(match => !started[match] && FindPlayers(match) is not null);
 
     public void Begin(int match)
     {
@@ -82,8 +83,8 @@ public sealed class CupBracket
     /// <param name="first">The outcome for the first player of the match.</param>
     public void End(int match, WinLoseType first)
     {
-        var (one, other) = PairOf(match)!.Value;
-        winners[match] = first switch { WinLoseType.Win => one, WinLoseType.Lose => other, _ => Nobody };
+        var (one, other) = FindPlayers(match)!.Value;
+        winners[match] = first switch { WinLoseType.Win => one, WinLoseType.Lose => other, _ => NoPlayer };
         SetOutcome(one, match, first);
         SetOutcome(other, match, Opposite(first));
     }
@@ -92,8 +93,8 @@ public sealed class CupBracket
     /// <returns>Whether the match was skipped.</returns>
     public bool TrySkip(int match)
     {
-        var (first, second) = PairOf(match)!.Value;
-        if (first != Nobody && second != Nobody)
+        var (first, second) = FindPlayers(match)!.Value;
+        if (first != NoPlayer && second != NoPlayer)
             return false;
         started[match] = true;
         winners[match] = Math.Max(first, second);
@@ -103,13 +104,13 @@ public sealed class CupBracket
 
     IEnumerable<TournamentUser> UsersOf(int match)
     {
-        var (first, second) = PairOf(match)!.Value;
-        return new[] { first, second }.Where(static entrant => entrant != Nobody).Select(entrant => users[entrant]!);
+        var (first, second) = FindPlayers(match)!.Value;
+        return new[] { first, second }.Where(static entrant => entrant != NoPlayer).Select(entrant => users[entrant]!);
     }
 
     void SetOutcome(int entrant, int match, WinLoseType outcome)
     {
-        if (entrant == Nobody)
+        if (entrant == NoPlayer)
             return;
         var user = users[entrant]!;
         var advances = outcome == WinLoseType.Win && match > 0;

@@ -5,8 +5,9 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>A match in a cup between a person and a bot.</summary>
-sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat opponent)
-    : PairMatch(services, MessageFactory.Of<Protocol>(), park, [player, opponent])
+sealed class CupMatch(
+    MatchServices services, ICupAccounts accounts, BaseballStadium park, MatchParticipant player, MatchParticipant opponent)
+    : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [player, opponent])
 {
     /// <summary>Called once with the outcome for the person.</summary>
     public required Action<WinLoseType> Ended { get; init; }
@@ -31,22 +32,22 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
     /// <summary>Announces the match again to a player at the bracket, who was disconnected before the announcement.</summary>
     public void AnnounceAgain()
     {
-        if (player.Stage == MatchStage.Matched)
+        if (player.Stage == MatchParticipantStage.Matched)
             Announce(player);
     }
 
     /// <summary>Returns the pitcher's power for the player's own batter. A cup's start message has no common power.</summary>
-    public override float PowerAgainst(MatchSeat seat) =>
-        Pitchers.CalculatePower(seat.Batter.Stats, Services.Tables.GameModifier);
+    public override float PowerAgainst(MatchParticipant seat) =>
+        PitcherExtensions.CalculatePower(seat.Batter.Stats, Services.Tables.GameModifier);
 
-    public override void Handle(MatchSeat seat, IMessage message)
+    public override void Handle(MatchParticipant seat, IMessage message)
     {
-        if (IsPlaying && message is PitchingStartQ pitch && Services.Tables.PitchingBallTable.IsPlain(pitch.BallType))
+        if (IsPlaying && message is PitchingStartQ pitch && Services.Tables.PitchingBallTable.UsesSelectedBall(pitch.BallType))
             Services.SaveResult(() => accounts.ThrowBall(seat.Suid));
         base.Handle(seat, message);
     }
 
-    protected override void Announce(MatchSeat seat) => seat.Send(new BattleStart
+    protected override void Announce(MatchParticipant seat) => seat.Send(new BattleStart
     {
         Key = Key,
         UserInfo1 = player.Profile,
@@ -54,8 +55,8 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
         PitcherId = Pitcher.PitcherBasicId,
         PitcherDifficulty = Difficulty,
         PitchingBalls = Pitches,
-        TotalGold = seat.Entrance.Purse.Gold,
-        TotalFreeGold = seat.Entrance.Purse.FreeGold,
+        TotalGold = seat.EntranceFee.Purse.Gold,
+        TotalFreeGold = seat.EntranceFee.Purse.FreeGold,
         GameTime = GameTime,
     });
 
@@ -70,13 +71,13 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
     }
 
     /// <summary>Always false, because the player may come back to double the prize. No opponent is kept waiting.</summary>
-    protected override bool IsOverFor(MatchSeat seat) => false;
+    protected override bool IsOverFor(MatchParticipant seat) => false;
 
     /// <summary>
     /// Cancels the cup for a player who was disconnected through no fault of their own. The fee was paid for the whole cup, so
     /// after the first match the current match counts as lost instead.
     /// </summary>
-    protected override void CancelFor(MatchSeat seat)
+    protected override void CancelFor(MatchParticipant seat)
     {
         if (!CanCancel() && IsCupOpen())
         {
@@ -89,7 +90,7 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
         Cancel();
     }
 
-    protected override void OnLeft(MatchSeat seat)
+    protected override void OnLeft(MatchParticipant seat)
     {
         End();
         base.OnLeft(seat);
@@ -97,7 +98,7 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
 
     protected override IMessage CreateEndMessage() => new GameEndAll { WinnerId = (int)Winner };
 
-    protected override Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
     {
         var winner = (int)(IsFinished ? Winner : opponent.PlayerId);
         var rating = GetRatedResult(seat, winner == NoWinner ? null : winner == seat.PlayerId);
@@ -109,7 +110,7 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
         };
     }
 
-    protected override void SendResult(MatchSeat seat)
+    protected override void SendResult(MatchParticipant seat)
     {
         base.SendResult(seat);
         ResultSent();

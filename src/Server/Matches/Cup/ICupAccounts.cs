@@ -24,7 +24,7 @@ public interface ICupAccounts : IAccounts
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>
 /// <param name="Step">The stage in which the player had their last match.</param>
 /// <param name="Outcome">The outcome of that match.</param>
-public sealed record CupReport(int StadiumId, TournamentStep Step, WinLoseType Outcome, Entrance Entrance)
+public sealed record CupReport(int StadiumId, TournamentStep Step, WinLoseType Outcome, PaidEntranceFee EntranceFee)
 {
     public bool IsWon => Step == TournamentStep.Final && Outcome == WinLoseType.Win;
 }

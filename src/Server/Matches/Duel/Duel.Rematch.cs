@@ -12,18 +12,18 @@ partial class Duel
     static readonly TimeSpan paymentPause = TimeSpan.FromSeconds(3);
 
     /// <summary>The players who want a rematch, with the entrance fee for it, or null until it has been charged.</summary>
-    readonly Dictionary<MatchSeat, Entrance?> rematchFees = [];
+    readonly Dictionary<MatchParticipant, PaidEntranceFee?> rematchFees = [];
 
     int games = 1;
 
-    protected override void CancelFor(MatchSeat seat)
+    protected override void CancelFor(MatchParticipant seat)
     {
         seat.IsResultSaved = true;
-        GiveBack(seat, seat.Entrance);
+        GiveBack(seat, seat.EntranceFee);
     }
 
     /// <summary>Refunds the fees for a rematch that won't take place.</summary>
-    protected override void OnLeft(MatchSeat seat)
+    protected override void OnLeft(MatchParticipant seat)
     {
         foreach (var (player, entrance) in rematchFees)
         {
@@ -37,7 +37,7 @@ partial class Duel
             base.OnLeft(seat);
     }
 
-    void AskForRematch(MatchSeat seat)
+    void AskForRematch(MatchParticipant seat)
     {
         var other = OpponentOf(seat);
         if (IsFinished && other.HasLeft)
@@ -53,7 +53,8 @@ partial class Duel
         PayFor(seat);
     }
 
-    void PayFor(MatchSeat seat) => Services.AccountQueue.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
+    void PayFor(MatchParticipant seat) =>
+        Services.AccountQueue.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
     {
         if (entrance is null)
             Leave(seat);
@@ -67,7 +68,7 @@ partial class Duel
             PayFor(seat); // the disk may have free space again
     }));
 
-    void Agree(MatchSeat seat, Entrance entrance)
+    void Agree(MatchParticipant seat, PaidEntranceFee entrance)
     {
         rematchFees[seat] = entrance;
         ToAll(new GameRetryA { PlayerId = seat.PlayerId });
@@ -75,21 +76,21 @@ partial class Duel
         if (rematchFees.GetValueOrDefault(other) is not null)
             PlayAgain();
         else if (other.IsBot)
-            Services.Scheduler.After(Services.Between(1, 2.5), () => AnswerRematch(other));
+            Services.Scheduler.After(Services.RandomDelay(1, 2.5), () => AnswerRematch(other));
     }
 
     /// <summary>Cancels a rematch because a player left before its announcement arrived. Both fees are refunded.</summary>
-    void CancelRematch(MatchSeat leaving)
+    void CancelRematch(MatchParticipant leaving)
     {
         foreach (var seat in Seats)
         {
-            rematchFees[seat] = seat.Entrance;
+            rematchFees[seat] = seat.EntranceFee;
             seat.IsResultSaved = true;
         }
         Leave(leaving);
     }
 
-    void AnswerRematch(MatchSeat bot)
+    void AnswerRematch(MatchParticipant bot)
     {
         if (Services.Random.NextDouble() < RematchProbability)
             AskForRematch(bot);
@@ -109,14 +110,14 @@ partial class Duel
         foreach (var (seat, entrance) in rematchFees)
         {
             trophies[seat] += ChangeFor(seat, OutcomeOf(seat));
-            seat.Entrance = entrance!.Value;
+            seat.EntranceFee = entrance!.Value;
         }
         rematchFees.Clear();
         StartGames();
         ToAll(new GameRetryAll());
     }
 
-    void GiveBack(MatchSeat seat, Entrance entrance)
+    void GiveBack(MatchParticipant seat, PaidEntranceFee entrance)
     {
         if (!seat.IsBot)
             Services.SaveResult(() => accounts.Refund(seat.Suid, entrance));

@@ -6,13 +6,15 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A duel between two people, or between a person and a bot. They can play rematches afterwards.</summary>
-sealed partial class Duel(MatchServices services, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
-    : PairMatch(services, MessageFactory.Of<Protocol>(), park, [first, second])
+sealed partial class Duel(
+    MatchServices services, IDuelAccounts accounts, BaseballStadium park, MatchParticipant first, MatchParticipant second)
+    : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [first, second])
 {
     /// <summary>Each player's trophies before the current game. They are part of the result that the opponent gets.</summary>
-    readonly Dictionary<MatchSeat, int> trophies = new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
+    readonly Dictionary<MatchParticipant, int> trophies =
+        new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
 
-    public override void Handle(MatchSeat seat, IMessage message)
+    public override void Handle(MatchParticipant seat, IMessage message)
     {
         switch (message)
         {
@@ -23,7 +25,7 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
         }
     }
 
-    protected override void Announce(MatchSeat seat) => seat.Send(new BattleMatch
+    protected override void Announce(MatchParticipant seat) => seat.Send(new BattleMatch
     {
         BattleId = Id,
         BattleKey = Key,
@@ -33,14 +35,14 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
         BallPower = BallPower,
         PitcherDifficulty = Difficulty,
         PitchingBalls = Pitches,
-        TotalGold = seat.Entrance.Purse.Gold,
-        TotalFreeGold = seat.Entrance.Purse.FreeGold,
+        TotalGold = seat.EntranceFee.Purse.Gold,
+        TotalFreeGold = seat.EntranceFee.Purse.FreeGold,
         GameTime = GameTime,
     });
 
     protected override IMessage CreateEndMessage() => new GameEndAll { WinnerId = Winner };
 
-    protected override Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
     {
         var other = OpponentOf(seat);
         var outcome = OutcomeOf(seat);
@@ -53,7 +55,7 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
             OpponentId = other.PlayerId,
             RatedResult = GetRatedResult(seat, outcome switch { DuelOutcome.Draw => null, var end => end == DuelOutcome.Won }),
             Trophies = TrophiesOf(outcome),
-            Entrance = seat.Entrance,
+            EntranceFee = seat.EntranceFee,
             IsRematch = games > 1,
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,
@@ -73,7 +75,7 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
         };
     }
 
-    protected override void SendResult(MatchSeat seat)
+    protected override void SendResult(MatchParticipant seat)
     {
         base.SendResult(seat);
         seat.Send(new GameResultA
@@ -85,7 +87,7 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
         });
     }
 
-    DuelOutcome OutcomeOf(MatchSeat seat)
+    DuelOutcome OutcomeOf(MatchParticipant seat)
     {
         var other = OpponentOf(seat);
         var winner = IsFinished ? Winner : !other.HasLeft ? other.PlayerId : other.IsExcused ? NoWinner : seat.PlayerId;
@@ -95,9 +97,9 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
     static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);
 
     /// <summary>Returns the change of a player's trophies for an outcome, within the limits of their account.</summary>
-    int ChangeFor(MatchSeat seat, DuelOutcome outcome) => seat.IsBot
+    int ChangeFor(MatchParticipant seat, DuelOutcome outcome) => seat.IsBot
         ? Math.Max(TrophiesOf(outcome), -trophies[seat])
-        : seat.Entrance.Trophies.Limit(TrophiesOf(outcome));
+        : seat.EntranceFee.Trophies.Limit(TrophiesOf(outcome));
 
     int TrophiesOf(DuelOutcome outcome) => outcome switch
     {

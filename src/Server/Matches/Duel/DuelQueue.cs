@@ -15,7 +15,7 @@ sealed class DuelQueue(MatchServices services, Action<DuelQueue.Waiting, DuelQue
     public void Join(Waiting player, bool isAlone)
     {
         waiting.Add(player);
-        var time = isAlone ? services.Between(0.5, 1) : services.Between(3, 5);
+        var time = isAlone ? services.RandomDelay(0.5, 1) : services.RandomDelay(3, 5);
         player.End = services.Scheduler.After(time, () => FindOpponent(player));
     }
 
@@ -42,7 +42,7 @@ sealed class DuelQueue(MatchServices services, Action<DuelQueue.Waiting, DuelQue
         pair(player, other);
     }
 
-    internal sealed record Waiting(ClientConnection Connection, Entrant Player, Entrance Entrance, BaseballStadium Park)
+    internal sealed record Waiting(ClientConnection Connection, Entrant Player, PaidEntranceFee Entrance, BaseballStadium Park)
     {
         public IDisposable? End { get; set; }
     }

@@ -82,7 +82,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
             GiveBack(player.Player.Suid, player.Entrance);
     }
 
-    void GiveBack(long suid, Entrance entrance) => Services.SaveResult(() => accounts.Refund(suid, entrance));
+    void GiveBack(long suid, PaidEntranceFee entrance) => Services.SaveResult(() => accounts.Refund(suid, entrance));
 
     void Pair(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
@@ -104,14 +104,14 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
 
     void StartDuel(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
-        var opponent = second is null ? Services.CreateBot([first.Player], first.Park).TakeSeat(Services) : TakeSeat(second);
+        var opponent = second is null ? Services.CreateBot([first.Player], first.Park).CreateSeat(Services) : TakeSeat(second);
         Begin(over => new Duel(Services, accounts, first.Park, TakeSeat(first), opponent) { OnClosed = over });
     }
 
-    MatchSeat TakeSeat(DuelQueue.Waiting player)
+    MatchParticipant TakeSeat(DuelQueue.Waiting player)
     {
-        var seat = player.Player.TakeSeat(Services);
-        (seat.Connection, seat.Entrance) = (player.Connection, player.Entrance);
+        var seat = player.Player.CreateSeat(Services);
+        (seat.Connection, seat.EntranceFee) = (player.Connection, player.Entrance);
         return player.Connection.Seat = seat;
     }
 

@@ -28,7 +28,7 @@ public sealed record DuelReport
     /// <summary>Trophies that the ballpark gives or takes for this outcome. The account's limits may reduce the change.</summary>
     public required int Trophies { get; init; }
 
-    public Entrance Entrance { get; init; }
+    public PaidEntranceFee EntranceFee { get; init; }
 
     /// <summary>Whether the same two players have just played against each other.</summary>
     public bool IsRematch { get; init; }

@@ -35,11 +35,11 @@ partial class Match
     protected bool IsJustAnnounced => Services.Scheduler.Now < announcedAt + announcementTime;
 
     /// <summary>Called when a player is disconnected. They can come back while their seat is kept.</summary>
-    public void HandleDisconnect(MatchSeat seat)
+    public void HandleDisconnect(MatchParticipant seat)
     {
         seat.IsExcused = seat.Connection is { } client
             && (IsUnaware(seat, client) || (!IsFinished && seat.Score > 0 && Services.IsSilentSinceSleep(client)));
-        (seat.Connection, seat.LostAt) = (null, Services.Scheduler.Now);
+        (seat.Connection, seat.DisconnectedAt) = (null, Services.Scheduler.Now);
         if (seat.HasLeft)
             return;
         var gone = Messages.Create<IAliveA>();
@@ -51,7 +51,7 @@ partial class Match
             () => RemoveDisconnected(seat));
     }
 
-    public void HandleReconnect(MatchSeat seat, ClientConnection client)
+    public void HandleReconnect(MatchParticipant seat, ClientConnection client)
     {
         var old = seat.Connection;
         if (old == client)
@@ -62,11 +62,11 @@ partial class Match
         client.Seat = seat;
         old?.Disconnect(); // the old connection is dead, but wasn't closed yet
         SendCurrentState(seat);
-        Show(seat, About<IReconnectB>(seat));
+        Show(seat, CreateMessage<IReconnectB>(seat));
     }
 
     /// <summary>Removes a disconnected player who hasn't returned in time. Others disconnected with them still can.</summary>
-    public void RemoveDisconnected(MatchSeat seat)
+    public void RemoveDisconnected(MatchParticipant seat)
     {
         if (IsLostWithAll(seat))
             ExcuseLost(seat);
@@ -77,7 +77,7 @@ partial class Match
     /// Called when a player leaves on purpose. After a bad connection they may have missed the start of this game, so they are
     /// first treated as disconnected.
     /// </summary>
-    protected void HandleLeaving(MatchSeat seat)
+    protected void HandleLeaving(MatchParticipant seat)
     {
         if (seat.Connection is { } client && IsBackFromSilence(client))
             HandleDisconnect(seat);
@@ -85,7 +85,7 @@ partial class Match
     }
 
     /// <summary>Removes a player for good. The first one to leave a game before its end has lost it.</summary>
-    public void Leave(MatchSeat seat)
+    public void Leave(MatchParticipant seat)
     {
         if (seat.HasLeft)
             return;
@@ -98,7 +98,7 @@ partial class Match
             Close();
         else if (!IsPlaying && !IsFinished)
             ContinueStart();
-        else if (IsPlaying && HaveAll(MatchStage.Ended))
+        else if (IsPlaying && HaveAll(MatchParticipantStage.Ended))
             Finish();
     }
 
@@ -116,23 +116,24 @@ partial class Match
     }
 
     /// <summary>Returns whether the player has received everything that the match brings.</summary>
-    protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
+    protected virtual bool IsOverFor(MatchParticipant seat) => IsFinished && seat.Result is not null;
 
     /// <summary>Cancels the match for a player who was disconnected through no fault of their own. The fee is refunded.</summary>
-    protected abstract void CancelFor(MatchSeat seat);
+    protected abstract void CancelFor(MatchParticipant seat);
 
     /// <summary>
     /// Returns whether a player was disconnected together with all others. In this case the servers' computer was asleep or
     /// offline, and the match is cancelled for the players who don't come back.
     /// </summary>
-    bool IsLostWithAll(MatchSeat seat)
+    bool IsLostWithAll(MatchParticipant seat)
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
-            && others.TrueForAll(other => (other.LostAt - seat.LostAt).Duration() < sameMoment); // some may have come back
+            // Some may have come back.
+            && others.TrueForAll(other => (other.DisconnectedAt - seat.DisconnectedAt).Duration() < sameMoment);
     }
 
-    void ExcuseLost(MatchSeat seat)
+    void ExcuseLost(MatchParticipant seat)
     {
         seat.WasLostWithAll = true;
         if (seat is not { IsResultSaved: false, Score: > 0 })
@@ -143,12 +144,13 @@ partial class Match
 
     /// <summary>Returns whether messages are arriving that the player may have sent before knowing of this game.</summary>
     bool IsBackFromSilence(ClientConnection client) =>
-        client.SilentUntil > announcedAt && client.LastHeard < client.SilentUntil + announcementTime;
+        client.SilentUntil > announcedAt && client.LastMessageTime < client.SilentUntil + announcementTime;
 
-    bool IsUnaware(MatchSeat seat, ClientConnection client) =>
-        seat.Stage == MatchStage.Matched && (client.LastHeard < announcedAt + announcementTime || IsBackFromSilence(client));
+    bool IsUnaware(MatchParticipant seat, ClientConnection client) =>
+        seat.Stage == MatchParticipantStage.Matched
+            && (client.LastMessageTime < announcedAt + announcementTime || IsBackFromSilence(client));
 
-    void SettleLeft(MatchSeat seat)
+    void SettleLeft(MatchParticipant seat)
     {
         var hasWon = OthersThan(seat).All(other => other.HasLeft || (IsFinished && other.Score < seat.Score));
         if (seat is { IsExcused: true, IsResultSaved: false } && !hasWon)
@@ -157,20 +159,20 @@ partial class Match
             Settle(seat, statistics: null);
     }
 
-    bool IsWaitedFor(MatchSeat seat) => !IsPlaying && !IsFinished
+    bool IsWaitedFor(MatchParticipant seat) => !IsPlaying && !IsFinished
         && OthersThan(seat).Any(static other => !other.IsBot && other.IsConnected);
 
     /// <summary>Notifies the others that a player has left for good. Some modes also share out the player's points.</summary>
-    protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
+    protected virtual void OnLeft(MatchParticipant seat) => Show(seat, CreateMessage<IDisconnected>(seat));
 
-    void SendCurrentState(MatchSeat seat)
+    void SendCurrentState(MatchParticipant seat)
     {
         var others = OthersThan(seat).ToList();
         var present = Messages.Create<IAliveA>();
         present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsConnected })];
         seat.Send(present);
         foreach (var gone in others.Where(other => other.HasLeft))
-            seat.Send(About<IDisconnected>(gone));
+            seat.Send(CreateMessage<IDisconnected>(gone));
         seat.Send(CreateScoreMessage());
         objects.ShowTo(seat);
         if (IsFinished)
@@ -199,7 +201,7 @@ partial class Match
     }
 
     /// <summary>Removes several players at once. All are settled first, so that none of them wins by leaving last.</summary>
-    void LeaveTogether(IReadOnlyCollection<MatchSeat> leaving)
+    void LeaveTogether(IReadOnlyCollection<MatchParticipant> leaving)
     {
         foreach (var seat in leaving)
             SettleLeft(seat);
@@ -210,9 +212,9 @@ partial class Match
     /// <summary>Continues the start of the game if the others were only waiting for a player who has left.</summary>
     void ContinueStart()
     {
-        if (!HaveAll(MatchStage.Loaded))
+        if (!HaveAll(MatchParticipantStage.Loaded))
             return;
-        if (HaveAll(MatchStage.Ready))
+        if (HaveAll(MatchParticipantStage.Ready))
             SendStart(asking: null);
         else
             ToAll(Messages.Create<ILoadingEndAll>());

@@ -22,9 +22,9 @@ partial class Match
     protected abstract IMessage CreateEndMessage();
 
     /// <summary>Sends the result to a player who has asked for it.</summary>
-    protected virtual void SendResult(MatchSeat seat) => seat.Send(seat.Result!);
+    protected virtual void SendResult(MatchParticipant seat) => seat.Send(seat.Result!);
 
-    protected virtual void OnGameEnd(MatchSeat seat)
+    protected virtual void OnGameEnd(MatchParticipant seat)
     {
         if (IsFinished)
         {
@@ -33,8 +33,8 @@ partial class Match
         }
         if (!IsPlaying || CanStartTurn(seat))
             return; // games only send this after the server has announced that no other turn follows
-        TryAdvance(seat, MatchStage.Ended);
-        if (HaveAll(MatchStage.Ended))
+        TryAdvance(seat, MatchParticipantStage.Ended);
+        if (HaveAll(MatchParticipantStage.Ended))
             Finish();
     }
 
@@ -49,15 +49,15 @@ partial class Match
     }
 
     /// <summary>Saves the result of the game to a player's account. Only the first call has an effect.</summary>
-    protected void Settle(MatchSeat seat, IGameResultQ? statistics)
+    protected void Settle(MatchParticipant seat, IGameResultQ? statistics)
     {
         if (seat.IsBot || seat.IsResultSaved)
             return;
         seat.IsResultSaved = true;
-        var entrance = seat.Entrance;
+        var entrance = seat.EntranceFee;
         Services.SaveResult(CreateSaveRequest(seat, statistics), result =>
         {
-            if (seat.Entrance != entrance)
+            if (seat.EntranceFee != entrance)
                 return; // saving took so long that the player has already paid for the next game
             seat.Result = result;
             if (seat.WantsResult)
@@ -65,33 +65,33 @@ partial class Match
         });
     }
 
-    void OnLoadingEnd(MatchSeat seat)
+    void OnLoadingEnd(MatchParticipant seat)
     {
-        var isNew = TryAdvance(seat, MatchStage.Loaded);
-        ToAll(About<ILoadingEndA>(seat));
-        SendWhenAll(MatchStage.Loaded, isNew ? null : seat, Messages.Create<ILoadingEndAll>());
+        var isNew = TryAdvance(seat, MatchParticipantStage.Loaded);
+        ToAll(CreateMessage<ILoadingEndA>(seat));
+        SendWhenAll(MatchParticipantStage.Loaded, isNew ? null : seat, Messages.Create<ILoadingEndAll>());
     }
 
-    void OnGameStart(MatchSeat seat)
+    void OnGameStart(MatchParticipant seat)
     {
-        var isNew = TryAdvance(seat, MatchStage.Ready);
-        ToAll(About<IGameStartA>(seat));
+        var isNew = TryAdvance(seat, MatchParticipantStage.Ready);
+        ToAll(CreateMessage<IGameStartA>(seat));
         foreach (var bot in bots)
         {
-            var ready = About<IGameStartA>(bot.Seat);
+            var ready = CreateMessage<IGameStartA>(bot.Seat);
             ready.BotCheck = true;
             ToAll(ready);
         }
         SendStart(isNew ? null : seat);
     }
 
-    void SendStart(MatchSeat? asking)
+    void SendStart(MatchParticipant? asking)
     {
-        if (!IsPlaying && !IsFinished && HaveAll(MatchStage.Ready))
+        if (!IsPlaying && !IsFinished && HaveAll(MatchParticipantStage.Ready))
             StartPlay();
         var start = Messages.Create<IGameStartAll>();
         start.SkillObjects = objects.Placed;
-        SendWhenAll(MatchStage.Ready, asking, start);
+        SendWhenAll(MatchParticipantStage.Ready, asking, start);
     }
 
     void StartPlay()
@@ -116,7 +116,7 @@ partial class Match
             bot.Stop();
     }
 
-    void OnGameResult(MatchSeat seat, IGameResultQ statistics)
+    void OnGameResult(MatchParticipant seat, IGameResultQ statistics)
     {
         if (!IsFinished)
             return;
@@ -130,10 +130,10 @@ partial class Match
         Settle(seat, statistics);
     }
 
-    bool HaveAll(MatchStage stage) => Seats.All(seat => seat.HasReached(stage));
+    bool HaveAll(MatchParticipantStage stage) => Seats.All(seat => seat.HasReached(stage));
 
     /// <returns>False if the player had already reached this stage.</returns>
-    static bool TryAdvance(MatchSeat seat, MatchStage stage)
+    static bool TryAdvance(MatchParticipant seat, MatchParticipantStage stage)
     {
         if (seat.Stage >= stage)
             return false;
@@ -142,7 +142,7 @@ partial class Match
     }
 
     /// <param name="asking">The only recipient, for a repeated request. Null to send the message to everyone.</param>
-    void SendWhenAll(MatchStage stage, MatchSeat? asking, IMessage message)
+    void SendWhenAll(MatchParticipantStage stage, MatchParticipant? asking, IMessage message)
     {
         if (!HaveAll(stage))
             return;

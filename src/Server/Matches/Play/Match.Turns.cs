@@ -8,23 +8,23 @@ partial class Match
 {
     const int FieldAreas = 3;
 
-    public void StartTurn(MatchSeat seat, int ballItem)
+    public void StartTurn(MatchParticipant seat, int ballItem)
     {
-        var turn = About<ITurnStartA>(seat);
+        var turn = CreateMessage<ITurnStartA>(seat);
         turn.SkillId = seat.StartTurn();
         turn.ConsumableBallBasicId = seat.GetAvailableBall(ballItem);
         ToAll(turn);
     }
 
-    public void EndTurn(MatchSeat seat)
+    public void EndTurn(MatchParticipant seat)
     {
-        var turn = About<ITurnEndA>(seat);
+        var turn = CreateMessage<ITurnEndA>(seat);
         turn.IsContinue = CanStartTurn(seat);
         turn.RemainTime = RemainTime;
         ToAll(turn);
     }
 
-    public void Score(MatchSeat seat, int points, int resultType, IReadOnlyList<bool> cycling)
+    public void Score(MatchParticipant seat, int points, int resultType, IReadOnlyList<bool> cycling)
     {
         TransferPoints(seat, points);
         SendScore(seat, resultType, cycling);
@@ -35,22 +35,22 @@ partial class Match
     }
 
     /// <summary>Handles a hit by a bot on an object of this type, if there is one.</summary>
-    public void Strike(MatchSeat striker, SkillObjectType type) => objects.HandleHit(striker, thing => thing.Type == type);
+    public void Strike(MatchParticipant striker, SkillObjectType type) => objects.HandleHit(striker, thing => thing.Type == type);
 
-    public virtual void Show(MatchSeat seat, IMessage action)
+    public virtual void Show(MatchParticipant seat, IMessage action)
     {
         foreach (var other in OthersThan(seat))
             other.Send(action);
     }
 
-    public void ShowEmoticon(MatchSeat seat, int emoticon)
+    public void ShowEmoticon(MatchParticipant seat, int emoticon)
     {
-        var message = About<IEmoticonA>(seat);
+        var message = CreateMessage<IEmoticonA>(seat);
         message.EmoticonId = emoticon;
         ToAll(message);
     }
 
-    void HandlePlay(MatchSeat seat, IMessage message)
+    void HandlePlay(MatchParticipant seat, IMessage message)
     {
         switch (message)
         {
@@ -62,7 +62,7 @@ partial class Match
         }
     }
 
-    void Forward(MatchSeat seat, IMessage message)
+    void Forward(MatchParticipant seat, IMessage message)
     {
         if (message is IPitchingStartQ pitch)
         {
@@ -77,16 +77,16 @@ partial class Match
         }
         if (message is IHitJudgeQ)
             seat.Validator.Miss();
-        if (Relay.Of(this, seat, message) is { } relayed)
+        if (PlayerActionRelay.Of(this, seat, message) is { } relayed)
             Show(seat, relayed);
     }
 
-    void OnScore(MatchSeat seat, IScoreResultQ ball)
+    void OnScore(MatchParticipant seat, IScoreResultQ ball)
     {
         if (!HasValidChecksum(ball))
             return; // the message was damaged, and the player will send it again
         var cycling = (ball.CyclingDirections ?? []).Take(FieldAreas).ToList();
-        if (!seat.TakeScore(ball.Id))
+        if (!seat.TryAcceptScore(ball.Id))
         {
             SendScore(seat, ball.ResultType, cycling, onlyTo: seat);
             return;
@@ -110,7 +110,7 @@ partial class Match
         ball.SecureScore == ScoreResult.ComputeChecksum(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
 
     /// <param name="onlyTo">The only recipient, if a player has missed this message. Null to send it to everyone.</param>
-    protected void SendScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
+    protected void SendScore(MatchParticipant seat, int resultType, IReadOnlyList<bool> cycling, MatchParticipant? onlyTo = null)
     {
         var message = CreateScoreMessage();
         message.PlayerId = seat.PlayerId;
@@ -130,7 +130,7 @@ partial class Match
         return message;
     }
 
-    void OnEmoticon(MatchSeat seat, int emoticon)
+    void OnEmoticon(MatchParticipant seat, int emoticon)
     {
         if (!Emoticons.Exists(emoticon) || !seat.EmoticonCooldown.Take(Services.Scheduler.Now))
             return;

@@ -13,14 +13,15 @@ abstract partial class Match
     public static readonly TimeSpan GameTime = TimeSpan.FromSeconds(90);
 
     readonly List<BotPlayer> bots = [];
-    readonly FieldObjects objects;
+    readonly MatchSkillObjects objects;
 
-    protected Match(MatchServices services, MessageFactory messages, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
+    protected Match(MatchServices services, MessageFactory messages, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
     {
         (Id, Services, Messages, Park, Seats) = (services.NextId(), services, messages, park, seats);
         (Pitcher, Difficulty) = park.DrawPitcher(services.Tables, services.Random.NextSingle());
         Pitches = Pitcher.DrawPitches(services.Random);
-        BallPower = Pitchers.CalculatePower(seats.Select(static seat => seat.Batter.Stats), services.Tables.GameModifier);
+        BallPower = PitcherExtensions.CalculatePower(
+            seats.Select(static seat => seat.Batter.Stats), services.Tables.GameModifier);
         objects = new(this);
         foreach (var seat in seats.Where(seat => seat.IsBot))
             bots.Add(new(this, seat));
@@ -36,7 +37,7 @@ abstract partial class Match
 
     public BaseballStadium Park { get; }
 
-    public IReadOnlyList<MatchSeat> Seats { get; }
+    public IReadOnlyList<MatchParticipant> Seats { get; }
 
     public PitcherBasic Pitcher { get; }
 
@@ -55,19 +56,19 @@ abstract partial class Match
     protected List<PitchingBallData> Pitches { get; }
 
     /// <summary>Returns a person's seat, or null if they have left or never had one.</summary>
-    public MatchSeat? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsBot);
+    public MatchParticipant? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsBot);
 
-    public IEnumerable<MatchSeat> OthersThan(MatchSeat seat) => Seats.Where(other => other != seat);
+    public IEnumerable<MatchParticipant> OthersThan(MatchParticipant seat) => Seats.Where(other => other != seat);
 
-    public bool CanStartTurn(MatchSeat seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsInPlay(seat);
+    public bool CanStartTurn(MatchParticipant seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsInPlay(seat);
 
     /// <summary>Returns the pitcher's power against a player. It reduces the speed of hits.</summary>
-    public virtual float PowerAgainst(MatchSeat seat) => BallPower;
+    public virtual float PowerAgainst(MatchParticipant seat) => BallPower;
 
     /// <summary>Returns the opponent who is affected when <paramref name="striker"/> hits an object with a skill.</summary>
-    public abstract MatchSeat VictimOf(MatchSeat striker);
+    public abstract MatchParticipant VictimOf(MatchParticipant striker);
 
-    public virtual void Handle(MatchSeat seat, IMessage message)
+    public virtual void Handle(MatchParticipant seat, IMessage message)
     {
         switch (message)
         {
@@ -94,27 +95,27 @@ abstract partial class Match
             Announce(seat);
     }
 
-    public T About<T>(MatchSeat seat) where T : class, IPlayerMessage
+    public T CreateMessage<T>(MatchParticipant seat) where T : class, IPlayerMessage
     {
         var message = Messages.Create<T>();
         message.PlayerId = seat.PlayerId;
         return message;
     }
 
-    protected abstract void Announce(MatchSeat seat);
+    protected abstract void Announce(MatchParticipant seat);
 
     /// <summary>Returns whether a player can still win or lose something.</summary>
-    protected abstract bool IsInPlay(MatchSeat seat);
+    protected abstract bool IsInPlay(MatchParticipant seat);
 
     /// <summary>Gives points to a player and takes them from the others.</summary>
-    protected abstract void TransferPoints(MatchSeat seat, int points);
+    protected abstract void TransferPoints(MatchParticipant seat, int points);
 
     /// <summary>
     /// Returns a function that saves the result of the match to a player's account. It runs on a worker thread, so it must not
     /// access the state of the match.
     /// </summary>
     /// <param name="statistics">The statistics counted by the player's game, or null if the player left.</param>
-    protected abstract Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics);
+    protected abstract Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics);
 
     /// <summary>Starts a new game, with the same score for all players.</summary>
     protected void StartGames()

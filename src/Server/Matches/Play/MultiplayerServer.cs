@@ -137,7 +137,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
             CheckPass(client, login.AccountPass ?? "", match, seat);
     }
 
-    void CheckPass(ClientConnection client, string pass, Match match, MatchSeat seat)
+    void CheckPass(ClientConnection client, string pass, Match match, MatchParticipant seat)
     {
         client.IsEntering = true;
         Services.AccountQueue.Ask(
@@ -170,5 +170,5 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         client.Send(answer, KeyIndex.Common);
     }
 
-    Match? MatchOf(MatchSeat seat) => matches.Values.FirstOrDefault(match => match.Seats.Contains(seat));
+    Match? MatchOf(MatchParticipant seat) => matches.Values.FirstOrDefault(match => match.Seats.Contains(seat));
 }

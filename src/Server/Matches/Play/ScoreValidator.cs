@@ -59,14 +59,14 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
 
     public void Hit(IHit hit)
     {
-        isHit = isPitched && Relay.IsValid(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ);
+        isHit = isPitched && PlayerActionRelay.IsValid(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ);
         if (!isHit)
             return;
         spot = hit.HitSpot is > (int)HitSpot.None and < (int)HitSpot.Miss ? (HitSpot)hit.HitSpot : HitSpot.BAD;
-        hit.V = Math.Min(hit.V, Launcher.HardestHit(batter, balls.Max(static ball => ball.Speed), tuning));
+        hit.V = Math.Min(hit.V, HitLauncher.GetMaxSpeed(batter, balls.Max(static ball => ball.Speed), tuning));
         FindBestFlight(hit);
         Farthest = MathF.Max(Farthest, flight.Distance);
-        booster += BoosterPoints.Of(spot, batter.Stats, tuning)
+        booster += BoosterPoints.GetPoints(spot, batter.Stats, tuning)
             + (int)batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_PHRCharger))
                 .Sum(static skill => skill.Skill.EffectValue1);
     }
@@ -74,7 +74,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     public void Miss()
     {
         homeruns = keepsStreak ? homeruns : 0;
-        booster += BoosterPoints.Of(HitSpot.Miss, batter.Stats, tuning);
+        booster += BoosterPoints.GetPoints(HitSpot.Miss, batter.Stats, tuning);
     }
 
     public void Strike(SkillObjectType type) =>
@@ -85,7 +85,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     {
         isUnseen = !isHit;
         (isPitched, material) = (true, isHit ? material : BallMaterialType.Normal);
-        booster += BoosterPoints.Of(HitSpot.CRITICAL, batter.Stats, tuning);
+        booster += BoosterPoints.GetPoints(HitSpot.CRITICAL, batter.Stats, tuning);
     }
 
     /// <returns>The points that count for the ball.</returns>
@@ -156,8 +156,8 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
                     HitSpot = spot,
                     BLiner = isLiner && spot is HitSpot.CRITICAL or HitSpot.PERFECT,
                 };
-                Flight.Compute(
-                    FlightLaunch.FromHit(launch, batter.Stats.BallflightTime + acceleration, tuning), park, other);
+                BallFlight.Compute(
+                    BallFlightStart.FromHit(launch, batter.Stats.BallflightTime + acceleration, tuning), park, other);
                 if (Worth(other) > Worth(flight))
                     (flight, other) = (other, flight);
             }

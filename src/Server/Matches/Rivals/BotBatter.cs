@@ -4,7 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A pitch to a bot, with its result.</summary>
-readonly record struct BotBall
+readonly record struct BotPitchResult
 {
     public required PitchingBall Pitch { get; init; }
     public required int Speed { get; init; }
@@ -15,7 +15,7 @@ readonly record struct BotBall
     /// <summary>Time from the release of the ball to the swing, in seconds.</summary>
     public required double SwingTime { get; init; }
 
-    public bool Swings { get; init; }
+    public bool HasSwung { get; init; }
     public bool IsHit { get; init; }
     public bool IsFoul => IsHit && ResultType == (int)BallResultType.Foul;
 
@@ -60,7 +60,7 @@ sealed class BotBatter
         MatchServices services, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, float ballPower)
     {
         (tables, this.random) = (services.Tables, random);
-        var field = services.Fences.Of(park.StadiumResource);
+        var field = services.Fences.Load(park.StadiumResource);
         scoreboard = batter.IsRightHanded ? field.RightBoard : field.LeftBoard;
         simulator = new(tables, services.Curves, batter, pitcher, random.Next())
         {
@@ -80,7 +80,7 @@ sealed class BotBatter
 
     /// <param name="skillId">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
     /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
-    public BotBall SimulateBall(SimulatedBattingSkill skill, int skillId = 0, bool isBehind = false)
+    public BotPitchResult SimulateBall(SimulatedBattingSkill skill, int skillId = 0, bool isBehind = false)
     {
         if (cycle.IsComplete)
             cycle.Reset();
@@ -88,17 +88,17 @@ sealed class BotBatter
         var attempt = simulator.ChooseSwing(
             SpoilsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
-        var ball = new BotBall
+        var ball = new BotPitchResult
         {
             Pitch = attempt.Ball,
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
             // The players' games show a bot's pitches at the standard speed, so adjust the time to it.
             SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
-            Swings = random.NextDouble() > NoSwingProbability,
+            HasSwung = random.NextDouble() > NoSwingProbability,
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
         };
-        if (ball.Swings && simulator.PerformSwing(attempt))
+        if (ball.HasSwung && simulator.PerformSwing(attempt))
             return Count(ball);
         homeruns = KeptStreak;
         return ball;
@@ -111,7 +111,7 @@ sealed class BotBatter
         || effect.Has(SkillEFBatterType.SEbatter_de_Ink) || effect.Has(SkillEFBatterType.SEbatter_de_Glue)
         || effect.Has(SkillEFBatterType.SEbatter_de_Ice) || effect.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
-    BotBall Count(BotBall ball)
+    BotPitchResult Count(BotPitchResult ball)
     {
         var flight = simulator.Ball;
         homeruns = flight.IsHomeRun ? homeruns + 1 : KeptStreak;

@@ -20,20 +20,20 @@ sealed class BotPlayer
     readonly MatchServices services;
     readonly Match match;
     readonly BotBatter batter;
-    readonly BotForm form;
+    readonly BotAccuracyVariation form;
     IDisposable? turns;
     IDisposable? emoticon;
 
-    public BotPlayer(Match match, MatchSeat seat)
+    public BotPlayer(Match match, MatchParticipant seat)
     {
         (services, this.match, Seat) = (match.Services, match, seat);
         batter = new(services, services.Random, match.Park, seat.Batter, match.Pitcher, match.PowerAgainst(seat));
         form = new(seat.Level, services.Random);
     }
 
-    public MatchSeat Seat { get; }
+    public MatchParticipant Seat { get; }
 
-    /// <inheritdoc cref="BotForm.Effort"/>
+    /// <inheritdoc cref="BotAccuracyVariation.Effort"/>
     public float Effort => form.Effort;
 
     /// <summary>How many points the bot is ahead of the average person in the match.</summary>
@@ -43,14 +43,14 @@ sealed class BotPlayer
     public static double StartTime => Countdown + 0.5;
 
     /// <summary>Returns the average length of a turn with this ball, in seconds.</summary>
-    public static double TimeOf(in BotBall ball) => 0.5 + WindUp + ball.SwingTime + Contact
+    public static double TimeOf(in BotPitchResult ball) => 0.5 + WindUp + ball.SwingTime + Contact
         + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
 
     /// <summary>Returns the time from the hit until its points count, in seconds.</summary>
-    static double TimeToCount(in BotBall ball) =>
+    static double TimeToCount(in BotPitchResult ball) =>
         ball.IsFoul ? FoulJudgement : Math.Max(MinJudgement, ball.FlightTime);
 
-    static double TimeToRead(in BotBall ball) => ball.IsFoul ? 0.5 : 1.6;
+    static double TimeToRead(in BotPitchResult ball) => ball.IsFoul ? 0.5 : 1.6;
 
     public void Play()
     {
@@ -84,26 +84,26 @@ sealed class BotPlayer
 
     IEnumerator<TimeSpan> PlayTurns()
     {
-        yield return services.Between(Countdown, Countdown + 1);
+        yield return services.RandomDelay(Countdown, Countdown + 1);
         while (match.CanStartTurn(Seat))
         {
             match.StartTurn(Seat, ballItem: 0);
-            yield return services.Between(0.3, 0.7);
+            yield return services.RandomDelay(0.3, 0.7);
 
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
             var ball = batter.SimulateBall(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
             Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
-            if (ball.Swings)
-                match.Show(Seat, match.About<IHittingStartA>(Seat));
+            if (ball.HasSwung)
+                match.Show(Seat, match.CreateMessage<IHittingStartA>(Seat));
             yield return TimeSpan.FromSeconds(Contact);
 
             if (!ball.IsHit)
             {
                 if (match.Messages.Has<IHitJudgeA>())
                     match.Show(Seat, Miss());
-                yield return services.Between(0.8, 1.2);
+                yield return services.RandomDelay(0.8, 1.2);
             }
             else
             {
@@ -113,7 +113,7 @@ sealed class BotPlayer
                 match.Score(Seat, ball.Points, ball.ResultType, batter.Cycling);
                 if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || services.Random.NextDouble() < ball.Points / 8000.0)
                     Show(services.Random.Next(3) == 0 ? Wink : Cheer);
-                yield return services.Between(TimeToRead(ball) - 0.2, TimeToRead(ball) + 0.2);
+                yield return services.RandomDelay(TimeToRead(ball) - 0.2, TimeToRead(ball) + 0.2);
             }
             match.EndTurn(Seat);
         }
@@ -123,16 +123,16 @@ sealed class BotPlayer
     void Show(int id)
     {
         emoticon?.Dispose();
-        emoticon = services.Scheduler.After(services.Between(0.7, 1.8), () =>
+        emoticon = services.Scheduler.After(services.RandomDelay(0.7, 1.8), () =>
         {
             if (!Seat.HasLeft && Seat.EmoticonCooldown.Take(services.Scheduler.Now))
                 match.ShowEmoticon(Seat, id);
         });
     }
 
-    IPitchingStartA Pitch(in BotBall ball)
+    IPitchingStartA Pitch(in BotPitchResult ball)
     {
-        var pitch = match.About<IPitchingStartA>(Seat);
+        var pitch = match.CreateMessage<IPitchingStartA>(Seat);
         pitch.BallType = ball.Pitch.PitchingBallId;
         pitch.BallSpeed = ball.Speed;
         pitch.StrikeZoneId = ball.Cell;
@@ -142,14 +142,14 @@ sealed class BotPlayer
 
     IHitJudgeA Miss()
     {
-        var judge = match.About<IHitJudgeA>(Seat);
+        var judge = match.CreateMessage<IHitJudgeA>(Seat);
         judge.HitJudge = (int)HitSpot.Miss;
         return judge;
     }
 
-    IHittingBallDataA Hit(in BotBall ball)
+    IHittingBallDataA Hit(in BotPitchResult ball)
     {
-        var hit = match.About<IHittingBallDataA>(Seat);
+        var hit = match.CreateMessage<IHittingBallDataA>(Seat);
         (hit.X, hit.Y, hit.V, hit.HitSpot) = (ball.AngleX, ball.AngleY, ball.LaunchSpeed, (int)ball.Spot);
         return hit;
     }

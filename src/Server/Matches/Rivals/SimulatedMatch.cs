@@ -5,7 +5,7 @@ namespace Server;
 sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 {
     /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
-    public SimulatedBattingSkill? Hand { get; init; }
+    public SimulatedBattingSkill? FixedSkill { get; init; }
 
     /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
     public static SimulatedMatchPlayer Of(TableManager tables, Entrant player, int? limit = null) =>
@@ -15,7 +15,7 @@ sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 /// <param name="Time">Seconds from the start of the match to the end of the turn.</param>
 /// <param name="Striker">The index of the player who batted.</param>
 /// <param name="Scores">The scores of all players after the ball.</param>
-readonly record struct SimulatedBall(double Time, int Striker, BotBall Ball, int[] Scores);
+readonly record struct SimulatedPitchResult(double Time, int Striker, BotPitchResult Ball, int[] Scores);
 
 /// <summary>
 /// A match between bots that is simulated at once. It follows the same rules as a real match and has the same length in game
@@ -23,9 +23,9 @@ readonly record struct SimulatedBall(double Time, int Striker, BotBall Ball, int
 /// </summary>
 sealed class SimulatedMatch
 {
-    readonly List<SimulatedBall> balls = [];
+    readonly List<SimulatedPitchResult> balls = [];
     readonly IReadOnlyList<SimulatedMatchPlayer> players;
-    readonly BotForm[] forms;
+    readonly BotAccuracyVariation[] forms;
     readonly BotBatter[] batters;
     readonly double[] times;
     readonly int[] scores;
@@ -36,8 +36,9 @@ sealed class SimulatedMatch
     {
         (this.players, goalScore, Seed, random) = (players, park.GoalScore, seed, new Random(seed));
         var (pitcher, _) = park.DrawPitcher(services.Tables, random.NextSingle());
-        var power = Pitchers.CalculatePower(players.Select(static player => player.Batter.Stats), services.Tables.GameModifier);
-        forms = [.. players.Select(player => new BotForm(player.Level, random))];
+        var power = PitcherExtensions.CalculatePower(
+            players.Select(static player => player.Batter.Stats), services.Tables.GameModifier);
+        forms = [.. players.Select(player => new BotAccuracyVariation(player.Level, random))];
         batters = [.. players.Select(player => new BotBatter(services, random, park, player.Batter, pitcher, power))];
         times = [.. players.Select(_ => BotPlayer.StartTime + random.NextDouble())];
         scores = [.. players.Select(_ => goalScore)];
@@ -45,7 +46,7 @@ sealed class SimulatedMatch
 
     public int Seed { get; }
 
-    public IReadOnlyList<SimulatedBall> Balls => balls;
+    public IReadOnlyList<SimulatedPitchResult> Balls => balls;
 
     /// <summary>The final scores, by index of the player.</summary>
     public IReadOnlyList<int> Scores => scores;
@@ -75,15 +76,15 @@ sealed class SimulatedMatch
 
     void Bat(int striker)
     {
-        var lead = scores[striker] - scores[players[0].Hand is null ? 1 - striker : 0];
+        var lead = scores[striker] - scores[players[0].FixedSkill is null ? 1 - striker : 0];
         var left = Match.GameTime.TotalSeconds - times[striker];
-        var ball = batters[striker].SimulateBall(players[striker].Hand ?? forms[striker].Next(lead, left));
+        var ball = batters[striker].SimulateBall(players[striker].FixedSkill ?? forms[striker].Next(lead, left));
         times[striker] += BotPlayer.TimeOf(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)
         {
-            RoyalePoints.Take(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
-                TugOfWar.Guard(players[giver].Batter.Passives, part, random, []));
+            RoyaleScores.Transfer(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
+                ScoreTransfer.ProtectPoints(players[giver].Batter.Passives, part, random, []));
         }
         balls.Add(new(times[striker], striker, ball, [.. scores]));
     }

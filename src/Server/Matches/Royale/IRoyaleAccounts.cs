@@ -10,7 +10,7 @@ public interface IRoyaleAccounts : IAccounts
     /// Returns <see cref="Result.OK"/> if the player can wait for a match in this ballpark, or the reason why not. The entrance
     /// fee is charged when the match starts.
     /// </summary>
-    Result MayEnter(long suid, int stadiumId);
+    Result CheckEntry(long suid, int stadiumId);
 
     /// <summary>Saves a match. This is called once for each player, even for one who left before the end.</summary>
     GameResultA Settle(long suid, RoyaleReport report);
@@ -27,7 +27,7 @@ public sealed record RoyaleReport
     /// <summary>What the result says about the player's batting skill.</summary>
     public RatedResult RatedResult { get; init; }
 
-    public Entrance Entrance { get; init; }
+    public PaidEntranceFee EntranceFee { get; init; }
 
     /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();

@@ -9,30 +9,31 @@ namespace Server;
 /// A match of four players against each other. A player without points is out. The last remaining player wins, or the one with
 /// the most points when the time is up.
 /// </summary>
-sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
+sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
     : Match(services, MessageFactory.Of<Protocol>(), park, seats)
 {
     /// <summary>The players who are out, in the order in which they were eliminated.</summary>
-    readonly List<MatchSeat> eliminated = [];
+    readonly List<MatchParticipant> eliminated = [];
 
     /// <summary>The speed of each player's hardest hit. It decides between players with the same score.</summary>
-    readonly Dictionary<MatchSeat, float> hardestHits = [];
+    readonly Dictionary<MatchParticipant, float> hardestHits = [];
 
     /// <summary>The final ranks, or null during the match. Players who leave after the end don't change them.</summary>
-    Dictionary<MatchSeat, int>? finalRanks;
+    Dictionary<MatchParticipant, int>? finalRanks;
 
     bool hasScored;
 
     int MaxScore => 2 * Park.GoalScore;
 
     /// <summary>Returns the leader among the other players. The game's camera shows the same one.</summary>
-    public override MatchSeat VictimOf(MatchSeat striker) => OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
+    public override MatchParticipant VictimOf(MatchParticipant striker) =>
+        OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();
 
     /// <summary>Returns a player's rank at the end of the match, or at the time when they were eliminated.</summary>
-    public int RankOf(MatchSeat seat) => finalRanks?[seat] ?? CalculateRank(seat);
+    public int RankOf(MatchParticipant seat) => finalRanks?[seat] ?? CalculateRank(seat);
 
-    public override void Handle(MatchSeat seat, IMessage message)
+    public override void Handle(MatchParticipant seat, IMessage message)
     {
         if (message is GameOutQ)
             HandleLeaving(seat);
@@ -40,14 +41,14 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
             base.Handle(seat, message);
     }
 
-    public override void Show(MatchSeat seat, IMessage action)
+    public override void Show(MatchParticipant seat, IMessage action)
     {
         if (action is IHit hit)
             hardestHits[seat] = Math.Max(hit.V, hardestHits.GetValueOrDefault(seat));
         base.Show(seat, action);
     }
 
-    protected override void Announce(MatchSeat seat)
+    protected override void Announce(MatchParticipant seat)
     {
         seat.Send(new BattleKey { Id = Id, Key = Key });
         seat.Send(new BattleRoyaleStart
@@ -56,44 +57,44 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
             BallPower = BallPower,
             PitcherDifficulty = Difficulty,
             PitchingBalls = Pitches,
-            TotalGold = seat.Entrance.Purse.Gold,
-            TotalFreeGold = seat.Entrance.Purse.FreeGold,
+            TotalGold = seat.EntranceFee.Purse.Gold,
+            TotalFreeGold = seat.EntranceFee.Purse.FreeGold,
             GameTime = GameTime,
         });
     }
 
-    protected override bool IsInPlay(MatchSeat seat) => IsStanding(seat) && OthersThan(seat).Any(IsStanding);
+    protected override bool IsInPlay(MatchParticipant seat) => IsStanding(seat) && OthersThan(seat).Any(IsStanding);
 
-    protected override void TransferPoints(MatchSeat seat, int points)
+    protected override void TransferPoints(MatchParticipant seat, int points)
     {
         if (points <= 0 || !IsStanding(seat))
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
-        ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
-            TugOfWar.Guard(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
+        ChangeScores(scores => RoyaleScores.Transfer(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
+            ScoreTransfer.ProtectPoints(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
         foreach (var loser in others.Where(other => other.Score == 0).OrderBy(other => hardestHits.GetValueOrDefault(other)))
             eliminated.Add(loser);
     }
 
-    protected override void CancelFor(MatchSeat seat)
+    protected override void CancelFor(MatchParticipant seat)
     {
         seat.IsResultSaved = true;
-        Services.SaveResult(() => accounts.Refund(seat.Suid, seat.Entrance));
+        Services.SaveResult(() => accounts.Refund(seat.Suid, seat.EntranceFee));
     }
 
-    protected override void OnLeft(MatchSeat seat)
+    protected override void OnLeft(MatchParticipant seat)
     {
         if (!IsFinished && seat.Score > 0 && !eliminated.Contains(seat))
         {
             eliminated.Add(seat);
-            ChangeScores(scores => RoyalePoints.Leave(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
+            ChangeScores(scores => RoyaleScores.ShareOut(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
             ToAll(CreateScoreMessage());
         }
         base.OnLeft(seat);
     }
 
-    protected override void OnGameEnd(MatchSeat seat)
+    protected override void OnGameEnd(MatchParticipant seat)
     {
         if (!IsFinished)
             seat.Send(new GameEndA { PlayerId = seat.PlayerId }); // the others may play on for a while
@@ -104,7 +105,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
 
     protected override IMessage CreateEndMessage() => new GameEndAll();
 
-    protected override Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics)
     {
         var rank = IsFinished || eliminated.Contains(seat) ? RankOf(seat) : Seats.Count - eliminated.Count;
         var report = new RoyaleReport
@@ -112,7 +113,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
             StadiumId = Park.StadiumId,
             Rank = rank,
             RatedResult = RatedResult.OfRoyale(OthersThan(seat).Average(other => other.Level), rank),
-            Entrance = seat.Entrance,
+            EntranceFee = seat.EntranceFee,
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,
         };
@@ -128,7 +129,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         };
     }
 
-    int CalculateRank(MatchSeat seat)
+    int CalculateRank(MatchParticipant seat)
     {
         if (IsFinished && !hasScored)
             return Seats.Count; // a match without any points has no winner
@@ -136,9 +137,9 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         return place >= 0 ? Seats.Count - place : 1 + Seats.Count(other => IsStanding(other) && IsAhead(other, seat));
     }
 
-    bool IsStanding(MatchSeat seat) => seat.Score > 0 && !seat.HasLeft && !eliminated.Contains(seat);
+    bool IsStanding(MatchParticipant seat) => seat.Score > 0 && !seat.HasLeft && !eliminated.Contains(seat);
 
-    bool IsAhead(MatchSeat other, MatchSeat seat)
+    bool IsAhead(MatchParticipant other, MatchParticipant seat)
     {
         if (other.Score != seat.Score)
             return other.Score > seat.Score;
@@ -146,7 +147,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         return others != own ? others > own : IndexOf(other) < IndexOf(seat);
     }
 
-    int IndexOf(MatchSeat seat) => Seats.TakeWhile(each => each != seat).Count();
+    int IndexOf(MatchParticipant seat) => Seats.TakeWhile(each => each != seat).Count();
 
     void ChangeScores(Action<int[]> change)
     {

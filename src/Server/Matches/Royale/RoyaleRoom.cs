@@ -10,7 +10,8 @@ namespace Server;
 /// and make room when a person comes. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
-    MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
+    MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom,
+    IReadOnlyList<MatchParticipant>> full)
 {
     const int Places = 4;
 
@@ -63,7 +64,7 @@ sealed class RoyaleRoom(
         if (bots.Count == 0 || BotPlayer.DrawAnswer(services.Random) is not { } answer)
             return;
         var bot = bots[services.Random.Next(bots.Count)];
-        services.Scheduler.After(services.Between(0.7, 1.8), () =>
+        services.Scheduler.After(services.RandomDelay(0.7, 1.8), () =>
         {
             if (!isClosed && places.Contains(bot) && bot.EmoticonCooldown.Take(services.Scheduler.Now))
                 Show(bot, answer);
@@ -117,7 +118,7 @@ sealed class RoyaleRoom(
             {
                 if (!Try(AddBot))
                     yield break;
-                yield return services.Between(1, 2);
+                yield return services.RandomDelay(1, 2);
                 if (places.Contains(null) && services.Random.NextDouble() < LeaveProbability)
                     RemoveBot();
             }
@@ -131,7 +132,7 @@ sealed class RoyaleRoom(
     /// <summary>Charges the entrance fees. If one player can't pay or has left, all fees are refunded.</summary>
     void CollectFees()
     {
-        var (open, paid) = (Persons.Count(), new Dictionary<Guest, Entrance>());
+        var (open, paid) = (Persons.Count(), new Dictionary<Guest, PaidEntranceFee>());
         foreach (var guest in Persons.ToList())
         {
             services.AccountQueue.Ask(
@@ -140,7 +141,7 @@ sealed class RoyaleRoom(
                 failed: () => Take(guest, null));
         }
 
-        void Take(Guest payer, Entrance? fee)
+        void Take(Guest payer, PaidEntranceFee? fee)
         {
             if (fee is not null)
                 paid.Add(payer, fee.Value);
@@ -177,12 +178,12 @@ sealed class RoyaleRoom(
         }
     }
 
-    MatchSeat TakeSeat(Guest guest, Dictionary<Guest, Entrance> paid)
+    MatchParticipant TakeSeat(Guest guest, Dictionary<Guest, PaidEntranceFee> paid)
     {
-        var seat = guest.Player.TakeSeat(services, park.LimitStatus);
+        var seat = guest.Player.CreateSeat(services, park.LimitStatus);
         if (guest.Connection is not { } client)
             return seat;
-        (seat.Connection, seat.Entrance) = (client, paid[guest]);
+        (seat.Connection, seat.EntranceFee) = (client, paid[guest]);
         return client.Seat = seat;
     }
 

@@ -18,7 +18,7 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts)
             return;
         }
         Services.AccountQueue.Ask(
-            () => accounts.MayEnter(player.Suid, park.StadiumId),
+            () => accounts.CheckEntry(player.Suid, park.StadiumId),
             answer =>
             {
                 if (!IsConnected(client))
@@ -62,7 +62,7 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts)
 
     RoyaleRoom? RoomOf(ClientConnection client) => rooms.Find(room => room.Has(client));
 
-    void Begin(RoyaleRoom room, IReadOnlyList<MatchSeat> seats)
+    void Begin(RoyaleRoom room, IReadOnlyList<MatchParticipant> seats)
     {
         rooms.Remove(room);
         Begin(over => new Royale(Services, accounts, room.Park, seats) { OnClosed = over });

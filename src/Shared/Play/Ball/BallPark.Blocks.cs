@@ -21,7 +21,7 @@ public partial record BallPark
     public BallPark DestroyFenceBlock() => this with { Blocks = new int[fence.Length] };
 
     /// <summary>Returns the ends of a segment's top edge, including the blocks on it.</summary>
-    public (Vector3 Left, Vector3 Right) EdgeOf(int segment)
+    public (Vector3 Left, Vector3 Right) GetTopEdge(int segment)
     {
         var rise = new Vector3(0, Blocks[segment] * BlockHeight, 0);
         return (fence[segment] + rise, fence[segment + 1] + rise);

@@ -59,7 +59,7 @@ public sealed partial record BallPark
 
     /// <summary>Returns the top of the fence in a direction from home plate.</summary>
     /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>
-    public Vector3 FenceTop(float direction)
+    public Vector3 GetFenceTop(float direction)
     {
         var (x, z) = (MathF.Cos(direction * MathF.PI / 180), MathF.Sin(direction * MathF.PI / 180));
         for (var i = 1; i < fence.Length; i++)
@@ -132,7 +132,7 @@ public sealed partial record BallPark
     /// <summary>Returns whether a ball crosses the vertical surface between a segment's top edge and the given height.</summary>
     bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 intersection)
     {
-        var (left, right) = EdgeOf(segment);
+        var (left, right) = GetTopEdge(segment);
         return Common.GetIntersectionPolygon3D(
                 [left, right, right with { Y = height }, left with { Y = height }], before, after, out intersection)
             && Vector3.Distance(before, intersection) <= Vector3.Distance(before, after);

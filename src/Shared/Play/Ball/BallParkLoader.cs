@@ -9,7 +9,7 @@ public sealed class BallParkLoader(Func<string, byte[]?> read)
     readonly ConcurrentDictionary<string, BallPark> parks = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="park">The name of the ballpark's model.</param>
-    public BallPark Of(string park) => parks.GetOrAdd(park, Read);
+    public BallPark Load(string park) => parks.GetOrAdd(park, Read);
 
     BallPark Read(string park)
     {

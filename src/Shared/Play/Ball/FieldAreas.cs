@@ -6,7 +6,7 @@ public static class FieldAreas
     /// a ball that is hit in front of the plate can start there and still pass inside the foul pole.
     /// </summary>
     /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>
-    public static PredictedHomerunArea Of(float direction) => direction switch
+    public static PredictedHomerunArea GetArea(float direction) => direction switch
     {
         < 75 => PredictedHomerunArea.Right,
         < 105 => PredictedHomerunArea.Center,
@@ -14,7 +14,7 @@ public static class FieldAreas
     };
 
     /// <summary>Returns the directions of a part's left and right edge, in degrees.</summary>
-    public static (float From, float To) DirectionsOf(PredictedHomerunArea area) => area switch
+    public static (float From, float To) GetDirections(PredictedHomerunArea area) => area switch
     {
         PredictedHomerunArea.Left => (135, 105),
         PredictedHomerunArea.Center => (105, 75),

@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>A target in the ballpark. Players who hit it with the ball get a skill to use against their opponents.</summary>
-/// <param name="Reach">The distance from the centre to the edges, along each axis.</param>
-public readonly record struct SkillTarget(Vector3 Place, Vector3 Reach)
+/// <param name="HalfSize">The distance from the centre to the edges, along each axis.</param>
+public readonly record struct SkillTarget(Vector3 Center, Vector3 HalfSize)
 {
     /// <summary>The toy over the fence. Its hitbox is larger, so that players hit it about as often as the scoreboard.</summary>
     public static SkillTarget BalloonTarget { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
@@ -12,10 +12,10 @@ public readonly record struct SkillTarget(Vector3 Place, Vector3 Reach)
         for (var frame = 1; frame <= ball.FrameTotal; frame++)
         {
             var (from, to) = (ball.Position[frame - 1], ball.Position[frame]);
-            if (from.Z >= Place.Z || to.Z < Place.Z)
+            if (from.Z >= Center.Z || to.Z < Center.Z)
                 continue;
-            var distance = Vector3.Abs(Vector3.Lerp(from, to, (Place.Z - from.Z) / (to.Z - from.Z)) - Place);
-            return distance.X < Reach.X && distance.Y < Reach.Y;
+            var distance = Vector3.Abs(Vector3.Lerp(from, to, (Center.Z - from.Z) / (to.Z - from.Z)) - Center);
+            return distance.X < HalfSize.X && distance.Y < HalfSize.Y;
         }
         return false;
     }

@@ -6,7 +6,7 @@ public enum AimError { None, TooHigh, TooLow, TooFarLeft, TooFarRight }
 public static class AimErrors
 {
     /// <param name="missing">The vector from the point that the player aimed at to the ball.</param>
-    public static AimError Of(Vector2 missing) =>
+    public static AimError GetAimError(Vector2 missing) =>
         MathF.Abs(missing.Y) >= MathF.Abs(missing.X)
             ? missing.Y < 0 ? AimError.TooHigh : AimError.TooLow
             : missing.X < 0 ? AimError.TooFarRight : AimError.TooFarLeft;

@@ -22,7 +22,8 @@ public readonly record struct HitArea
         var diameter = (tuning.GetFloat(HitAreaDiameter) + batter.AddHitAreaDiameter) * (1 + growth);
         var radius = diameter * 0.5f;
         var rate = Common.Floor(
-            (tuning.GetFloat(HitArea1) * Degrees.Sin(batter.Impact * tuning.GetFloat(HitArea2))) - tuning.GetFloat(HitArea3), 4);
+            (tuning.GetFloat(HitArea1) * DegreeTrigonometry.Sin(batter.Impact * tuning.GetFloat(HitArea2)))
+                - tuning.GetFloat(HitArea3), 4);
         return new()
         {
             HitRadius = radius,
@@ -39,7 +40,7 @@ public readonly record struct HitArea
         }
     }
 
-    public HitSpot SpotAt(float distance) =>
+    public HitSpot GetHitSpot(float distance) =>
         distance >= HitRadius + BallRadius ? HitSpot.Miss
         : distance < CriticalRadius ? HitSpot.CRITICAL
         : distance < PerfectRadius ? HitSpot.PERFECT

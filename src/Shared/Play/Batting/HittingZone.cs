@@ -18,7 +18,7 @@ public readonly record struct HittingZone
         };
     }
 
-    public HitTiming TimingAt(float ballZ) =>
+    public HitTiming GetTiming(float ballZ) =>
         IsWithin(ballZ, ExactLength) ? HitTiming.Exact
         : IsWithin(ballZ, CenterLength) ? HitTiming.Center
         : HitTiming.Good;

@@ -22,7 +22,7 @@ public sealed class Swing
     public int TimingGauge { get; set; }
 
     /// <summary>The distance from the centre of the timing gauge at which a swing is too early or too late.</summary>
-    public const int OffTime = 50;
+    public const int TimingTolerance = 50;
 
     /// <summary>The z position of the ball when the swing started.</summary>
     public float BallZ { get; set; }
@@ -46,7 +46,7 @@ public sealed class Swing
     public bool IsTimed => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
 
     /// <summary>Returns whether the bat hits the ball in this physics step. Early swings hit the ball later.</summary>
-    public bool MeetsAt(int frame) => Timing switch
+    public bool HitsBallAt(int frame) => Timing switch
     {
         SwingTiming.Slow => frame == 2,
         SwingTiming.Good => frame == 3,

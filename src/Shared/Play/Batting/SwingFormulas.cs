@@ -15,14 +15,15 @@ static class SwingFormulas
 
         // The batter's contact ability turns foul balls back towards the field.
         var contact = context.Batter.Contact;
-        return x + Degrees.Floor2(x switch
+        return x + DegreeTrigonometry.Floor2(x switch
         {
             > 135 => MathF.Pow(
-                (Degrees.Sin(contact * tuning.GetFloat(ContactDegreeRev135X1)) * tuning.GetFloat(ContactDegreeRev135X2))
+                (DegreeTrigonometry.Sin(contact * tuning.GetFloat(ContactDegreeRev135X1)) * tuning.GetFloat(
+                    ContactDegreeRev135X2))
                     + tuning.GetFloat(ContactDegreeRev135X3),
                 tuning.GetFloat(ContactDegreeRev135X4)) * tuning.GetFloat(ContactDegreeRev135X5),
             < 45 => MathF.Pow(
-                (Degrees.Sin(contact * tuning.GetFloat(ContactDegreeRev45X1)) * tuning.GetFloat(ContactDegreeRev45X2))
+                (DegreeTrigonometry.Sin(contact * tuning.GetFloat(ContactDegreeRev45X1)) * tuning.GetFloat(ContactDegreeRev45X2))
                     + tuning.GetFloat(ContactDegreeRev45X3),
                 tuning.GetFloat(ContactDegreeRev45X4)),
             _ => 0,
@@ -37,34 +38,36 @@ static class SwingFormulas
             : (tuning.GetFloat(HeightDegree0underMin1) - GetCurve(HeightDegree0underMin2),
                 tuning.GetFloat(HeightDegree0underMax1) - GetCurve(HeightDegree0underMax2));
 
-        var contact = Degrees.Floor2(
-            (tuning.GetFloat(HeightDegreeRev1) * Degrees.Sin(batter.Contact * tuning.GetFloat(HeightDegreeRev2)))
+        var contact = DegreeTrigonometry.Floor2(
+            (tuning.GetFloat(HeightDegreeRev1) * DegreeTrigonometry.Sin(batter.Contact * tuning.GetFloat(HeightDegreeRev2)))
                 + tuning.GetFloat(HeightDegreeRev3));
         return random.RandomRange(ApplyContact(low, HeightDegreeMin1), ApplyContact(high, HeightDegreeMax1));
 
         // The table contains the steepness, the exponent and the factor of a curve, in this order.
         float GetCurve(GMType steepness) => tuning.GetFloat(steepness + 2)
-            * MathF.Pow(Degrees.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
+            * MathF.Pow(
+                DegreeTrigonometry.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
 
         // The contact ability moves the elevation towards the best one. The table contains the best elevation, followed by the
         // strength of this effect.
         float ApplyContact(float angle, GMType best)
         {
-            angle = Degrees.Floor2(angle);
-            return Degrees.Floor2(angle - (tuning.GetFloat(best + 1) * (contact * (angle - tuning.GetFloat(best)))));
+            angle = DegreeTrigonometry.Floor2(angle);
+            return DegreeTrigonometry.Floor2(angle - (tuning.GetFloat(best + 1) * (contact * (angle - tuning.GetFloat(best)))));
         }
     }
 
     public static float GetResultV(Swing swing, BatterStats batter, GameModifierTable tuning)
     {
-        var regained = Degrees.Floor2(
-            (tuning.GetFloat(PowDownrateRev1) * Degrees.Atan(batter.Impact * tuning.GetFloat(PowDownrateRev2)))
+        var regained = DegreeTrigonometry.Floor2(
+            (tuning.GetFloat(PowDownrateRev1) * DegreeTrigonometry.Atan(batter.Impact * tuning.GetFloat(PowDownrateRev2)))
                 - tuning.GetFloat(PowDownrateRev3));
-        var loss = Degrees.Floor2(tuning.GetFloat(PowDownrate3)
-            * MathF.Pow(Degrees.Sin(swing.Distance * tuning.GetFloat(PowDownrate1)), tuning.GetFloat(PowDownrate2)));
+        var loss = DegreeTrigonometry.Floor2(tuning.GetFloat(PowDownrate3)
+            * MathF.Pow(DegreeTrigonometry.Sin(swing.Distance * tuning.GetFloat(PowDownrate1)), tuning.GetFloat(PowDownrate2)));
         var power = batter.CalculationPower(tuning);
         return batter.SwingSpeed
-            + GetIncrease(batter.Grade, Degrees.Floor2(power - ((loss - (regained * loss * 0.01f)) * power * 0.01f)), tuning);
+            + GetIncrease(
+                batter.Grade, DegreeTrigonometry.Floor2(power - ((loss - (regained * loss * 0.01f)) * power * 0.01f)), tuning);
     }
 
     static float GetIncrease(GradeType grade, float power, GameModifierTable tuning)
@@ -72,7 +75,7 @@ static class SwingFormulas
         if (grade is < GradeType.Normal or > GradeType.Legend)
             return 0;
         var first = HballVelocityUpNormal1 + ((grade - GradeType.Normal) * 3);
-        return Degrees.Floor2(
-            (tuning.GetFloat(first) * Degrees.Sin(tuning.GetFloat(first + 1) * power)) - tuning.GetFloat(first + 2));
+        return DegreeTrigonometry.Floor2(
+            (tuning.GetFloat(first) * DegreeTrigonometry.Sin(tuning.GetFloat(first + 1) * power)) - tuning.GetFloat(first + 2));
     }
 }

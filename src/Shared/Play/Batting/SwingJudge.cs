@@ -43,7 +43,7 @@ public static class SwingJudge
             swing.Timing = SwingTiming.Miss;
             return;
         }
-        swing.HitTiming = HittingZone.Of(tuning).TimingAt(swing.BallZ);
+        swing.HitTiming = HittingZone.Of(tuning).GetTiming(swing.BallZ);
         swing.Timing = swing.TimingX switch
         {
             < SlowBelow => SwingTiming.Slow,
@@ -57,12 +57,12 @@ public static class SwingJudge
         var offset = BattingView.ToScreen(target) - BattingView.ToScreen(cursor);
         var distance = offset.Length() * BattingView.ScreenRate;
         var bonus = context.Skills.KillBallDistance(context.BallType, context.Batter, tuning);
-        swing.Spot = context.HitArea.SpotAt(distance);
+        swing.Spot = context.HitArea.GetHitSpot(distance);
         swing.Distance = MathF.Max((distance * context.HitArea.Reciprocal) - bonus, 0);
         if (swing.Spot != HitSpot.Miss)
             swing.Offset = offset * context.HitArea.Reciprocal;
         // Only report the aim if the timing was good, so that players improve their timing first.
-        else if (Math.Abs(swing.TimingGauge) <= Swing.OffTime)
-            swing.AimError = AimErrors.Of(offset);
+        else if (Math.Abs(swing.TimingGauge) <= Swing.TimingTolerance)
+            swing.AimError = AimErrors.GetAimError(offset);
     }
 }

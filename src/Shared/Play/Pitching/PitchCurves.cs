@@ -14,7 +14,7 @@ public sealed class PitchCurves
             var path = $"BallTypeBezier/{name}";
             try
             {
-                if (read(path + TableSource.FileEnding) is { } bytes)
+                if (read(path + TableSource.FileExtension) is { } bytes)
                     curves[name] = PitchCurveFile.Read(bytes);
             }
             catch (Exception error)

@@ -16,7 +16,7 @@ public struct PitchFlight
 
     public float Progress { get; private set; }
 
-    public readonly bool Ended => Progress >= 1;
+    public readonly bool HasEnded => Progress >= 1;
 
     public readonly Vector3 Position => GetBallPosition(0);
 

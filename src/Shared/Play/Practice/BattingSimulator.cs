@@ -25,7 +25,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     public BallData Ball { get; } = new();
 
     /// <summary>The pitcher's power. By default, it is the value for a match with this batter alone.</summary>
-    public float BallPower { get; init; } = Pitchers.CalculatePower(batter.Stats, tables.GameModifier);
+    public float BallPower { get; init; } = PitcherExtensions.CalculatePower(batter.Stats, tables.GameModifier);
 
     public BallPark Park { get; init; } = new(BallPark.StandardFence);
 
@@ -51,7 +51,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
         var best = tuning.GetFloat(GMType.TimingDegreeN);
         var late = playerSkill.TimingError(chance) / Common.PhysicsStep;
         var steps = 0;
-        for (; pitch.GetBallZ(-late) > best && !pitch.Ended; steps++)
+        for (; pitch.GetBallZ(-late) > best && !pitch.HasEnded; steps++)
             pitch.Step();
         var target = PitchTargetMarker.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
         var cursor = StrikeZoneArea.Standard.Clamp(target + playerSkill.AimError(chance));
@@ -82,11 +82,11 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
         if (!Swing.IsTimed)
             return false;
 
-        for (var frame = 0; !Swing.MeetsAt(frame); frame++)
+        for (var frame = 0; !Swing.HitsBallAt(frame); frame++)
             pitch.Step();
-        var hit = Launcher.Launch(Swing, context, pitch.Position, tuning, random, chance);
-        Flight.Compute(FlightLaunch.FromHit(hit, batter.Stats.BallflightTime, tuning), Park, Ball);
-        Launcher.UpdateRating(Swing, Ball);
+        var hit = HitLauncher.Launch(Swing, context, pitch.Position, tuning, random, chance);
+        BallFlight.Compute(BallFlightStart.FromHit(hit, batter.Stats.BallflightTime, tuning), Park, Ball);
+        HitLauncher.UpdateRating(Swing, Ball);
         return true;
     }
 

@@ -6,9 +6,9 @@ using System.Numerics;
 public sealed record SimulatedBattingSkill(float Timing, float Aim)
 {
     /// <summary>The delay of all swings in seconds. Late swings hit the ball to the right, early ones to the left.</summary>
-    public float Late { get; init; }
+    public float Delay { get; init; }
 
-    public float TimingError(Random chance) => Late + (Timing * Normal(chance));
+    public float TimingError(Random chance) => Delay + (Timing * Normal(chance));
 
     public Vector3 AimError(Random chance) => new Vector3(Normal(chance), Normal(chance), 0) * Aim;
 

@@ -28,7 +28,7 @@ public readonly record struct BallPoints
     /// <param name="predicted">The third of the field for which a home run was predicted, or null.</param>
     public static BallPoints OfMatch(
         BallData ball, HitSpot spot, int homeruns, IReadOnlyList<HittingColliderType> objects,
-        PredictedHomerunArea? predicted, ScoreBonus bonus, GameModifierTable tuning)
+        PredictedHomerunArea? predicted, SkillScoreBonus bonus, GameModifierTable tuning)
     {
         var distance = (int)ball.GetHittingDistance();
         if (!ball.IsHomeRun)
@@ -47,7 +47,7 @@ public readonly record struct BallPoints
             },
             Distance = distance,
             Spot = SpotPoints(spot, points, bonus),
-            Objects = objects.Sum(points.Object),
+            Objects = objects.Sum(points.GetObjectPoints),
             Homerun = HomerunPoints(ball, homeruns, points, bonus),
             PredictedHR = asPredicted ? tuning.GetInt(PointPredictedHomerun) + (int)bonus.PredictedHRPointUP : 0,
             CyclingHR = CyclingPoints(ball, points, bonus),
@@ -55,7 +55,7 @@ public readonly record struct BallPoints
     }
 
     /// <summary>Returns the points for a hit in scuffle time, the last part of a challenge.</summary>
-    public static BallPoints OfScuffle(BallData ball, HitSpot spot, int homeruns, ScoreBonus bonus, GameModifierTable tuning)
+    public static BallPoints OfScuffle(BallData ball, HitSpot spot, int homeruns, SkillScoreBonus bonus, GameModifierTable tuning)
     {
         var distance = tuning.GetInt(ChallengeScuffleTime_Point) * (int)ball.GetHittingDistance();
         if (!ball.IsHomeRun)
@@ -75,14 +75,14 @@ public readonly record struct BallPoints
     /// <param name="factor">The bonus factor for batters who are far behind.</param>
     public int Total(float factor = 1) => (int)(Sum * factor);
 
-    static int SpotPoints(HitSpot spot, PointTable points, ScoreBonus bonus) =>
-        points.Spot(spot) + (spot == HitSpot.CRITICAL ? (int)bonus.CriticalPointUP : 0);
+    static int SpotPoints(HitSpot spot, PointTable points, SkillScoreBonus bonus) =>
+        points.GetSpotPoints(spot) + (spot == HitSpot.CRITICAL ? (int)bonus.CriticalPointUP : 0);
 
-    static int HomerunPoints(BallData ball, int homeruns, PointTable points, ScoreBonus bonus) =>
+    static int HomerunPoints(BallData ball, int homeruns, PointTable points, SkillScoreBonus bonus) =>
         (homeruns > 1 ? (points.Homerun * homeruns) + (int)bonus.ComboPointUP : points.Homerun)
         + (int)bonus.HomerunPointUP(ball.PredictedHomerunArea);
 
-    static int CyclingPoints(BallData ball, PointTable points, ScoreBonus bonus) => ball.CyclingHR
+    static int CyclingPoints(BallData ball, PointTable points, SkillScoreBonus bonus) => ball.CyclingHR
         ? (int)bonus.CyclingHRPointUP(ball.PredictedHomerunArea) + (int)(points.CyclingHomerun + bonus.CyclingPointUP)
         : 0;
 }

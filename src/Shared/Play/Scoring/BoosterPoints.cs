@@ -6,12 +6,12 @@ public static class BoosterPoints
     public static bool IsGood(HitSpot spot) => spot is >= HitSpot.CRITICAL and <= HitSpot.GOOD;
 
     /// <summary>Returns the points for a swing. In the table, they are in order from a miss to a critical hit.</summary>
-    public static int Of(HitSpot spot, BatterStats batter, GameModifierTable tuning)
+    public static int GetPoints(HitSpot spot, BatterStats batter, GameModifierTable tuning)
     {
         var points = tuning.GetFloat(GMType.PHRPoint_Miss + (HitSpot.Miss - spot));
         return (int)(IsGood(spot) ? points + (50 * batter.PhrPointUp) - 50 : points);
     }
 
     /// <summary>Returns the points that skills add for a good hit in this turn.</summary>
-    public static int Bonus(HitSpot spot, TurnBuffs turn) => IsGood(spot) ? turn.PHRPointAdd : 0;
+    public static int GetBonus(HitSpot spot, TurnBuffs turn) => IsGood(spot) ? turn.PHRPointAdd : 0;
 }

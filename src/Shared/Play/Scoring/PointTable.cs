@@ -17,10 +17,10 @@ public sealed class PointTable
     public float CyclingHomerun => tuning.GetFloat(challenge ? Challenge_CyclingHR : PointCyclingHomerun);
 
     /// <summary>Returns the points for the quality of a swing. The table lists them from a miss to a critical hit.</summary>
-    public int Spot(HitSpot spot) => spot == HitSpot.None ? 0
+    public int GetSpotPoints(HitSpot spot) => spot == HitSpot.None ? 0
         : tuning.GetInt((challenge ? Challenge_Miss : PointBattingDecisionMiss) + (HitSpot.Miss - spot));
 
-    public int Object(HittingColliderType type) => type switch
+    public int GetObjectPoints(HittingColliderType type) => type switch
     {
         HittingColliderType.Scoreboard => tuning.GetInt(challenge ? Challenge_BoardHit : PointScoreboardHit),
         HittingColliderType.Pole => tuning.GetInt(challenge ? Challenge_PoleHit : PointPoleHit),

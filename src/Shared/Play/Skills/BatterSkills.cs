@@ -14,7 +14,7 @@ public sealed class BatterSkills
         this.passives = [.. passives];
         foreach (var passive in this.passives)
         {
-            if (passive.ApplyTiming != PassiveTiming.GameStart)
+            if (passive.ApplyTiming != PassiveSkillTiming.GameStart)
                 continue;
             foreach (var effect in passive.BuffEffects)
                 Bonus.Add(effect);
@@ -27,7 +27,7 @@ public sealed class BatterSkills
     /// <summary>Called when a skill takes effect during a hit, with the effect to show.</summary>
     public Action<int>? ShowEffect { get; set; }
 
-    public ScoreBonus Bonus { get; } = new();
+    public SkillScoreBonus Bonus { get; } = new();
 
     public TurnBuffs Turn { get; } = new();
 
@@ -43,7 +43,7 @@ public sealed class BatterSkills
 
     /// <summary>The effects to show at the start of the match.</summary>
     public IEnumerable<int> GameEffects => passives
-        .Where(passive => passive.ApplyTiming == PassiveTiming.GameStart)
+        .Where(passive => passive.ApplyTiming == PassiveSkillTiming.GameStart)
         .Select(passive => passive.SkillGraphicEffectEnumId);
 
     /// <summary>Returns whether a score is low enough to activate the skills for players who are far behind.</summary>
@@ -88,16 +88,16 @@ public sealed class BatterSkills
         var show = passive.SkillGraphicEffectEnumId;
         switch (passive.ApplyTiming)
         {
-            case <= PassiveTiming.Launch or PassiveTiming.GameStart:
+            case <= PassiveSkillTiming.Launch or PassiveSkillTiming.GameStart:
                 return;
-            case PassiveTiming.TurnStart:
+            case PassiveSkillTiming.TurnStart:
                 if (!passive.IsTriggered(random))
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
                 if (show == StrongHitEffect)
                     return; // shown when it takes effect
                 break;
-            case PassiveTiming.Behind:
+            case PassiveSkillTiming.Behind:
                 if (!isBehind || !passive.IsTriggered(random))
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
@@ -129,7 +129,7 @@ public sealed class BatterSkills
         var sum = 0f;
         foreach (var passive in passives)
         {
-            if (passive.ApplyTiming != PassiveTiming.Launch || !passive.IsTriggered(type, random))
+            if (passive.ApplyTiming != PassiveSkillTiming.Launch || !passive.IsTriggered(type, random))
                 continue;
             ShowEffect?.Invoke(passive.SkillGraphicEffectEnumId);
             sum += passive.Skill.EffectValue1;

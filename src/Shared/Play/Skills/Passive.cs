@@ -1,7 +1,7 @@
 using SwingvaleTable;
 
 /// <summary>The time at which a passive skill takes effect.</summary>
-public enum PassiveTiming
+public enum PassiveSkillTiming
 {
     Launch = 2,
     GameStart = 5,
@@ -26,7 +26,7 @@ public sealed class Passive
     public Passive(Skill skill, SkillBasic basic, IEnumerable<SkillEffect> effects)
     {
         Skill = skill;
-        ApplyTiming = (PassiveTiming)basic.ApplyTiming;
+        ApplyTiming = (PassiveSkillTiming)basic.ApplyTiming;
         SkillGraphicEffectEnumId = basic.SkillGraphicEffectEnumId;
         foreach (var effect in effects)
         {
@@ -45,7 +45,7 @@ public sealed class Passive
 
     public Skill Skill { get; }
 
-    public PassiveTiming ApplyTiming { get; }
+    public PassiveSkillTiming ApplyTiming { get; }
 
     /// <summary>The effect to show when the skill takes effect.</summary>
     public int SkillGraphicEffectEnumId { get; }

@@ -37,7 +37,7 @@ public class SkillBasic
     [Key(12)] public int OperationType { get; set; } // 2 for a passive skill
     [Key(13)] public bool ApplyType { get; set; }
     [Key(14)] public int SkilleffectId { get; set; }
-    // When a passive skill takes effect, see PassiveTiming. Skills with the values 3, 4 and 7 are active in every turn.
+    // When a passive skill takes effect, see PassiveSkillTiming. Skills with the values 3, 4 and 7 are active in every turn.
     [Key(15)] public int ApplyTiming { get; set; }
     [Key(16)] public float VelocityUpRatioCritical { get; set; } // maximum share of the speed that a good hit restores
     [Key(17)] public float VelocityUpRatioPerfect { get; set; } // share of the speed that a perfect hit restores

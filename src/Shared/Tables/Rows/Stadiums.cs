@@ -70,5 +70,5 @@ public class BaseballStadium
     /// <summary>Returns the skills that players can use against opponents after hitting the toy or the scoreboard.</summary>
     public int[] GetOpponentSkillIds() => [SkillitemFix, SkillitemRandom01, SkillitemRandom02, SkillitemRandom03];
 
-    public int StarsFor(int score) => score >= Star3Score ? 3 : score >= Star2Score ? 2 : score >= Star1Score ? 1 : 0;
+    public int GetStars(int score) => score >= Star3Score ? 3 : score >= Star2Score ? 2 : score >= Star1Score ? 1 : 0;
 }

@@ -30,7 +30,8 @@ public sealed class AbilityDescriptionTests : IDisposable
             ("more line drives", static batter => (float)HitSimulator.LineDrives(batter, default))),
         [SysMessageType.CardManage_PHRPointUp] = new(
             static batter => MathF.Round((batter.PhrPointUp - 1) * 100), static batter => batter with { PhrPointUp = 1.1f },
-            ("a boost gauge that fills faster", static batter => BoosterPoints.Of(HitSpot.GOOD, batter, tables.GameModifier))),
+            ("a boost gauge that fills faster", static batter => BoosterPoints.GetPoints(
+                HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
     /// <summary>The vertical angle at which balls fly farthest, in degrees.</summary>

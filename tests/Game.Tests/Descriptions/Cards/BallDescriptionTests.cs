@@ -30,7 +30,7 @@ public sealed class BallDescriptionTests : IDisposable
             int[] ids = [ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3];
             foreach (var status in ids.Select(tables.ConsumableBallStatusTable.Item).OfType<ConsumableBallStatus>())
             {
-                var text = BallItemStatus.DescriptionOf(status);
+                var text = BallItemStatus.GetDescription(status);
                 if (!effects.TryGetValue((SysMessageType)status.MessageId, out var effect))
                 {
                     faults.Add($"{ball.ConsumableBallResource}: \"{text}\" is unknown to this test. "
@@ -39,7 +39,7 @@ public sealed class BallDescriptionTests : IDisposable
                 }
                 var played = effect.Play(BallItem.Of(tables, ball.ConsumableBallBasicId));
                 var hasNumber = TextOf(status.MessageId).Contains("{0}");
-                if (hasNumber ? Math.Abs(played - BallItemStatus.AmountOf(status)) > effect.Precision : played <= 0)
+                if (hasNumber ? Math.Abs(played - BallItemStatus.GetAmount(status)) > effect.Precision : played <= 0)
                     faults.Add($"{ball.ConsumableBallResource}: \"{text}\" But in a match, it is {played:0.##}.");
                 strengths[(status.MessageId, status.ConsumableBallEffectLv)] = played;
             }

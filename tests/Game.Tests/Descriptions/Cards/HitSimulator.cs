@@ -17,7 +17,7 @@ sealed class HitSimulator
 
     /// <param name="seed">The same seed gives the same random numbers, with or without skills.</param>
     /// <returns>The results by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
-    public float[] Play(HitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1)
+    public float[] Play(SimulatedHitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
         skills.TurnStart(situation.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, situation.OpponentSkill?.SkillId ?? 0));
@@ -26,15 +26,16 @@ sealed class HitSimulator
         gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, situation, CreateRandom(seed)).V;
         gains[(int)SkillBenefit.Points] = PointsOf(situation, skills);
         gains[(int)SkillBenefit.Gauge] =
-            BoosterPoints.Of(situation.Spot, Batter, tuning) + BoosterPoints.Bonus(situation.Spot, skills.Turn);
-        gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TugOfWar.Guard(passives, PointsAtStake, new Random((int)seed), []);
+            BoosterPoints.GetPoints(situation.Spot, Batter, tuning) + BoosterPoints.GetBonus(situation.Spot, skills.Turn);
+        gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - ScoreTransfer.ProtectPoints(
+            passives, PointsAtStake, new Random((int)seed), []);
         gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
         return gains;
     }
 
     /// <summary>Simulates a hit that doesn't depend on the batter's swing.</summary>
     public static HittingBallParameter Hit(
-        BatterStats batter, BatterSkills skills, HitSituation situation, InGameRandom random, Random? chance = null,
+        BatterStats batter, BatterSkills skills, SimulatedHitSituation situation, InGameRandom random, Random? chance = null,
         BallItem item = default)
     {
         var swing = new Swing { Spot = situation.Spot, ResultX = situation.Direction, ResultY = 40, ResultV = 36 };
@@ -45,10 +46,10 @@ sealed class HitSimulator
             HitArea = default,
             BallType = situation.Pitch,
             Arrive = new() { ZondId = situation.Cell },
-            BallPower = Pitchers.CalculatePower(batter, tuning) * situation.PitcherPower,
+            BallPower = PitcherExtensions.CalculatePower(batter, tuning) * situation.PitcherPower,
             Item = item,
         };
-        return Launcher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
+        return HitLauncher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
     }
 
     /// <summary>Simulates a swing at a fastball.</summary>
@@ -76,7 +77,7 @@ sealed class HitSimulator
     {
         var flight = new BallData();
         var hit = new HittingBallParameter { AngX = 90, AngY = 31, V = 34, StPos = Vector3.UnitY };
-        Flight.Compute(FlightLaunch.FromHit(hit, quickness, tuning), new(BallPark.StandardFence), flight);
+        BallFlight.Compute(BallFlightStart.FromHit(hit, quickness, tuning), new(BallPark.StandardFence), flight);
         return flight.BoundFrame;
     }
 
@@ -85,7 +86,7 @@ sealed class HitSimulator
     {
         const int Hits = 4000;
         var (skills, random, chance) = (new BatterSkills([]), new InGameRandom(), new Random(1));
-        var situation = new HitSituation { Spot = HitSpot.CRITICAL };
+        var situation = new SimulatedHitSituation { Spot = HitSpot.CRITICAL };
         return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, situation, random, chance, item).BLiner) / Hits;
     }
 
@@ -98,10 +99,10 @@ sealed class HitSimulator
         return random;
     }
 
-    int PointsOf(HitSituation situation, BatterSkills skills)
+    int PointsOf(SimulatedHitSituation situation, BatterSkills skills)
     {
         ball.BallCheckResult = situation.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
-        ball.PredictedHomerunArea = FieldAreas.Of(situation.Direction);
+        ball.PredictedHomerunArea = FieldAreas.GetArea(situation.Direction);
         ball.CyclingHR = situation.IsCycle;
         PredictedHomerunArea? called = situation.IsCalled ? ball.PredictedHomerunArea : null;
         return BallPoints.OfMatch(ball, situation.Spot, situation.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)

@@ -39,10 +39,10 @@ public sealed class SkillDescriptionTests : IDisposable
         foreach (var skill in Owned.Select(static owned => owned.Skill).Distinct())
         {
             var text = TextOf(skill.SkillInfoId);
-            if (SkillDescriptions.GetBenefit(text) is { } gain)
+            if (SkillDescriptionParser.GetBenefit(text) is { } gain)
                 CompareWithWords(skill, text, gain);
             else
-                faults.Add($"\"{text}\" is unknown to this test: add it to {nameof(SkillDescriptions)}.");
+                faults.Add($"\"{text}\" is unknown to this test: add it to {nameof(SkillDescriptionParser)}.");
         }
         AssertNone();
     }
@@ -76,13 +76,14 @@ public sealed class SkillDescriptionTests : IDisposable
             foreach (var (card, skill) in Owned.Where(static owned => owned.Card is UserSkillCard))
             {
                 var added = WithFullChance(RowOf(card, skill)!);
-                if (HitSituation.All.FirstOrDefault(situation => IsLost(situation, added, own)) is { } situation)
+                if (SimulatedHitSituation.All.FirstOrDefault(situation => IsLost(situation, added, own)) is { } situation)
                     faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {situation}.");
             }
         }
         AssertNone();
 
-        bool IsLost(HitSituation situation, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) => Changes(situation, added)
+        bool IsLost(SimulatedHitSituation situation, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) =>
+            Changes(situation, added)
             .Zip(Changes(situation, own), Changes(situation, [.. added, .. own]))
             .Any(static change => change.First > 0 && change.Third <= change.Second);
     }
@@ -113,9 +114,9 @@ public sealed class SkillDescriptionTests : IDisposable
     void CompareWithWords(SkillBasic skill, string text, SkillBenefit gain)
     {
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
-        var isMeant = SkillDescriptions.GetCondition(text);
+        var isMeant = SkillDescriptionParser.GetCondition(text);
         var passives = WithFullChance(row);
-        foreach (var situation in HitSituation.All)
+        foreach (var situation in SimulatedHitSituation.All)
         {
             var changes = Changes(situation, passives);
             var helps = changes[(int)gain] > 0;
@@ -127,17 +128,17 @@ public sealed class SkillDescriptionTests : IDisposable
         }
 
         var showsChance = skill.Enable; // skill cards show the chance
-        if (SkillDescriptions.IsRandom(text) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
+        if (SkillDescriptionParser.IsRandom(text) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
             faults.Add($"{NameOf(skill)}: \"{text}\" But it only works in {row.OperationRatio:P0} of all turns.");
     }
 
     void CompareWithNumbers(UserCardData card, SkillBasic skill, List<CardStat> lines)
     {
         var row = RowOf(card, skill);
-        if (row is null || SkillDescriptions.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
+        if (row is null || SkillDescriptionParser.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
             return; // Skills_WorkAsDescribed reports this
         var passives = WithFullChance(row);
-        var situations = HitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();
+        var situations = SimulatedHitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();
         foreach (var line in lines)
         {
             if (line.Title == TextOf(SysMessageType.CardManage_OperationRatio))
@@ -163,7 +164,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <summary>Returns the value in the unit that the card shows.</summary>
-    double AmountOf(CardStat line, SkillBenefit gain, HitSituation situation, IReadOnlyList<Passive> passives)
+    double AmountOf(CardStat line, SkillBenefit gain, SimulatedHitSituation situation, IReadOnlyList<Passive> passives)
     {
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
             return AmountOfPitcher(line, situation, passives);
@@ -175,7 +176,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <returns>The displayed value if a pitcher who is weaker by this amount has the same effect, otherwise 0.</returns>
-    double AmountOfPitcher(CardStat line, HitSituation situation, IReadOnlyList<Passive> passives)
+    double AmountOfPitcher(CardStat line, SimulatedHitSituation situation, IReadOnlyList<Passive> passives)
     {
         var weaker = situation with { PitcherPower = situation.PitcherPower * (float)(1 - (line.Amount / 100)) };
         var difference = simulator.Play(situation, passives)[(int)SkillBenefit.Speed]
@@ -185,7 +186,7 @@ public sealed class SkillDescriptionTests : IDisposable
 
     static double Precision(CardStat line) => line.Format.Contains('%') ? 0.2 : 0.05;
 
-    double Frequency(Skill row, SkillBenefit gain, List<HitSituation> situations)
+    double Frequency(Skill row, SkillBenefit gain, List<SimulatedHitSituation> situations)
     {
         if (situations.Count == 0)
             return 0;
@@ -194,7 +195,7 @@ public sealed class SkillDescriptionTests : IDisposable
         return 100.0 * acted / Turns;
     }
 
-    float[] Changes(HitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1) =>
+    float[] Changes(SimulatedHitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1) =>
         [.. simulator.Play(situation, passives, seed).Zip(
             simulator.Play(situation, nothing, seed), static (with, without) => with - without)];
 

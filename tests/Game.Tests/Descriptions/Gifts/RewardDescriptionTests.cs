@@ -14,7 +14,7 @@ public sealed class RewardDescriptionTests : IDisposable
         player.LogIn();
         player.Ask(new AccessRewardReq()); // creates the initial mail
         Fetch();
-        player.FindGems(Gems);
+        player.AddGems(Gems);
     }
 
     static IReadOnlyList<SwingvaleTable.BaseballStadium> Parks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
@@ -26,7 +26,7 @@ public sealed class RewardDescriptionTests : IDisposable
     public void Boxes_ContainWhatTheyShow()
     {
         var checker = CreateChecker("Look at Reward.json and RewardBasic.json in content/tables, and at src/Server/Lobby/Boxes.");
-        player.PlayInLeague(LeagueGrade.World3);
+        player.SetLeague(LeagueGrade.World3);
         var kinds = Tables.RewardBasicTable.Container.Keys.Select(static (box, place) =>
             (Box: box, Park: Parks[place % Parks.Count]));
         var won = Parks.SelectMany(static park =>
@@ -43,7 +43,7 @@ public sealed class RewardDescriptionTests : IDisposable
                     var window = Window<RewardBoxInfoPopupUI>();
                     checker.CheckReward(
                         $"{window.Frame.Title.Text} ({box.BasicId}) of {TextOf(group.Key.StadiumNameId)}",
-                        [.. WindowReader.Read(window)],
+                        [.. RewardWindowReader.Read(window)],
                         () => player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box.Seq }), hiddenItem: "Gems");
                     UIManager.Instance.ClearPopup();
                 }
@@ -52,7 +52,7 @@ public sealed class RewardDescriptionTests : IDisposable
         player.FillQuestBox();
         RewardBoxInfoPopupUI.Open(player.Ask(new QuestBoxRewardInfoReq()).QuestBoxRewardInfo!);
         checker.CheckReward(
-            "The quests' box", [.. WindowReader.Read(Window<RewardBoxInfoPopupUI>())],
+            "The quests' box", [.. RewardWindowReader.Read(Window<RewardBoxInfoPopupUI>())],
             () => player.Ask(new QuestBoxGetReq()), hiddenItem: "Gems");
         checker.AssertNoFaults();
     }
@@ -69,7 +69,7 @@ public sealed class RewardDescriptionTests : IDisposable
             {
                 for (var grade = GradeType.Minor; grade <= GradeType.Legend; grade++)
                 {
-                    if (!part.Contains(TextOf(Grades.TextOf((int)grade))))
+                    if (!part.Contains(TextOf(GradeDisplay.GetText((int)grade))))
                         continue;
                     var chance = Tables.RewardTable.Container.Where(row =>
                         row.RewardBoxType == box.RewardBoxType && row.GradeType == (int)grade).Max(static row => row.RatioValue);
@@ -83,7 +83,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void AttendanceBoard_GivesDisplayedGifts()
+    public void AttendanceCalendar_GivesDisplayedGifts()
     {
         var checker = CreateChecker("Look at content/tables/AttendanceGift.json and src/Server/Lobby/Gifts/Attendance.cs.");
         for (var day = 0; day < GameFiles.ServerTables.AttendanceGifts.Count; day++)
@@ -92,7 +92,8 @@ public sealed class RewardDescriptionTests : IDisposable
             var board = Window<AttendancePopup>();
             var gift = board.AttendanceItems[User.AttendanceCount % board.AttendanceItems.Length];
             checker.CheckReward(
-                gift.Day.Text, WindowReader.Read(gift.Tooltip.Label.Text, WindowReader.NumbersIn(gift.CountLb.Text)[0]),
+                gift.DayLabel.Text,
+                RewardWindowReader.Read(gift.Tooltip.Label.Text, RewardWindowReader.NumbersIn(gift.CountLb.Text)[0]),
                 () => player.Ask(new AttendanceRewardGetReq()));
             UIManager.Instance.ClearPopup();
             AdvanceOneDay();
@@ -136,13 +137,13 @@ public sealed class RewardDescriptionTests : IDisposable
                 PackagePurchasePopupUI.Open(package);
                 var window = Window<PackagePurchasePopupUI>();
                 var (name, text) = (window.Face.Band.Name.Text, window.ItemLabel.Text);
-                var price = WindowReader.PriceOf(window.Face.Price.Prices.CurrencyUI);
+                var price = RewardWindowReader.PriceOf(window.Face.Price.Prices.CurrencyUI);
                 checker.CheckReward(name, [price], () => Buy(package, (int)-price.Most));
                 UIManager.Instance.ClearPopup();
                 if (package.Info.PackageType == PackageType.MonthlyFixed)
                     checker.CheckReward(name, [ReadMonth(text)], () => AcceptMail(MailTitle.Package, package.Info.CoolTimeDay));
                 else
-                    checker.CheckReward(name, WindowReader.ReadPackage(text), () => AcceptMail(MailTitle.Package));
+                    checker.CheckReward(name, RewardWindowReader.ReadPackage(text), () => AcceptMail(MailTitle.Package));
             }
         }
         checker.Expect(left.Count == 0, $"Never on sale: {string.Join(", ", left)}");
@@ -157,15 +158,16 @@ public sealed class RewardDescriptionTests : IDisposable
             (ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 56),
             .. Tables.RewardBasicTable.Container.Keys.Select(static box => (ItemKind.Box, box, 1)),
             .. Tables.ConsumableBallBasicTable.Container.Keys.Select(static ball => (ItemKind.Ball, ball, 10)),
-            (ItemKind.Batter, SamplePlayer.BatterOf("Rocco"), 3),
+            (ItemKind.Batter, SamplePlayer.GetBatterId("Rocco"), 3),
         ]);
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
         player.Run(seconds: 0.1f);
         foreach (var letter in
-            Window<MailboxPopupUI>().Owner.AllBelow<MailboxItemUI>().Where(static row => row.CanClaim).ToList())
+            Window<MailboxPopupUI>().Owner.GetAllInChildren<MailboxItemUI>().Where(static row => row.CanClaim).ToList())
         {
             checker.CheckReward(
-                letter.ItemName.Text, WindowReader.Read(letter.ItemName.Text, WindowReader.NumbersIn(letter.ItemCount.Text)[0]),
+                letter.ItemName.Text,
+                RewardWindowReader.Read(letter.ItemName.Text, RewardWindowReader.NumbersIn(letter.ItemCount.Text)[0]),
                 () => player.Ask(new MailBoxRewardAcceptReq { Seq = letter.Mail!.Seq }));
         }
         checker.AssertNoFaults();
@@ -180,16 +182,16 @@ public sealed class RewardDescriptionTests : IDisposable
         UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
         foreach (var league in Window<LeagueInfoPopupUI>().Leagues)
         {
-            player.PlayInLeague(league.Grade);
+            player.SetLeague(league.Grade);
             var (cards, bonus) = (0, 0);
             for (var day = 0; day < days; day++)
             {
-                var box = player.Foretell(new ShopProductListGetReq()).ProductInfos!.Find(static product =>
+                var box = player.PreviewResponse(new ShopProductListGetReq()).ProductInfos!.Find(static product =>
                     product.ProductType == ProductType.Chest)!;
                 cards += BoxPreview.Of(box).Total;
                 bonus += BoxPreview.Of(box).TotalBonus;
                 player.Clock.Advance(TimeSpan.FromDays(1));
-                player.PlayInLeague(league.Grade);
+                player.SetLeague(league.Grade);
             }
             var percent = double.Parse(league.Bonus.Text.Trim('+', '%'));
             checker.Expect(
@@ -205,15 +207,16 @@ public sealed class RewardDescriptionTests : IDisposable
         var checker = CreateChecker("Look at the columns RewardBox in content/tables/LeagueGrade.json, and at LeagueResult.");
         for (var league = LeagueGrade.Rookie; league < LeagueGrade.End; league++)
         {
-            player.PlayInLeague(league);
+            player.SetLeague(league);
             player.WinDuel();
-            player.Clock.Advance(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime - TimeSpan.FromMinutes(1));
-            var group = player.Foretell(new LeagueRankGetReq()).CurrentLeagueInfo!;
+            player.Clock.Advance(
+                player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime - TimeSpan.FromMinutes(1));
+            var group = player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueInfo!;
             var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league)!, group.Ranks!.Count);
-            var own = RankItems.OfLeague(group.Ranks, lines).OfType<RankedPlayer>().First(static one => one.IsOwn);
+            var own = RankingEntries.OfLeague(group.Ranks, lines).OfType<PlayerRankingEntry>().First(static one => one.IsOwn);
             player.Clock.Advance(TimeSpan.FromMinutes(2));
             checker.CheckReward(
-                $"Place {own.Place} in {league}", own.Box is { } box ? WindowReader.Read(TextOf(box.BoxNameId)) : [],
+                $"Place {own.Place} in {league}", own.Box is { } box ? RewardWindowReader.Read(TextOf(box.BoxNameId)) : [],
                 () => player.Ask(new LeagueRankGetReq()));
         }
         checker.AssertNoFaults();
@@ -226,11 +229,11 @@ public sealed class RewardDescriptionTests : IDisposable
         var checker = CreateChecker("Look at FriendCountReward.json and TournamentWincountReward.json, and at ParkRequests.cs.");
         foreach (var park in player.Ask(new PvpStadiumGetReq()).PvpStadiums!)
         {
-            player.WinTrophies(Tables.BaseballStadiumTable.Get(park.StadiumId)!);
+            player.SetMaxTrophies(Tables.BaseballStadiumTable.Get(park.StadiumId)!);
             checker.CheckReward(
                 $"All trophies of {TextOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!.StadiumNameId)}",
-                WindowReader.Add(park.RewardItems!.SelectMany(static item =>
-                    WindowReader.Read(Common.GetItemName(item.ItemType, item.ItemId), item.ItemCount))), () =>
+                RewardWindowReader.Add(park.RewardItems!.SelectMany(static item =>
+                    RewardWindowReader.Read(Common.GetItemName(item.ItemType, item.ItemId), item.ItemCount))), () =>
                 {
                     player.Ask(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId });
                     AcceptMail(MailTitle.MaxTrophyReward);
@@ -238,10 +241,10 @@ public sealed class RewardDescriptionTests : IDisposable
         }
         foreach (var step in player.Ask(new FriendInviteRewardInfoReq()).Rewards!)
         {
-            player.FindFriends(step.FriendCount);
+            player.AddFriends(step.FriendCount);
             checker.CheckReward(
                 $"{step.FriendCount} friends",
-                WindowReader.Read(Common.GetItemName(step.ItemType, step.BasicId), step.RewardCount),
+                RewardWindowReader.Read(Common.GetItemName(step.ItemType, step.BasicId), step.RewardCount),
                 () => player.Ask(new FriendInviteRewardGetReq { Id = step.Id }));
         }
         var cups = player.Ask(new TournamentInfoGetReq()).TournamentInfos![0];
@@ -263,21 +266,21 @@ public sealed class RewardDescriptionTests : IDisposable
             "Look at AdFreegold.json and LobbyRules.json in content/tables, and at RescueOffer.cs and Videos.cs.");
         foreach (var park in Parks)
         {
-            player.WinTrophies(park);
-            player.LoseGold();
+            player.SetMaxTrophies(park);
+            player.RemoveAllGold();
             InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }));
             var offer = Window<InducePurchasePopupUI>();
             checker.CheckReward(
                 $"The offer for {TextOf(park.StadiumNameId)}",
                 [
-                    new("Gold", WindowReader.NumbersIn(offer.Gold.PurchaseValue.Text)[0]),
-                    WindowReader.PriceOf(offer.Price.Prices.CurrencyUI),
+                    new("Gold", RewardWindowReader.NumbersIn(offer.Gold.PurchaseValue.Text)[0]),
+                    RewardWindowReader.PriceOf(offer.Price.Prices.CurrencyUI),
                 ],
                 () => player.Ask(new InducePurchaseBuyReq { StadiumId = park.StadiumId }));
             UIManager.Instance.ClearPopup();
 
             VideoOfferUI.Open(ADShowType.Home, static () => { });
-            var gold = WindowReader.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
+            var gold = RewardWindowReader.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
             checker.CheckReward($"A video in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], WatchVideo);
             UIManager.Instance.ClearPopup();
             AdvanceOneDay();
@@ -291,7 +294,7 @@ public sealed class RewardDescriptionTests : IDisposable
     {
         var before = User.Gold;
         WatchVideo();
-        player.WinTrophies(Parks[1]);
+        player.SetMaxTrophies(Parks[1]);
         Assert.Equal(User.Gold - before, User.HomeAdRewardedGold);
         while (User.HomeAdRewardAbleCount > 1)
             WatchVideo();
@@ -305,7 +308,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Returns the total of the immediate and the daily gems.</summary>
     static DisplayedAmount ReadMonth(string text) =>
-        WindowReader.NumbersIn(text) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
+        RewardWindowReader.NumbersIn(text) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
 
     void WatchVideo()
     {
@@ -318,23 +321,23 @@ public sealed class RewardDescriptionTests : IDisposable
     {
         player.Servers.GiveToyMoney(User.Suid);
         var info = product.Info;
-        OfferPrice price;
+        OfferPriceButton price;
         List<DisplayedAmount> displayed;
         if (info.ProductType == ProductType.Chest)
         {
             RewardBoxInfoPopupUI.Open(product);
             price = Window<RewardBoxInfoPopupUI>().Purchase;
-            displayed = [.. WindowReader.Read(Window<RewardBoxInfoPopupUI>())];
+            displayed = [.. RewardWindowReader.Read(Window<RewardBoxInfoPopupUI>())];
         }
         else
         {
             PurchasePopupUI.Open(product);
             var window = Window<PurchasePopupUI>();
             price = window.Price;
-            var amount = WindowReader.NumbersIn(window.Amount.PurchaseValue.Text)[0];
+            var amount = RewardWindowReader.NumbersIn(window.Amount.PurchaseValue.Text)[0];
             displayed = [new(info.ProductType == ProductType.Gold ? "Gold" : "Gems", amount)];
         }
-        var cost = WindowReader.PriceOf(price.Prices.CurrencyUI);
+        var cost = RewardWindowReader.PriceOf(price.Prices.CurrencyUI);
         checker.CheckReward(info.ProductName!, [.. displayed, cost], () =>
         {
             if (info.PriceType == PriceType.Cash)
@@ -347,24 +350,24 @@ public sealed class RewardDescriptionTests : IDisposable
 
     void Buy(RewardChecker checker, ShopBallData offer)
     {
-        player.GetGold();
+        player.AddMuchGold();
         BallItemPurchaseConfirmPopupUI.Open(offer);
         var window = Window<BallItemPurchaseConfirmPopupUI>();
-        var price = WindowReader.PriceOf(window.Offer.Price.Prices.CurrencyUI);
+        var price = RewardWindowReader.PriceOf(window.Offer.Price.Prices.CurrencyUI);
         checker.CheckReward(
-            window.Title.Text, [new(window.Title.Text, WindowReader.NumbersIn(window.Offer.TotalBall.Text)[0]), price],
+            window.Title.Text, [new(window.Title.Text, RewardWindowReader.NumbersIn(window.Offer.TotalBall.Text)[0]), price],
             () => player.Ask(new ShopBallBuyReq { ProductId = offer.ProductId, Price = (int)-price.Most }));
         UIManager.Instance.ClearPopup();
     }
 
     void Buy(RewardChecker checker, ShopCardData offer)
     {
-        player.GetGold();
+        player.AddMuchGold();
         CardPurchasePopupUI.Open(offer);
         var window = Window<CardPurchasePopupUI>();
-        var price = WindowReader.PriceOf(window.Price.Prices.CurrencyUI);
+        var price = RewardWindowReader.PriceOf(window.Price.Prices.CurrencyUI);
         checker.CheckReward(
-            window.Title.Text, [new(window.Title.Text, WindowReader.NumbersIn(window.Card.Count.Text)[0]), price],
+            window.Title.Text, [new(window.Title.Text, RewardWindowReader.NumbersIn(window.Card.Count.Text)[0]), price],
             () => player.Ask(new ShopCardBuyReq { BesBasicId = offer.BesBasicId, Price = (int)-price.Most }));
         UIManager.Instance.ClearPopup();
     }

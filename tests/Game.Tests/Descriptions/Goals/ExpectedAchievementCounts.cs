@@ -38,10 +38,10 @@ static class ExpectedAchievementCounts
             [MonsterBatHomerun] = ExpectedCount.OfHomeruns(
                 static ball => ball.HelpingSkills.Contains(SEbatter_bf_MonsterBat), HasSkillCards),
 
-            [ComboCumulative] = ExpectedCount.OfBatting(static match => match.InCombos),
+            [ComboCumulative] = ExpectedCount.OfBatting(static match => match.ComboHomeruns),
             [CyclingSuccess] = ExpectedCount.OfBatting(static match => match.Cycles),
-            [NoticeHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Called == ball.Third, CallsHomeruns),
-            [DrivingDistance] = ExpectedCount.OfBatting(static match => match.Farthest),
+            [NoticeHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Called == ball.FieldThird, CallsHomeruns),
+            [DrivingDistance] = ExpectedCount.OfBatting(static match => match.LongestHomerunFeet),
 
             [ObjectDestroy] = ExpectedCount.OfBatting(static match => match.HitObjects),
             [SymbolDestroyBellTowerPark] = Landmark("Windmill"),

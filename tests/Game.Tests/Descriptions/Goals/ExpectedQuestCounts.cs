@@ -44,15 +44,15 @@ static class ExpectedQuestCounts
 
         Of(ChallengeModePlay, GameMode.Challenge, static _ => true),
         new(ChallengeGoldZoneHomerun, ExpectedCount.OfHomeruns(
-            static ball => ball.GoldZone == ball.Third, static match => match.Mode == GameMode.Challenge)),
+            static ball => ball.GoldZone == ball.FieldThird, static match => match.Mode == GameMode.Challenge)),
 
         .. BattingQuests("Homerun", static match => match.Homeruns.Count()),
         .. BattingQuests("PerfectHomerun", static match =>
             match.Homeruns.Count(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL)),
         .. BattingQuests("CriticalHomerun", static match => match.Homeruns.Count(static ball => ball.Spot == HitSpot.CRITICAL)),
-        .. BattingQuests("NoticeHomerun", static match => match.Homeruns.Count(static ball => ball.Called == ball.Third)),
+        .. BattingQuests("NoticeHomerun", static match => match.Homeruns.Count(static ball => ball.Called == ball.FieldThird)),
         .. BattingQuests("CyclingHomerun", static match => match.Cycles),
-        .. BattingQuests("BestCombo", static match => match.LongestRow),
+        .. BattingQuests("BestCombo", static match => match.LongestCombo),
         .. EquipmentQuests(),
         .. SkillQuests(),
     ]);
@@ -66,7 +66,7 @@ static class ExpectedQuestCounts
 
     /// <summary>Counts matches with a home run of at least this distance.</summary>
     static ExpectedCount LongHit(GameMode mode, int feet) =>
-        ExpectedCount.OfBatting(match => match.Farthest >= feet ? 1 : 0, match => match.Mode == mode);
+        ExpectedCount.OfBatting(match => match.LongestHomerunFeet >= feet ? 1 : 0, match => match.Mode == mode);
 
     static int RoomOf(MatchRecord match) =>
         GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, match.Park.StadiumId);

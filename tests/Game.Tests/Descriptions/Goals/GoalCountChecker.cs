@@ -38,7 +38,8 @@ static class GoalCountChecker
     /// <returns>A message if the records are wrong after the player's only match, otherwise null.</returns>
     public static string? CompareBests(ProfileInfo profile, MatchRecord match)
     {
-        var (expected, actual) = ((match.Farthest, match.LongestRow), ((int)profile.BestHitDistance, profile.BestCombo));
+        var (expected, actual) =
+            ((match.LongestHomerunFeet, match.LongestCombo), ((int)profile.BestHitDistance, profile.BestCombo));
         return actual == expected ? null
             : $"After {NameOf(match.Mode)} in {match.Park.StadiumResource}, the profile shows {actual} as the longest home run "
                 + $"and the longest combo instead of {expected}.";

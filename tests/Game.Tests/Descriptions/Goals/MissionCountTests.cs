@@ -9,7 +9,7 @@ public class MissionCountTests
         [OpeningMissionType.HomerunAgain] = static record => record.Homeruns.Count(),
         [OpeningMissionType.Critical] = static record => record.Balls.Count(static ball => ball.Spot == HitSpot.CRITICAL),
         [OpeningMissionType.Cycling] = static record => record.Cycles,
-        [OpeningMissionType.Predicted] = static record => record.Homeruns.Count(static ball => ball.Called == ball.Third),
+        [OpeningMissionType.Predicted] = static record => record.Homeruns.Count(static ball => ball.Called == ball.FieldThird),
     };
 
     public static TheoryData<int> Missions => [.. GameFiles.Tables.OpeningmissionTable.Container

@@ -35,8 +35,8 @@ public sealed class PlayedMatchesFixture
     void Play(GameMode mode, BaseballStadium park, int place)
     {
         using var player = new OnlinePlayer(new() { Seed = 1 + place });
-        player.ComeIn();
-        player.Play(static () => NewPlayerSetup.IsFree);
+        player.EnterLobby();
+        player.Play(static () => NewPlayerSetup.IsLobbyReady);
         player.OpenParks();
         player.Equip(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
         player.Enter(mode, park);
@@ -53,8 +53,8 @@ public sealed class PlayedMatchesFixture
     void OpenBoxes()
     {
         using var player = new OnlinePlayer();
-        player.ComeIn();
-        player.Play(static () => NewPlayerSetup.IsFree);
+        player.EnterLobby();
+        player.Play(static () => NewPlayerSetup.IsLobbyReady);
         var account = new GoalTestAccount(player);
         var park = MatchStarter.ParksOf(GameMode.PVP)[0];
         var boxes = new HashSet<RewardBoxType>();

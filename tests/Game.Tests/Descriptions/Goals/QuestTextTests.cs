@@ -7,7 +7,7 @@ public class QuestTextTests
     [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
     public void Quests_UseSameGradeNamesAsCards(string language)
     {
-        var texts = GameFiles.TablesIn(language).SysMessageTable;
+        var texts = GameFiles.GetTables(language).SysMessageTable;
         foreach (var grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar })
         {
             var name = texts.GetText(Enum.Parse<SysMessageType>($"Grade_{grade}"));

@@ -19,15 +19,15 @@ public sealed class LobbyNumberTests
     public void LobbyNumbers_MatchServerData(AccountProgress progress)
     {
         using var player = new OnlinePlayer(new() { Clock = new(begin) });
-        player.ComeIn();
+        player.EnterLobby();
         if (progress != AccountProgress.Newcomer)
             ApplyProgress(player, progress);
-        player.Play(static () => NewPlayerSetup.IsFree, atMost: 60, () => NewPlayerSetup.CloseNews(player.App));
+        player.Play(static () => NewPlayerSetup.IsLobbyReady, atMost: 60, () => NewPlayerSetup.ClosePopups(player.App));
         var faults = new List<string>();
         OutdatedPageFinder.Walk(player, (page, tab) =>
         {
             CheckNumbers($"{page}, tab {tab + 1}");
-            foreach (var list in player.App.Scenes.ScreenRoot.AllBelow<ScrollList>().Where(IsLong).ToList())
+            foreach (var list in player.App.Scenes.ScreenRoot.GetAllInChildren<ScrollList>().Where(IsLong).ToList())
                 CheckList(list, $"{page}, tab {tab + 1}, further on");
         });
         ProfilePopupUI.OpenOwn();
@@ -47,24 +47,24 @@ public sealed class LobbyNumberTests
 
         void CheckNumbers(string page)
         {
-            var found = NumberChecker.Check(player);
+            var found = DisplayedNumberChecker.Check(player);
             for (var waited = 0f; found.Count > 0 && waited < MaxAnimationTime; waited++)
             {
                 player.Run(seconds: 1);
-                found = NumberChecker.Check(player);
+                found = DisplayedNumberChecker.Check(player);
             }
             faults.AddRange(found.Select(fault => $"{page}: {fault}"));
         }
     }
 
     /// <summary>Returns whether a list only contains its visible rows. Carousels contain all their cards.</summary>
-    static bool IsLong(ScrollList list) => list is { ActiveInTree: true, MaxOffset: > 0, SnapDistance: 0 };
+    static bool IsLong(ScrollList list) => list is { IsActiveInTree: true, MaxOffset: > 0, SnapDistance: 0 };
 
     static void ApplyProgress(OnlinePlayer player, AccountProgress progress)
     {
         player.EquipAtRandom(new Random(1));
-        player.PlayFor("KR");
-        player.FindGems(777);
+        player.SetCountry("KR");
+        player.AddGems(777);
         for (var duel = 0; duel < 4; duel++)
             player.WinDuel();
         player.SendMail((ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 5));
@@ -73,6 +73,6 @@ public sealed class LobbyNumberTests
         player.WinWorldSeason();
         player.WinAceCups(gifts: 1);
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
-            player.WinTrophies(park);
+            player.SetMaxTrophies(park);
     }
 }

@@ -127,9 +127,9 @@ public sealed class CommonDisplayTests : IDisposable
         }
         var balls = new ItemData2 { ItemType = ItemKind.Ball, ItemId = 300001, ItemCount = 1 };
         Common.SetItemResource(icon, count, balls);
-        Assert.False(count.ActiveSelf);
+        Assert.False(count.IsActiveSelf);
         balls.ItemCount = 12;
         Common.SetItemResource(icon, count, balls);
-        Assert.Equal((true, "×12"), (count.ActiveSelf, count.Text));
+        Assert.Equal((true, "×12"), (count.IsActiveSelf, count.Text));
     }
 }

@@ -29,7 +29,8 @@ public class ResourceManagerTests
         var shipped = GameFiles.Tables.SysMessageTable;
         var patched = new OrderedDictionary<int, SysMessage> { [(int)SysMessageType.Common_Notice] = new() { Message = "Hear" } };
         var bundle = new InMemoryAssets(
-            (SysMessageTable.PathOf("EN") + TableSource.FileEnding, DataLoader.Save(patched, GameFiles.Settings.Keys.Tables)));
+            (SysMessageTable.GetPath("EN") + TableSource.FileExtension, DataLoader.Save(
+                patched, GameFiles.Settings.Keys.Tables)));
         using var game = new TestGame(
             new AppOptions
             {

@@ -122,7 +122,7 @@ sealed class RenderedScreen
         return ColorAt(run, corners[0], corners[1], corners[2], point) ?? ColorAt(run, corners[0], corners[2], corners[3], point);
     }
 
-    static Vector4? ColorAt(in QuadRun run, in QuadVertex a, in QuadVertex b, in QuadVertex c, Vector2 point)
+    static Vector4? ColorAt(in QuadDrawCall run, in QuadVertex a, in QuadVertex b, in QuadVertex c, Vector2 point)
     {
         var (toB, toC) = (b.Position.AsVector2() - a.Position.AsVector2(), c.Position.AsVector2() - a.Position.AsVector2());
         var toPoint = point - a.Position.AsVector2();

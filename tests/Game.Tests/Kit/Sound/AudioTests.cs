@@ -4,7 +4,7 @@ public sealed class AudioTests : IDisposable
 {
     const string Lobby = "Sound/BGM/BGM_CommonMain", Duel = "Sound/BGM/BGM_BattleMode";
 
-    readonly ScreenGame game = new();
+    readonly ScreenTestGame game = new();
 
     IEnumerable<string> PlayingClips =>
         game.App.Sound.Voices.Where(voice => voice is { IsPlaying: true, IsPaused: false }).Select(voice => voice.Clip!.Name);
@@ -44,8 +44,8 @@ public sealed class AudioTests : IDisposable
         foreach (var path in game.Screens)
         {
             var screen = game.Show(path);
-            silent.AddRange(screen.AllBelow<Button>()
-                .Where(static button => button.Accepted is null && button.Get<ButtonFace>() is null
+            silent.AddRange(screen.GetAllInChildren<Button>()
+                .Where(static button => button.Accepted is null && button.Get<ButtonFeedback>() is null
                     && button.Name is not ("Cover" or "Face"))
                 .Select(button => $"{path}: {button.Name}"));
             screen.DestroyImmediate();

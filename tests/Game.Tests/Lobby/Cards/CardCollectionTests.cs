@@ -31,11 +31,11 @@ public sealed class CardCollectionTests
             player.Game.Click(isRaising ? details.BtnUpgrade : details.BtnUsing);
             player.Run(1);
             UIManager.Instance.ClearPopup();
-            if (random.Next(5) == 0 && page.BtnEquipBest.ActiveSelf)
+            if (random.Next(5) == 0 && page.EquipBestButton.IsActiveSelf)
             {
                 player.Run(0.4f);
-                player.Game.Click(page.BtnEquipBest);
-                player.Play(() => !page.BtnEquipBest.ActiveSelf);
+                player.Game.Click(page.EquipBestButton);
+                player.Play(() => !page.EquipBestButton.IsActiveSelf);
             }
             Compare(player.Game, $"Deed {change}, {card.GetName()}");
         }
@@ -52,7 +52,7 @@ public sealed class CardCollectionTests
             Assert.Equal(other.SkillCards, card.SkillCards);
         }
         var (own, fromServer) = (User.GetCurrentBatterCard()!.ToMatchBatter(),
-            BatterProfile.Of(Tables, player.Foretell(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter));
+            BatterProfile.Of(Tables, player.PreviewResponse(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter));
         Assert.Equal((change, fromServer.Card, fromServer.Stats), (change, own.Card, own.Stats));
         Assert.Equal(
             fromServer.Passives.Select(static passive => passive.Skill), own.Passives.Select(static passive => passive.Skill));

@@ -52,25 +52,26 @@ public sealed class CardPageTests : IDisposable
     {
         Enter();
         var better = User.EquipmentCards.Where(card => !card.Lock).GroupBy(card => card.EquipType)
-            .Count(kind => kind.Count() > 1) + User.SkillCards.Where(card => !card.Lock).DistinctBy(card => card.Place).Count();
+            .Count(kind => kind.Count() > 1)
+                + User.SkillCards.Where(card => !card.Lock).DistinctBy(card => card.SlotIndex).Count();
         player.Events.Clear();
         Page.AutoEquip();
         player.Run(2);
         Assert.Equal(better, player.Events.Count(seen => seen == nameof(ProtocolId.CardEquip)));
-        Assert.False(Page.BtnEquipBest.ActiveSelf);
+        Assert.False(Page.EquipBestButton.IsActiveSelf);
     }
 
     [Fact]
     public void EquippedSlot_ScrollsToItsCard()
     {
         Enter();
-        var last = User.SkillCards.Last(static card => card.Place == 0);
+        var last = User.SkillCards.Last(static card => card.SlotIndex == 0);
         User.GetCurrentBatterCard()!.ChangeSkill(0, last);
         Page.ResetCardUI();
         player.Game.Click(Page.EquippedCards.Skills[0].Slot.Button);
         player.Run(1);
         var list = Page.Contents[(int)LobbyCardUI.Tab.Skill].List;
-        var tile = (Widget)Page.Owner.AllBelow<UserCardItemUI>().Single(item => item.Data == last).Owner;
+        var tile = (Widget)Page.Owner.GetAllInChildren<UserCardItemUI>().Single(item => item.Data == last).Owner;
         var beside = MathF.Abs(tile.ScreenPosition.Y - list.ScreenPosition.Y);
         Assert.True(beside + CardTile.Height / 2 <= list.Height / 2, $"The card is {beside} units from the list's centre.");
     }
@@ -108,15 +109,15 @@ public sealed class CardPageTests : IDisposable
         player.Game.Click(Details!.Chosen.BtnUsing);
         player.Play(() => skill.GetUsing(User.GetCurrentBatterCard()));
 
-        var other = (skill.Place + 1) % EquippedCardsUI.OpenSkills;
+        var other = (skill.SlotIndex + 1) % EquippedCardsUI.OpenSkills;
         var choice = UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!;
         choice.Setting(skill);
         player.Run(0.5f);
         player.Game.Click(choice.Places[other].Button);
         player.Play(() => choice.IsDestroyed);
         Assert.Equal(
-            [(skill.Place, false), (other, true)],
-            [(skill.Place, Page.EquippedCards.Skills[skill.Place].Data == skill),
+            [(skill.SlotIndex, false), (other, true)],
+            [(skill.SlotIndex, Page.EquippedCards.Skills[skill.SlotIndex].Data == skill),
                 (other, Page.EquippedCards.Skills[other].Data == skill)]);
     }
 
@@ -129,13 +130,13 @@ public sealed class CardPageTests : IDisposable
         BallItemBasicPopupUI.Open(ball);
         player.Run(0.5f);
         var window = UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!;
-        Assert.False(window.BtnSelect.ActiveSelf);
+        Assert.False(window.BtnSelect.IsActiveSelf);
         BuyBalls();
         player.Play(() => ball.TotalCount == offer.ProductValue);
         Assert.Equal(gold - offer.PriceValue, User.Gold);
         player.Run(offer.ProductValue * 0.04f + 0.1f);
         var pack = ball.GetData()!.OnePackCount;
-        Assert.Contains($"{pack}/{pack}", window.Count!.Stock.Text);
+        Assert.Contains($"{pack}/{pack}", window.Count!.CountLabel.Text);
 
         player.Game.Click(window.BtnSelect);
         player.Play(() => User.CurrentBallItemId == ball.Id);
@@ -148,7 +149,7 @@ public sealed class CardPageTests : IDisposable
     {
         Enter();
         player.Game.Servers.FaultToInject = static request =>
-            request is CardLevelUpReq or ShopBallBuyReq ? new InjectedFault.AnswerLost() : null;
+            request is CardLevelUpReq or ShopBallBuyReq ? new InjectedFault.ResponseLost() : null;
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         var (level, gold) = (card.Level, User.Gold);
         Open(card);
@@ -165,7 +166,7 @@ public sealed class CardPageTests : IDisposable
         BuyBalls();
         player.Play(() => User.Gold == gold - offer.PriceValue, atMost: 60);
         Assert.Null(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>());
-        var tile = Page.Owner.AllBelow<UserBallItemUI>().Single(tile => tile.Data!.Id == offer.BasicId);
+        var tile = Page.Owner.GetAllInChildren<UserBallItemUI>().Single(tile => tile.Data!.Id == offer.BasicId);
         Assert.Equal(offer.ProductValue, tile.Data!.TotalCount);
     }
 
@@ -192,7 +193,7 @@ public sealed class CardPageTests : IDisposable
         BuyBalls();
         player.Play(() => User.BallItems.Find(offer.BasicId)!.TotalCount > 0);
         player.Run(0.5f);
-        Assert.True(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!.BtnSelect.ActiveSelf);
+        Assert.True(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!.BtnSelect.IsActiveSelf);
     }
 
     [Fact]
@@ -229,12 +230,12 @@ public sealed class CardPageTests : IDisposable
         player.Game.SendMail((ItemKind.Batter, card.BasicId, 9_000));
         player.Game.Click(LobbyTestPlayer.Lobby.TopUI.Mail.Button);
         player.Run(1);
-        UIManager.Instance.GetPopupComponent<MailboxPopupUI>()!.Owner.AllBelow<MailboxItemUI>()
+        UIManager.Instance.GetPopupComponent<MailboxPopupUI>()!.Owner.GetAllInChildren<MailboxItemUI>()
             .Single(row => row.Mail?.ItemId == card.BasicId).Accept();
         player.Play(static () => UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>() is not null);
         UIManager.Instance.ClearPopup();
         player.Run(1);
-        Assert.Equal($"{card.GetMaxLevelNeedCard():n0}/{card.NextLevelCards:n0}", tile.Gauge.Figures!.Text);
+        Assert.Equal($"{card.GetMaxLevelNeedCard():n0}/{card.NextLevelCards:n0}", tile.Gauge.AmountLabel!.Text);
     }
 
     /// <summary>The initial equipment never counts as new.</summary>
@@ -254,12 +255,12 @@ public sealed class CardPageTests : IDisposable
         {
             var starters = Tables.DefaultEquipmentTable.Container.Select(static gear => gear.EquipId);
             Assert.DoesNotContain(starters, static id => User.CheckNewItem(User.EquipmentCards.Find(id)!));
-            foreach (var (tab, number) in Page.Contents.Zip(Page.Notices))
+            foreach (var (tab, number) in Page.Contents.Zip(Page.BadgeLabels))
             {
-                var marks = tab.Owner.AllBelow<UserCardItemUI>().Count(static item => item.Tile.New.ActiveSelf)
-                    + tab.Owner.AllBelow<UserBallItemUI>()
-                        .Count(static item => item.Owner.ActiveSelf && item.Tile.New.ActiveSelf);
-                var displayed = number.ActiveInTree ? int.Parse(number.Text) : 0;
+                var marks = tab.Owner.GetAllInChildren<UserCardItemUI>().Count(static item => item.Tile.New.IsActiveSelf)
+                    + tab.Owner.GetAllInChildren<UserBallItemUI>()
+                        .Count(static item => item.Owner.IsActiveSelf && item.Tile.New.IsActiveSelf);
+                var displayed = number.IsActiveInTree ? int.Parse(number.Text) : 0;
                 Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, displayed));
             }
         }
@@ -272,10 +273,10 @@ public sealed class CardPageTests : IDisposable
         Enter();
         var balls = Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner;
         Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
-        Assert.Contains(balls.AllBelow<UserBallItemUI>(), static ball => ball.Tile.New.ActiveInTree);
+        Assert.Contains(balls.GetAllInChildren<UserBallItemUI>(), static ball => ball.Tile.New.IsActiveInTree);
         Page.Tabs.Select((int)LobbyCardUI.Tab.Batter);
         Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
-        Assert.DoesNotContain(balls.AllBelow<UserBallItemUI>(), static ball => ball.Tile.New.ActiveInTree);
+        Assert.DoesNotContain(balls.GetAllInChildren<UserBallItemUI>(), static ball => ball.Tile.New.IsActiveInTree);
     }
 
     [Fact]
@@ -290,7 +291,7 @@ public sealed class CardPageTests : IDisposable
             player.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.Card);
             player.Run(0.5f);
             Assert.Equal((int)LobbyCardUI.Tab.BallItem, Page.Tabs.Selected);
-            Assert.True(Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner.ActiveInTree);
+            Assert.True(Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner.IsActiveInTree);
             player.GoTo(LobbyPage.Home);
         }
         Assert.Equal(count, User.BatterCardNotice.GetNewItemCount());
@@ -311,9 +312,9 @@ public sealed class CardPageTests : IDisposable
 
     void BuyBalls()
     {
-        player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
+        player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.BuyButton);
         player.Run(0.5f);
-        player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.BuyButton);
     }
 
     /// <summary>Skips the level-up animation with fast clicks, and checks that all values were shown.</summary>

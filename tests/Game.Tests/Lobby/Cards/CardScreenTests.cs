@@ -9,7 +9,7 @@ public sealed class CardScreenTests
     [MemberData(nameof(Languages))]
     public void CardTexts_FitAllCardScreens(string language)
     {
-        using var game = new ScreenGame(language);
+        using var game = new ScreenTestGame(language);
         var user = User;
         user.InitUserCardData();
         user.CurrentBatterCardId = user.BatterCards[0].BasicId;
@@ -48,7 +48,7 @@ public sealed class CardScreenTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
         void Check(SceneObject sceneObject) => faults.AddRange(
-            sceneObject.AllBelow<Label>().Where(label => label.ActiveInTree && !label.Fits)
+            sceneObject.GetAllInChildren<Label>().Where(label => label.IsActiveInTree && !label.Fits)
                 .Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
     }
 
@@ -56,14 +56,14 @@ public sealed class CardScreenTests
     [Fact]
     public void LevelUp_ShowsAllNewValues()
     {
-        using var game = new ScreenGame();
+        using var game = new ScreenTestGame();
         User.InitUserCardData();
         var card = User.BatterCards[0];
         card.Level = 5;
         var popup = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
         popup.Setting(card);
         game.App.Run(seconds: 6);
-        var rows = popup.Abilities.Where(static row => row.Owner.ActiveInTree).ToList();
+        var rows = popup.Abilities.Where(static row => row.Owner.IsActiveInTree).ToList();
         Assert.Equal(CardStats.Of(card).Count(static stat => !stat.IsFixed), rows.Count);
         foreach (var row in rows)
         {

@@ -8,8 +8,8 @@ public sealed class BattingCoachTests
     public void FirstMatch_ExplainsBatting(GameMode mode)
     {
         using var player = new OnlinePlayer();
-        player.ComeIn();
+        player.EnterLobby();
         player.Enter(mode);
-        player.Play(() => player.App.Scenes.Get<BattingCoach>() is { Advice.ActiveInTree: true }, atMost: 90);
+        player.Play(() => player.App.Scenes.Get<BattingCoach>() is { AdviceLabel.IsActiveInTree: true }, atMost: 90);
     }
 }

@@ -31,7 +31,7 @@ public sealed class ChallengeFlowTests : IDisposable
                 firstCycle ??= Tables.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
-            if (Play is { IsOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } rankUp)
+            if (Play is { IsOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.IsActiveInTree: true } rankUp)
                 places.Add((rankUp.UpRankBar.RankLb.Text, $"{CurrentRank()}"));
         });
         Assert.NotEmpty(places);
@@ -42,10 +42,10 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.True(score > 0 && gold > 0);
         var homeruns = Match.QuestCounts[QuestType.AllModeHomerun];
         Assert.Equal(1, App.Current.Time.Scale);
-        Assert.False(Play!.Operation.Press.ActiveInTree); // the run ended with a finger on the screen
+        Assert.False(Play!.Operation.Press.IsActiveInTree); // the run ended with a finger on the screen
         player.App.Input.Report(1, TouchPhase.Ended, default);
         player.Run(seconds: 3);
-        var place = Result!.Place.Text;
+        var place = Result!.RankLabel.Text;
         player.Click(Result.LeaveBtn);
 
         player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
@@ -69,11 +69,11 @@ public sealed class ChallengeFlowTests : IDisposable
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
         Assert.True(card.HasRewardNote);
-        Assert.True(Day!.DailyOver.Owner.ActiveInTree);
-        player.Click(Day.DailyOver.CollectBtn);
+        Assert.True(Day!.DailyOver.Owner.IsActiveInTree);
+        player.Click(Day.DailyOver.CollectButton);
         player.Play(
             () =>
-                Day is { DailyPlay.Owner.ActiveInTree: true }
+                Day is { DailyPlay.Owner.IsActiveInTree: true }
                     || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
         Assert.Equal(0, User.DailyChallenge.Info!.CurrentMyRank!.Point);
         Assert.False(card.HasRewardNote);
@@ -119,12 +119,12 @@ public sealed class ChallengeFlowTests : IDisposable
         GoToDay();
         player.SetChallengePoints(points: 1_000_000);
         player.AdvanceTime(User.DailyChallenge.Info!.RemainTime + TimeSpan.FromMinutes(2));
-        player.Play(() => Day is { DailyOver.Owner.ActiveInTree: true });
+        player.Play(() => Day is { DailyOver.Owner.IsActiveInTree: true });
         player.Run(seconds: 5);
         var goldBefore = User.Gold;
-        player.Click(Day!.DailyOver.CollectBtn);
+        player.Click(Day!.DailyOver.CollectButton);
         player.Play(static () => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
-        player.SkipRewardAnimations(() => Day is { DailyPlay.Owner.ActiveInTree: true });
+        player.SkipRewardAnimations(() => Day is { DailyPlay.Owner.IsActiveInTree: true });
         Assert.True(User.Gold > goldBefore);
         Assert.Equal($"{User.Gold:n0}", Day!.Gold.Text);
         player.Click(Day.BackBtn);
@@ -137,7 +137,7 @@ public sealed class ChallengeFlowTests : IDisposable
     public void LongStatValue_DoesNotOverlapText()
     {
         GoToDay();
-        var value = Day!.DailyPlay.Stats[1];
+        var value = Day!.DailyPlay.StatLabels[1];
         value.Text = "1,045";
         player.Run(seconds: 0.1f);
         Assert.True(value.LocalPosition.X + value.PrintedSize.X < value.Parent!.Find("Word1")!.LocalPosition.X);
@@ -172,7 +172,7 @@ public sealed class ChallengeFlowTests : IDisposable
         BeginRun();
         player.Pace = new("standstill", static _ => 25);
         player.Run(seconds: 25);
-        player.Pace = Pace.All[0];
+        player.Pace = FrameTiming.All[0];
         player.Run(seconds: 5);
         player.Sleep(TimeSpan.FromMinutes(3));
         player.Play(static () => Match.MyInfo.Score > 0, atMost: 40, new ScriptedBatter(Play!).Act);
@@ -192,7 +192,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     void GoHome()
     {
-        player.Play(() => player.App.Pointers.Under(Box!.OKBtn.ScreenPosition) == Box.OKBtn); // after the loading screen
+        player.Play(() => player.App.PointerEvents.FindUnder(Box!.OKBtn.ScreenPosition) == Box.OKBtn); // after the loading screen
         player.Click(Box!.OKBtn);
         player.Play(() => LobbyController.Current?.Home is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
@@ -232,7 +232,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     void GoToDay()
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
         player.OpenChallenge();
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of the day
@@ -242,7 +242,7 @@ public sealed class ChallengeFlowTests : IDisposable
     void OpenDay()
     {
         LobbyController.Current!.OpenModes();
-        player.Play(() => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
+        player.Play(() => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.IsActiveInTree: true });
         GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
         player.Play(() => Day is not null);
         player.Run(seconds: 1);

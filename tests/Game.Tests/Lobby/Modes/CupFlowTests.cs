@@ -50,13 +50,13 @@ public sealed class CupFlowTests : IDisposable
             Assert.Equal(goldBefore - Park.EntranceFee, User.Gold - Client.MyWinPrize);
         }
         Assert.Same(line, Client.Connection);
-        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.Click(CupPopup!.Result.BtnCF);
         player.Play(() => Get<VideoUI>() is not null);
         player.Click(Get<VideoUI>()!.BtnClose);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
-        player.Play(() => CupPopup.Result.BtnCF.ActiveSelf); // a cancelled video can be started again
+        player.Play(() => CupPopup.Result.BtnCF.IsActiveSelf); // a cancelled video can be started again
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.App.Pause(true);
         player.Run(seconds: 301); // outside of a cup, the game would restart after this time
@@ -74,12 +74,12 @@ public sealed class CupFlowTests : IDisposable
     public void VideoReward_IsPaidOnceDiskHasSpace()
     {
         player.Dispose();
-        var disk = new Disk();
+        var disk = new SimulatedDisk();
         player = new(options with { Saving = disk.Save });
         var goldBefore = Enter();
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         player.Click(CupPopup!.Result.BtnCF);
         player.Play(() => Get<VideoUI>() is not null);
         disk.IsFull = true;
@@ -97,7 +97,7 @@ public sealed class CupFlowTests : IDisposable
         Enter();
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         player.Click(CupPopup!.Result.BtnCF);
         player.Play(() => Get<VideoUI>() is not null);
         Client.Connection!.Close();
@@ -112,7 +112,7 @@ public sealed class CupFlowTests : IDisposable
         Enter();
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         Client.Connection!.Close();
         player.Play(Client.GetDisconnect);
         player.Click(CupPopup!.Result.BtnCF);
@@ -134,9 +134,9 @@ public sealed class CupFlowTests : IDisposable
         if (isOnTheWay)
             player.Play(() => CupPopup is null, atMost: 30);
         (Client.TournamentResult, Client.MyWinPrize) = (true, Park.WinGold);
-        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
-        Assert.False(CupPopup!.Opp.Plate.Owner.ActiveInTree);
+        Assert.False(CupPopup!.Opp.Plate.Owner.IsActiveInTree);
         Assert.Null(Get<DefaultPopupUI>());
         player.Click(CupPopup.Result.BtnExit);
         player.Play(() => CupPopup is null && LobbyController.Current is not null, atMost: 30);
@@ -157,8 +157,8 @@ public sealed class CupFlowTests : IDisposable
     public void CupDefeat_CostsFeeAndThrownBalls()
     {
         const int balls = 99;
-        player.ComeIn();
-        player.FindBalls(SpecialBall, balls);
+        player.EnterLobby();
+        player.SetBallCount(SpecialBall, balls);
         var goldBefore = Enter();
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         var ballItem = Get<UIBallItem>()!;
@@ -166,12 +166,12 @@ public sealed class CupFlowTests : IDisposable
         player.Run(seconds: 0.5f);
         var lobby = WebClient.GetInstance().Client;
         (lobby.RetryMax, lobby.TimeOut) = (0, 500);
-        player.Servers.FaultToInject = static request => request is ConsumableEquipReq ? new InjectedFault.Lost() : null;
+        player.Servers.FaultToInject = static request => request is ConsumableEquipReq ? new InjectedFault.RequestLost() : null;
         player.Click(ballItem.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
         player.Run(seconds: 1);
         player.Servers.FaultToInject = null; // the servers get the selection with the next turn
-        player.Play(() => CupPopup is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing, nobody wins
-        Assert.False(CupPopup!.Result.BtnCF.ActiveSelf);
+        player.Play(() => CupPopup is { Result.BtnExit.IsActiveSelf: true }, atMost: 240); // without a swing, nobody wins
+        Assert.False(CupPopup!.Result.BtnCF.IsActiveSelf);
         player.Click(CupPopup.Result.BtnExit);
         GoHome();
         var left = User.BallItems.Find(SpecialBall)!.TotalCount;
@@ -185,12 +185,12 @@ public sealed class CupFlowTests : IDisposable
     [Fact]
     public void SecondBallChoice_OverridesFirst()
     {
-        player.ComeIn();
-        player.FindBalls(SpecialBall, 9);
+        player.EnterLobby();
+        player.SetBallCount(SpecialBall, 9);
         Enter();
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         player.Servers.FaultToInject = static request =>
-            request is ConsumableEquipReq ? new InjectedFault.Late(TimeSpan.FromSeconds(0.6)) : null;
+            request is ConsumableEquipReq ? new InjectedFault.Delayed(TimeSpan.FromSeconds(0.6)) : null;
         foreach (var ball in (ReadOnlySpan<int>)[SpecialBall, BallItem.Plain])
         {
             player.Click(Get<UIBallItem>()!.ItemBtn);
@@ -294,7 +294,7 @@ public sealed class CupFlowTests : IDisposable
         player.Dispose();
 
         player = new(options with { Accounts = now ?? options.Accounts });
-        player.BeginAtTitle();
+        player.OpenTitleScreen();
         player.Play(() => Get<DefaultPopupUI>() is not null && LobbyController.Current is not null, atMost: 30);
         var explanation = Get<DefaultPopupUI>()!.Explain.Text;
         Assert.Contains("Ace Cup", explanation);
@@ -304,7 +304,7 @@ public sealed class CupFlowTests : IDisposable
 
     /// <summary>The servers pay the prize after they have waited for the player to reconnect.</summary>
     [Fact]
-    public void LeavingBeforeFinal_PaysSecondPrize()
+    public void LeavingBeforeFinal_PaysRunnerUpPrize()
     {
         var goldBefore = Enter();
         WinUpTo(TournamentStep.Final);
@@ -319,22 +319,22 @@ public sealed class CupFlowTests : IDisposable
     public void MastersGems_AreRefundedWhenLeavingBracket()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
-        player.FindGems(GameFiles.Rules.MastersSkipGems);
+        player.AddGems(GameFiles.Rules.MastersSkipGems);
         var gems = User.Jewel;
         var last = cups.Items[2].Rounds[1];
         player.Click(cups.Items[2].SideCardButton!); // the first click only brings the card to the front
         player.Play(() => cups.Carousel.Current == 2);
         player.Run(1);
         Assert.Null(Bracket);
-        Assert.True(last.CashBtn!.ActiveInTree && !cups.Items[2].SideCardButton!.ActiveInTree);
-        player.Click(last.CashBtn);
-        player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
+        Assert.True(last.GemsButton!.IsActiveInTree && !cups.Items[2].SideCardButton!.IsActiveInTree);
+        player.Click(last.GemsButton);
+        player.Play(() => Bracket is { BackBtn.IsActiveSelf: true }, atMost: 30);
         Assert.Equal(gems, User.Jewel);
         player.Click(Bracket!.BackBtn);
         player.Play(() => Bracket is null);
         player.Run(1);
 
-        player.Click(last.CashBtn!);
+        player.Click(last.GemsButton!);
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
@@ -348,8 +348,8 @@ public sealed class CupFlowTests : IDisposable
     public void RepeatedClicks_DoNotBuyMastersEntry(float offset)
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
-        player.FindGold(10_000);
-        player.FindGems(100);
+        player.AddGold(10_000);
+        player.AddGems(100);
         var place = cups.Items[2].SideCardButton!.ScreenPosition + new Vector2(offset, 0);
         player.Click(place);
         player.Run(0.4f);
@@ -363,16 +363,16 @@ public sealed class CupFlowTests : IDisposable
     public void MastersFirstRoundWin_PaysPrizeAndUnlocksLastRound()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
-        player.FindGold(10_000);
+        player.AddGold(10_000);
         player.Click(OpenMasters()[0].PlayBtn);
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => CupPopup is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnExit.IsActiveSelf: true }, atMost: 30);
         player.Click(CupPopup!.Result.BtnExit);
         player.Play(static () => LobbyController.Current is { Home: not null }, atMost: 40);
         Assert.Equal(LobbyPage.Home, LobbyController.Current!.CurrentPage);
         Assert.True(Client.MyWinPrize > 0);
-        Assert.True(OpenMasters()[1].PlayBtn.ActiveInTree);
+        Assert.True(OpenMasters()[1].PlayBtn.IsActiveInTree);
     }
 
     /// <summary>The last round of the Masters Cup has its own ballpark.</summary>
@@ -382,7 +382,7 @@ public sealed class CupFlowTests : IDisposable
     public void MastersCard_ShowsNextBallpark(bool hasWonFirst)
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
-        player.FindGold(10_000);
+        player.AddGold(10_000);
         if (hasWonFirst)
             player.WinMastersFirstRound();
         player.Click(OpenMasters()[hasWonFirst ? 1 : 0].PlayBtn);
@@ -399,13 +399,13 @@ public sealed class CupFlowTests : IDisposable
         player.WinMastersFirstRound();
         player.Click(OpenMasters()[1].PlayBtn);
         Win();
-        player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
+        player.Play(() => Bracket is { BackBtn.IsActiveSelf: true }, atMost: 30);
         player.Run(1);
         player.Click(Bracket!.BackBtn);
         Get<DefaultPopupUI>()!.ClickOK();
         player.Play(() => Bracket is null);
         var last = OpenMasters()[1];
-        Assert.True(last.CashBtn!.ActiveInTree && !last.PlayBtn.ActiveInTree);
+        Assert.True(last.GemsButton!.IsActiveInTree && !last.PlayBtn.IsActiveInTree);
     }
 
     [Fact]
@@ -416,9 +416,9 @@ public sealed class CupFlowTests : IDisposable
         var gems = User.Jewel;
         var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
         player.Click(gifts[1].RewardBtn);
-        player.Play(() => gifts[1].Taken.ActiveSelf);
+        player.Play(() => gifts[1].Taken.IsActiveSelf);
         Assert.Equal(gems + User.TournamentInfos[0].RewardCash1 + User.TournamentInfos[0].RewardCash2, User.Jewel);
-        Assert.True(gifts[0].Taken.ActiveSelf && gifts[2].RewardBtn.ActiveSelf);
+        Assert.True(gifts[0].Taken.IsActiveSelf && gifts[2].RewardBtn.IsActiveSelf);
     }
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
@@ -433,7 +433,7 @@ public sealed class CupFlowTests : IDisposable
         return goldBefore;
     }
 
-    CupRoundUI[] OpenMasters()
+    CupRoundButton[] OpenMasters()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         cups.Carousel.Open(2);
@@ -456,8 +456,8 @@ public sealed class CupFlowTests : IDisposable
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         while (CupPopup is null)
         {
-            player.Run(FakeHomeRun.Pause);
-            FakeHomeRun.Bat(Client, strikes++);
+            player.Run(SimulatedHomeRun.Pause);
+            SimulatedHomeRun.Bat(Client, strikes++);
         }
         Assert.True(Match.Win);
     }

@@ -21,10 +21,10 @@ public sealed class DuelFlowTests : IDisposable
         GoToLobby();
         var goldBefore = User.Gold;
 
-        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        Click(Get<LobbyHomeUI>()!.Card.StartButton);
         goldBefore += PlayToResult();
         Assert.Equal(goldBefore, User.Gold);
-        Assert.Equal(0, Global.Instance.FarthestDuel); // the first ballpark is no longer marked as new
+        Assert.Equal(0, Global.Instance.FarthestDuelIndex); // the first ballpark is no longer marked as new
 
         goldBefore += PlayUntilRematch();
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -33,8 +33,8 @@ public sealed class DuelFlowTests : IDisposable
 
         Popup!.Leave(Match.OpponentInfo.PlayerId);
         player.Run(seconds: 1);
-        Click(Popup.Result.BtnNextOpponent);
-        player.Play(() => Popup is { BtnBack.ActiveInTree: true } && IsLit, atMost: 30);
+        Click(Popup.Result.NextOpponentButton);
+        player.Play(() => Popup is { BtnBack.IsActiveInTree: true } && IsLit, atMost: 30);
         Click(Popup!.BtnBack);
         player.Play(() => Popup is null);
         LobbyController.Current!.ChangePage(LobbyPage.Home);
@@ -46,9 +46,9 @@ public sealed class DuelFlowTests : IDisposable
     public void CancelledSearch_RefundsFee()
     {
         GoToLobby();
-        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        Click(Get<LobbyHomeUI>()!.Card.StartButton);
         player.Play(() => MatchClients.Instance.BattleClient.State == G.Network.TcpState.Connected);
-        player.Play(() => Popup!.BtnBack.ActiveSelf);
+        player.Play(() => Popup!.BtnBack.IsActiveSelf);
         var connection = MatchClients.Instance.BattleClient.Connection!;
         var gold = User.Gold;
         Web.ReloadPlayerData(); // reloads the data after the fee was charged
@@ -56,16 +56,16 @@ public sealed class DuelFlowTests : IDisposable
         Click(Popup!.BtnBack);
         player.Play(() => Popup is null && player.Servers.IsSettledWith(connection));
         player.Play(() => User.Gold == gold, atMost: 40);
-        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
-        player.Play(() => Popup is { Pot.Owner.ActiveSelf: true }, atMost: 20);
+        Click(Get<LobbyHomeUI>()!.Card.StartButton);
+        player.Play(() => Popup is { Pot.Owner.IsActiveSelf: true }, atMost: 20);
     }
 
     [Fact]
     public void DisconnectBeforeMatch_IsRecovered()
     {
         GoToLobby();
-        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
-        player.Play(() => Popup is { Opp.Plate.Owner.ActiveSelf: true }, atMost: 20);
+        Click(Get<LobbyHomeUI>()!.Card.StartButton);
+        player.Play(() => Popup is { Opp.Plate.Owner.IsActiveSelf: true }, atMost: 20);
         MatchClients.Instance.BattleClient.Connection!.Close();
         PlayToResult();
         PlayUntilRematch();
@@ -79,9 +79,9 @@ public sealed class DuelFlowTests : IDisposable
     {
         GoToLobby();
         LobbyController.Current!.ChangePage(LobbyPage.StadiumSelect);
-        player.Play(() => Get<StadiumItemUI>() is { Owner.ActiveInTree: true });
+        player.Play(() => Get<StadiumItemUI>() is { Owner.IsActiveInTree: true });
         player.Run(seconds: 1);
-        Click(Get<StadiumItemUI>()!.BtnPlay);
+        Click(Get<StadiumItemUI>()!.PlayButton);
         player.Play(() => MatchClients.Instance.BattleClient.State == G.Network.TcpState.Connected);
         MatchClients.Instance.BattleClient.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
@@ -95,7 +95,7 @@ public sealed class DuelFlowTests : IDisposable
 
     void GoToLobby()
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Play(() => IsInLobby);
     }
 
@@ -108,7 +108,7 @@ public sealed class DuelFlowTests : IDisposable
     {
         player.Play(() => Play is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(Play!);
-        player.Play(() => Popup is { Result.BtnExit.ActiveSelf: true }, LongestMatch, batter.Act);
+        player.Play(() => Popup is { Result.BtnExit.IsActiveSelf: true }, LongestMatch, batter.Act);
         Assert.True(batter.Swings > 3, $"The match stopped after {batter.Swings} balls.");
         player.Play(() => IsLit);
         var park = Match.SelectBaseballStadium!;
@@ -122,13 +122,13 @@ public sealed class DuelFlowTests : IDisposable
         var change = 0L;
         for (var rival = 0; rival < MostRivals; rival++)
         {
-            player.Play(() => Popup is { Result.BtnRematch.ActiveSelf: true });
+            player.Play(() => Popup is { Result.BtnRematch.IsActiveSelf: true });
             Click(Popup!.Result.BtnRematch);
-            player.Play(() => Popup is { Pot.Owner.ActiveSelf: true } or { Result.BtnNextOpponent.ActiveSelf: true });
-            if (Popup.Pot.Owner.ActiveSelf)
+            player.Play(() => Popup is { Pot.Owner.IsActiveSelf: true } or { Result.NextOpponentButton.IsActiveSelf: true });
+            if (Popup.Pot.Owner.IsActiveSelf)
                 return change;
-            Click(Popup.Result.BtnNextOpponent);
-            player.Play(() => Popup is { BtnBack.ActiveInTree: true } && IsLit, atMost: 30);
+            Click(Popup.Result.NextOpponentButton);
+            player.Play(() => Popup is { BtnBack.IsActiveInTree: true } && IsLit, atMost: 30);
             change += PlayToResult();
         }
         throw new TimeoutException("No opponent accepted a rematch.");

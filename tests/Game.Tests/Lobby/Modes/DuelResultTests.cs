@@ -7,32 +7,32 @@ public class DuelResultTests
     [Fact]
     public void DuelDefeat_LinksToCardUpgrades()
     {
-        using var game = new ScreenGame();
-        Samples.Show("Duel/lost");
+        using var game = new ScreenTestGame();
+        SampleScreens.Show("Duel/lost");
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
-        game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
+        game.App.RunUntil(() => screen.Result.BtnExit.IsActiveSelf, atMost: 10);
         game.App.Run(seconds: 0.5f);
         var bubble = (Widget)screen.My.SpeechTouch.Owner;
-        Assert.Same(bubble, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
+        Assert.Same(bubble, game.App.PointerEvents.FindUnder(screen.My.SpeechLabel.ScreenPosition));
         screen.My.SpeechTouch.Clicked!();
         Assert.Equal(LobbyPage.Card, Global.Instance.LobbyPage);
 
         screen.My.Say(SysMessageType.Match_RematchPlayer);
-        Assert.NotSame(bubble, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
+        Assert.NotSame(bubble, game.App.PointerEvents.FindUnder(screen.My.SpeechLabel.ScreenPosition));
     }
 
     /// <summary>Players who lose often may have too little gold for upgrades.</summary>
     [Fact]
     public void DuelDefeat_SuggestsOnlyAffordableUpgrades()
     {
-        using var game = new ScreenGame();
-        Samples.Show("Duel/lost");
+        using var game = new ScreenTestGame();
+        SampleScreens.Show("Duel/lost");
         var cheapest = User.BatterCards.Concat<UserCardData>(User.EquipmentCards).Concat(User.SkillCards)
             .Where(card => card.CanLevelUp).Min(card => card.GetLevelUpGold());
         User.FreeGold = cheapest - 1;
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
-        game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
-        Assert.False(screen.My.SpeechTouch.Enabled);
+        game.App.RunUntil(() => screen.Result.BtnExit.IsActiveSelf, atMost: 10);
+        Assert.False(screen.My.SpeechTouch.IsEnabled);
     }
 
     [Theory]
@@ -40,10 +40,10 @@ public class DuelResultTests
     [InlineData(2400, 900)]
     public void OpponentStars_StayAboveNameplateInAnyWindow(int width, int height)
     {
-        using var game = new ScreenGame();
-        Samples.Show("Duel/lost");
+        using var game = new ScreenTestGame();
+        SampleScreens.Show("Duel/lost");
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
-        Assert.True(game.App.RunUntil(() => screen.Result.Stars.Owner.ActiveInTree, atMost: 10));
+        Assert.True(game.App.RunUntil(() => screen.Result.Stars.Owner.IsActiveInTree, atMost: 10));
         var above = StarsAbovePlate();
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
         game.App.Run(seconds: 0.5f);
@@ -58,26 +58,26 @@ public class DuelResultTests
     [InlineData("Duel/tied, rival cut off", SysMessageType.Match_RivalCutOff, false)]
     public void OpponentWhoLeft_IsMentionedInResult(string end, SysMessageType text, bool hasPoints)
     {
-        using var game = new ScreenGame();
-        Samples.Show(end);
+        using var game = new ScreenTestGame();
+        SampleScreens.Show(end);
         Match.OpponentExist = false;
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
-        Assert.True(game.App.RunUntil(() => screen.Opp.Speech.ActiveInTree, atMost: 3));
-        Assert.Equal((TextOf(text), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.ActiveSelf));
+        Assert.True(game.App.RunUntil(() => screen.Opp.Speech.IsActiveInTree, atMost: 3));
+        Assert.Equal((TextOf(text), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.IsActiveSelf));
     }
 
     /// <summary>The rematch button appears where the player has just been clicking.</summary>
     [Fact]
     public void RapidClicks_DoNotStartRematch()
     {
-        using var game = new ScreenGame();
-        Samples.Show("Duel/won");
+        using var game = new ScreenTestGame();
+        SampleScreens.Show("Duel/won");
         var result = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Result;
         var (requestCount, place) = (0, result.BtnRematch.ScreenPosition);
         result.BtnRematch.Clicked = () => requestCount++;
         for (var click = 0; click < 40; click++)
             game.Click(place, press: 0.05f, rest: 0.2f);
-        Assert.True(result.BtnExit.ActiveSelf);
+        Assert.True(result.BtnExit.IsActiveSelf);
         Assert.Equal(0, requestCount);
         game.App.Run(seconds: 0.5f);
         game.Click(place);
@@ -90,8 +90,8 @@ public class DuelResultTests
     [InlineData("Duel/tied, rival gone", 4)]
     public void OpponentWinStreak_EndsOnlyWithDefeat(string end, int streak)
     {
-        using var game = new ScreenGame();
-        Samples.Show(end);
+        using var game = new ScreenTestGame();
+        SampleScreens.Show(end);
         Assert.Equal(streak, Match.OpponentInfo.UserSlimData!.CurrentBattleContinueWinCount);
     }
 }

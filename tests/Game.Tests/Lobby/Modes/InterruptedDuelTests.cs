@@ -32,7 +32,7 @@ public sealed class InterruptedDuelTests : IDisposable
     {
         var goldBefore = PlaySomeBalls(out var batter);
         CutConnection();
-        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
+        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 240, batter.Act);
         Assert.True(InGameManager.Instance.Win);
         Assert.Equal(goldBefore - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, GoldOnTheServers());
     }
@@ -41,8 +41,8 @@ public sealed class InterruptedDuelTests : IDisposable
     public void DeepLink_DoesNotInterruptStartingMatch()
     {
         GoToLobby();
-        Click(Lobby!.Card.BtnStart);
-        player.Play(() => Result is { Opp.Plate.Owner.ActiveInTree: true }, atMost: 60);
+        Click(Lobby!.Card.StartButton);
+        player.Play(() => Result is { Opp.Plate.Owner.IsActiveInTree: true }, atMost: 60);
         CutConnection();
         URLScheme.Instance().NativeOpenURL("swingvale://invite");
         player.Play(static () => Match is { Playing: true }, atMost: 60);
@@ -67,7 +67,7 @@ public sealed class InterruptedDuelTests : IDisposable
     public void DisconnectWhileLoading_IsReportedAfterLoading()
     {
         GoToLobby();
-        Click(Lobby!.Card.BtnStart);
+        Click(Lobby!.Card.StartButton);
         player.Play(static () => Match is not null, atMost: 60);
         CutConnection();
         AdvanceServerClock(TimeSpan.FromMinutes(2));
@@ -112,7 +112,7 @@ public sealed class InterruptedDuelTests : IDisposable
         }
         player.Play(
             static () => App.Current.Scenes.Get<ContentsOpenNoticeUI>() is not null, atMost: 130,
-            () => NewPlayerSetup.CloseNews(player.App));
+            () => NewPlayerSetup.ClosePopups(player.App));
     }
 
     [Fact]
@@ -133,15 +133,15 @@ public sealed class InterruptedDuelTests : IDisposable
     public void DuelCancelledBeforeStart_IsNotReportedLater()
     {
         GoToLobby();
-        Click(Lobby!.Card.BtnStart);
-        player.Play(() => Result is { Opp.Plate.Owner.ActiveInTree: true }, atMost: 60);
+        Click(Lobby!.Card.StartButton);
+        player.Play(() => Result is { Opp.Plate.Owner.IsActiveInTree: true }, atMost: 60);
         Result!.NetworkFailGameLobby();
         player.Play(() => Message is not null, atMost: 60);
         Click(Message!.OKBtn);
         player.Run(seconds: 2);
         player.Dispose();
         player = StartGame();
-        player.BeginAtTitle();
+        player.OpenTitleScreen();
         Assert.Empty(ReadStartupMessages());
     }
 
@@ -176,9 +176,9 @@ public sealed class InterruptedDuelTests : IDisposable
         PlaySomeBalls(out var batter);
         player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
         CutConnection();
-        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
-        Assert.True(Result!.Result.BtnNextOpponent.ActiveInTree);
-        Assert.False(Result.Result.BtnRematch.ActiveInTree);
+        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 30);
+        Assert.True(Result!.Result.NextOpponentButton.IsActiveInTree);
+        Assert.False(Result.Result.BtnRematch.IsActiveInTree);
     }
 
     [Fact]
@@ -204,7 +204,7 @@ public sealed class InterruptedDuelTests : IDisposable
         player.Play(() => Match!.BallState == BallState.HittingBall, atMost: 30, batter.Act);
         CutConnection();
         AdvanceServerClock(TimeSpan.FromMinutes(1));
-        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 30);
         player.Run(seconds: 40);
         Assert.Null(Message);
     }
@@ -218,7 +218,7 @@ public sealed class InterruptedDuelTests : IDisposable
         {
             player.Dispose();
             player = StartGame();
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             Assert.Equal(
                 start == 0, ReadStartupMessages().Contains(TextOf(SysMessageType.Match_CutShort), StringComparison.Ordinal));
             Assert.Equal(goldBefore - fee, User.Gold);
@@ -244,12 +244,12 @@ public sealed class InterruptedDuelTests : IDisposable
         using (var friend = NewFriend())
         {
             var rival = WaitForOpponent(friend);
-            Click(Lobby!.Card.BtnStart);
-            player.Play(() => rival.Moment == MatchMoment.Meeting, atMost: 60);
+            Click(Lobby!.Card.StartButton);
+            player.Play(() => rival.Moment == MatchPhase.Starting, atMost: 60);
         }
         player.Run(seconds: 1);
         player.Play(() => Match is { Playing: true }, atMost: 60);
-        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 60, new ScriptedBatter(Match!).Act);
+        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 60, new ScriptedBatter(Match!).Act);
         Assert.True(InGameManager.Instance.Win);
         Assert.Equal(goldBefore - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
     }
@@ -268,27 +268,27 @@ public sealed class InterruptedDuelTests : IDisposable
         player.Play(static () => !InGameManager.Instance.OpponentExist, atMost: 30);
         player.Dispose();
         player = StartGame();
-        player.BeginAtTitle();
+        player.OpenTitleScreen();
         Assert.Contains(TextOf(SysMessageType.Match_CutShortWon), ReadStartupMessages(), StringComparison.Ordinal);
         Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
     }
 
     /// <summary>Player IDs can be the same on different servers.</summary>
     [Fact]
-    public void MatchClosedAtHome_IsNotReportedOnOtherServers()
+    public void InterruptedMatch_IsNotReportedOnOtherServers()
     {
         PlaySomeBalls(out _);
         var number = User.Suid;
         player.Dispose();
         player = new(new() { Preferences = preferences, Files = files });
-        player.BeginAtTitle();
+        player.OpenTitleScreen();
         player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
         player.Run(seconds: 0.3f);
         Click(Message!.CancelBtn); // creates a new account, because these servers don't have the old one
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
             Assert.False(LobbyController.Current is not null && Message is not null, Message?.Explain.Text);
-            NewPlayerSetup.Act(player.App);
+            NewPlayerSetup.PressExpectedButton(player.App);
         });
         Assert.Equal(number, User.Suid);
     }
@@ -347,7 +347,7 @@ public sealed class InterruptedDuelTests : IDisposable
     {
         friend.App.Scenes.Load("Title");
         var rival = new MatchPlayerScript(friend, "Friend", GameMode.PVP) { Park = MatchStarter.ParksOf(GameMode.PVP)[0] };
-        player.Play(() => rival.Moment == MatchMoment.Waiting, atMost: 120);
+        player.Play(() => rival.Moment == MatchPhase.Matchmaking, atMost: 120);
         return rival;
     }
 
@@ -359,7 +359,7 @@ public sealed class InterruptedDuelTests : IDisposable
         if (Lobby is null)
             GoToLobby();
         var goldBefore = User.Gold;
-        Click(Lobby!.Card.BtnStart);
+        Click(Lobby!.Card.StartButton);
         player.Play(() => Match is { Playing: true }, atMost: 60);
         batter = new ScriptedBatter(Match!);
         player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);
@@ -372,14 +372,14 @@ public sealed class InterruptedDuelTests : IDisposable
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
             messages += Message?.Explain.Text;
-            NewPlayerSetup.Act(player.App);
+            NewPlayerSetup.PressExpectedButton(player.App);
         });
         return messages;
     }
 
     void GoToLobby()
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Play(() => Lobby is not null);
     }
 

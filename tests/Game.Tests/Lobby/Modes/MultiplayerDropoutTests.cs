@@ -3,11 +3,14 @@ public sealed class MultiplayerDropoutTests
 {
     [Theory]
     [InlineData(
-        GameMode.BattleRoyale, PlayerEvent.ClosesTheGame, MatchMoment.Batting, PlayerEvent.LosesTheLine, MatchMoment.Meeting)]
-    [InlineData(GameMode.Tournament, PlayerEvent.ClosesTheGame, MatchMoment.Batting, PlayerEvent.IsKilled, MatchMoment.Ending)]
-    [InlineData(GameMode.PVP, PlayerEvent.LosesTheLine, MatchMoment.Result, PlayerEvent.LosesTheLine, MatchMoment.Rematch)]
+        GameMode.BattleRoyale, MatchDisruption.ClosesTheGame, MatchPhase.Batting, MatchDisruption.LosesConnection,
+        MatchPhase.Starting)]
+    [InlineData(
+        GameMode.Tournament, MatchDisruption.ClosesTheGame, MatchPhase.Batting, MatchDisruption.IsKilled, MatchPhase.Ending)]
+    [InlineData(
+        GameMode.PVP, MatchDisruption.LosesConnection, MatchPhase.Result, MatchDisruption.LosesConnection, MatchPhase.Rematch)]
     public void MultiplayerMatch_StaysConsistentAfterDropouts(
-        GameMode mode, PlayerEvent first, MatchMoment when, PlayerEvent second, MatchMoment later)
+        GameMode mode, MatchDisruption first, MatchPhase when, MatchDisruption second, MatchPhase later)
     {
         using var test = new MultiplayerTest(mode, seed: 1, [(first, when), (second, later)]);
         test.Play();

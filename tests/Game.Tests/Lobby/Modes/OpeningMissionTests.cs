@@ -74,7 +74,7 @@ public sealed class OpeningMissionTests : IDisposable
     {
         GoToMissions();
         Start(Page.MissionUI[0]);
-        Bat(static () => App.Current.Scenes.Get<MatchBanners>()?.Word is { ActiveInTree: true } word
+        Bat(static () => App.Current.Scenes.Get<MatchBanners>()?.TextLabel is { IsActiveInTree: true } word
             && word.Text == TextOf(SysMessageType.OpeningMission_Clear));
         Assert.Equal(
             [OpeningMissionState.Cleared], player.LoadFreshData().OpeningMissions.Select(static mission => mission.State));
@@ -100,7 +100,7 @@ public sealed class OpeningMissionTests : IDisposable
 
     void GoToMissions()
     {
-        player.ComeIn();
+        player.EnterLobby();
         LobbyController.Current!.ChangePage(LobbyPage.OpeningMission);
         AwaitPage();
         player.App.SetService(GameFiles.MatchTables);
@@ -129,7 +129,7 @@ public sealed class OpeningMissionTests : IDisposable
     {
         Start(Page.MissionUI[0]);
         var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;
-        player.Play(() => gauge.Back.ActiveInTree);
+        player.Play(() => gauge.Back.IsActiveInTree);
         player.Click(gauge.Back);
         player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
         return UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
@@ -140,7 +140,7 @@ public sealed class OpeningMissionTests : IDisposable
         player.Click(mission.StartBtn);
         UIOpeningMission? task = null;
         player.Play(
-            () => (task = player.App.Scenes.Get<UIOpeningMission>()) is { OkBtn: { ActiveInTree: true, Clicked: not null } },
+            () => (task = player.App.Scenes.Get<UIOpeningMission>()) is { OkBtn: { IsActiveInTree: true, Clicked: not null } },
             atMost: 60);
         task!.OkBtn.Touch.Clicked!();
     }

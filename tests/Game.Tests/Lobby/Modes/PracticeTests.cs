@@ -10,9 +10,9 @@ public sealed class PracticeTests : IDisposable
     public void Practice_ScoresHitsAndCanBeRepeated()
     {
         const int ball = 300002;
-        player.ComeIn();
+        player.EnterLobby();
         player.App.SetService(GameFiles.MatchTables);
-        player.FindBalls(ball, 5);
+        player.SetBallCount(ball, 5);
         var match = Match;
         match.OpponentInfo.UserSlimData = new(User); // left over from an earlier match
         var practice = GameModeInfo.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
@@ -26,18 +26,18 @@ public sealed class PracticeTests : IDisposable
         var score = match.MyInfo.Score;
         Assert.InRange(score / batter.Swings, 300, 3000);
         var shown = player.App.Scenes.Get<UIPracticeResult>()!;
-        Assert.Equal((true, $"{score:n0}"), (shown.Owner.ActiveInTree, shown.Score.Text));
+        Assert.Equal((true, $"{score:n0}"), (shown.Owner.IsActiveInTree, shown.Score.Text));
 
         var first = Play;
         match.NextBallId = ball;
-        player.Click(shown.BtnAgain);
+        player.Click(shown.PlayAgainButton);
         player.Play(() => Play is { Playing: true } && Play != first, atMost: 60);
         Assert.Equal((0, ball), (match.MyInfo.Score, match.NextBallId));
         batter = new ScriptedBatter(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);
 
-        player.Click(player.App.Scenes.Get<UIPracticeResult>()!.BtnLeave);
+        player.Click(player.App.Scenes.Get<UIPracticeResult>()!.LeaveButton);
         player.Play(() => LobbyController.Current is not null);
     }
 

@@ -9,7 +9,7 @@ public sealed class RandomMatchTests
     [InlineData(GameMode.Challenge, 5)]
     public void RandomMatch_FinishesWithoutFaults(GameMode mode, int seed)
     {
-        using var trial = new MatchTrial(seed);
+        using var trial = new RandomMatchTest(seed);
         trial.PlayMatch(mode);
         Assert.Empty(trial.Tally.Faults);
     }

@@ -13,10 +13,10 @@ public class ResultKeyTests
     [InlineData("Match/practice's end", "Again", "Leave")]
     public void Result_CanBeLeftWithKeyboard(string result, string onEnter, string? onEscape)
     {
-        using var game = new ScreenGame();
-        Samples.Show(result);
+        using var game = new ScreenTestGame();
+        SampleScreens.Show(result);
         var clicked = "";
-        foreach (var button in game.App.Scenes.ScreenRoot.AllBelow<Button>().ToArray())
+        foreach (var button in game.App.Scenes.ScreenRoot.GetAllInChildren<Button>().ToArray())
             button.Clicked = () => clicked = button.Name;
         Assert.Equal((onEnter, onEscape ?? ""), (Press(Key.Enter), Press(Key.Escape)));
 

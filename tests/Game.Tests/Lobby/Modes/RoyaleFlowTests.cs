@@ -26,7 +26,7 @@ public sealed class RoyaleFlowTests : IDisposable
 
         var batter = new ScriptedBatter(Play!);
         var scorers = new HashSet<long>();
-        player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, () =>
+        player.Play(() => Result is { BtnExit.IsActiveSelf: true }, atMost: 240, () =>
         {
             batter.Act();
             if (!Match.GamePlay)
@@ -52,7 +52,7 @@ public sealed class RoyaleFlowTests : IDisposable
     public void LeavingRoom_CostsNothing()
     {
         var goldBefore = EnterRoom();
-        player.Play(() => Room is { BackBtn.ActiveSelf: true });
+        player.Play(() => Room is { BackBtn.IsActiveSelf: true });
         Assert.True(player.App.Input.IdleTime < 1, "The room must be drawn at the full frame rate.");
         player.Click(Room!.BackBtn);
         player.Play(() => Room is null);
@@ -75,9 +75,9 @@ public sealed class RoyaleFlowTests : IDisposable
         var rival = Room!.Users[1];
         Room.PlayEmoticon(rival.PlayerId, 0);
         var bubble = Assert.Single(rival.Emoticon.Owner.Children);
-        Assert.True(bubble.ActiveInTree);
+        Assert.True(bubble.IsActiveInTree);
         rival.Setting(null, fee: 0);
-        Assert.False(bubble.ActiveInTree);
+        Assert.False(bubble.IsActiveInTree);
     }
 
     /// <summary>The match starts before the servers receive the request to leave.</summary>
@@ -109,7 +109,7 @@ public sealed class RoyaleFlowTests : IDisposable
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;
         (lobby.RetryMax, lobby.TimeOut) = (0, 500); // otherwise the match would start first
-        player.Servers.FaultToInject = static _ => new InjectedFault.Lost();
+        player.Servers.FaultToInject = static _ => new InjectedFault.RequestLost();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => Get<DefaultPopupUI>() is not null);
         Assert.True(MatchClients.Instance.BattleRoyaleClient.GetDisconnect());
@@ -120,12 +120,12 @@ public sealed class RoyaleFlowTests : IDisposable
     [Fact]
     public void StatReduction_FitsBetweenValues()
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Equip(GradeType.Legend);
         EnterRoom();
         const float iconWidth = 49; // width of the icon to the left of a value
-        var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.Reductions[1], Room.Strength.Values[2]);
-        Assert.True(value.Text.Length > 3 && minus.ActiveSelf);
+        var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.ReductionLabels[1], Room.Strength.Values[2]);
+        Assert.True(value.Text.Length > 3 && minus.IsActiveSelf);
         Assert.True(value.LocalPosition.X + value.PrintedSize.X < minus.LocalPosition.X);
         Assert.True(minus.LocalPosition.X + minus.PrintedSize.X < next.LocalPosition.X - iconWidth);
     }
@@ -138,7 +138,7 @@ public sealed class RoyaleFlowTests : IDisposable
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Play!.ScoreCount > 1, atMost: 60, batter.Act);
         MatchClients.Instance.BattleRoyaleClient.Connection!.Close();
-        player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
+        player.Play(() => Result is { BtnExit.IsActiveSelf: true }, atMost: 240, batter.Act);
     }
 
     static SwingvaleTable.BaseballStadium Park =>
@@ -153,7 +153,7 @@ public sealed class RoyaleFlowTests : IDisposable
     {
         var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
         var goldBefore = User.Gold;
-        player.Click(classes.Items[0].BtnPlay);
+        player.Click(classes.Items[0].PlayButton);
         player.Play(() => Room is not null);
         return goldBefore;
     }

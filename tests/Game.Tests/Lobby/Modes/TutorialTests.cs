@@ -43,7 +43,11 @@ public sealed class TutorialTests : IDisposable
             last = lesson;
             AssertNothingIsCovered();
             if (lesson.Words == SysMessageType.Tutorial00_Fields)
-                clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } now ? now.Text : null;
+            {
+                clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { IsActiveInTree: true } now
+                    ? now.Text : null;
+            }
+
             if (lesson.IsTimed)
                 return;
             player.Run(Patience);
@@ -59,9 +63,10 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(
             Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), messages.Select(text => (int)ToMouseText(text)));
 
-        Assert.Null(player.App.Pointers.Filter);
+        Assert.Null(player.App.PointerEvents.Filter);
         player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
-        player.Play(() => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => NewPlayerSetup.Act(player.App));
+        player.Play(
+            () => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => NewPlayerSetup.PressExpectedButton(player.App));
         Assert.Empty(User.RewardBoxes); // the reward was already opened in the tutorial
     }
 
@@ -69,18 +74,18 @@ public sealed class TutorialTests : IDisposable
     public void Mistakes_AreExplainedAndCanBeSkipped()
     {
         EnterLobby();
-        MakeMistake(Mistake.Miss, SysMessageType.Tutorial00_AimAgain);
-        MakeMistake(Mistake.None, SysMessageType.Tutorial00_TouchCall);
-        MakeMistake(Mistake.NoPatience, SysMessageType.Tutorial00_NotYet);
-        MakeMistake(Mistake.Miss, SysMessageType.Tutorial00_Late);
-        MakeMistake(Mistake.Foul, SysMessageType.Tutorial00_Early);
-        MakeMistake(Mistake.None, SysMessageType.Tutorial00_15);
-        MakeMistake(Mistake.Beside, SysMessageType.Tutorial00_Beside);
-        PlayTutorial(() => Screen is { IsReady: true, Bubble.Skip.ActiveInTree: true });
+        MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_AimAgain);
+        MakeMistake(TutorialMistake.None, SysMessageType.Tutorial00_TouchCall);
+        MakeMistake(TutorialMistake.TooEarly, SysMessageType.Tutorial00_NotYet);
+        MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_Late);
+        MakeMistake(TutorialMistake.Foul, SysMessageType.Tutorial00_Early);
+        MakeMistake(TutorialMistake.None, SysMessageType.Tutorial00_15);
+        MakeMistake(TutorialMistake.WrongSide, SysMessageType.Tutorial00_Beside);
+        PlayTutorial(() => Screen is { IsReady: true, Bubble.Skip.IsActiveInTree: true });
         player.Click(Screen!.Bubble.Skip);
         PlayTutorial(() => messages.Exists(static text => ToMouseText(text) == SysMessageType.Tutorial00_17));
 
-        void MakeMistake(Mistake mistake, SysMessageType answer)
+        void MakeMistake(TutorialMistake mistake, SysMessageType answer)
         {
             learner.Mistake = mistake;
             PlayTutorial(() => messages.Contains(answer));
@@ -94,9 +99,9 @@ public sealed class TutorialTests : IDisposable
         EnterLobby();
         learner.Mouse = steady;
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_13));
-        learner.Mouse = steady with { Late = 0.25f }; // with a smaller error, some balls are still hit
+        learner.Mouse = steady with { Delay = 0.25f }; // with a smaller error, some balls are still hit
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Late));
-        learner.Mouse = steady with { Late = -0.25f };
+        learner.Mouse = steady with { Delay = -0.25f };
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Early));
         Assert.DoesNotContain(SysMessageType.Tutorial00_NotYet, messages);
         learner.Mouse = steady;
@@ -112,7 +117,7 @@ public sealed class TutorialTests : IDisposable
         EnterLobby();
         learner.Mouse = steady;
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_14));
-        learner.Mouse = steady with { Late = 10 };
+        learner.Mouse = steady with { Delay = 10 };
         var ball = player.App.Scenes.Get<InGameController>()!.Mine.PitchingBall;
         if (hasPassed)
         {
@@ -131,7 +136,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void SpaceBar_CallsPitchAndSwings()
+    public void SpaceBar_StartsPitchAndSwings()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -158,12 +163,12 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The player follows every instruction that appears during a pitch.</summary>
     [Fact]
-    public void CallInstruction_IsNotShownDuringPitch()
+    public void PitchInstruction_IsNotShownDuringPitch()
     {
         EnterLobby();
         learner.Mouse = steady;
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_16));
-        learner.Mouse = steady with { Late = -0.25f };
+        learner.Mouse = steady with { Delay = -0.25f };
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Early));
         (learner.Mouse, thinkingTime) = (steady, 1.5f);
         PlayTutorial(() => messages.Exists(static text => ToMouseText(text) == SysMessageType.Tutorial00_17));
@@ -180,7 +185,7 @@ public sealed class TutorialTests : IDisposable
         Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
 
         Array.ForEach(skillObjects, static skillObject => skillObject.Scuffle());
-        learner.Mouse = steady with { Late = 0.25f };
+        learner.Mouse = steady with { Delay = 0.25f };
         PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
         Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
         var away = Screen!.Instruction!.Highlighted!.Position - UIManager.WorldToUIPos(skillObjects[0].Owner.Position);
@@ -191,7 +196,7 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void FieldObjectHighlight_IsCorrectAfterFoul()
     {
-        learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = Mistake.Foul;
+        learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Foul;
         EnterLobby();
         PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
         var play = player.App.Scenes.Get<InGameController>()!;
@@ -267,7 +272,7 @@ public sealed class TutorialTests : IDisposable
             if (request is not (RewardBoxOpenReq or CardEquipReq or IncreaseTutorialStepReq or RewardBoxUnlockReq))
                 return null;
             var times = lost[request.GetType()] = lost.GetValueOrDefault(request.GetType()) + 1;
-            return times <= sent ? new Server.InjectedFault.AnswerLost() : null;
+            return times <= sent ? new Server.InjectedFault.ResponseLost() : null;
         };
         EnterLobby();
         PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
@@ -285,7 +290,7 @@ public sealed class TutorialTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BatterToChoose_StaysClickableAfterScrolling(bool isDragged)
+    public void HighlightedBatter_StaysClickableAfterScrolling(bool isDragged)
     {
         EnterLobby();
         thinkingTime = 1;
@@ -322,7 +327,7 @@ public sealed class TutorialTests : IDisposable
             {
                 isDown = !isDown;
                 player.App.Input.Report(
-                    2, isDown ? TouchPhase.Began : TouchPhase.Ended, home.Card.BtnStart.ScreenPosition);
+                    2, isDown ? TouchPhase.Began : TouchPhase.Ended, home.Card.StartButton.ScreenPosition);
             }
             Assert.Null(UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>());
         });
@@ -353,7 +358,7 @@ public sealed class TutorialTests : IDisposable
         PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_01 });
         var notice = player.App.Scenes.GetTemplate(UINotice.Path).Create<UINotice>(UIManager.Instance.EffectTopPanel);
         notice.SetNotice(new() { Seq = 1, Type = BannerType.Normal, Title = "Sunday", Message = "There is a fair." });
-        player.Play(() => notice.OffBtn.ActiveInTree);
+        player.Play(() => notice.OffBtn.IsActiveInTree);
         player.Click(notice.OffBtn);
         player.Run(seconds: 1);
         Assert.Equal(UINotice.NoticeState.Hide, notice.State);
@@ -366,7 +371,7 @@ public sealed class TutorialTests : IDisposable
         var (bubble, hand) = (AreaOf(Screen!.Bubble.Back), Screen.Highlight.Hand);
         Widget?[] seen =
             [
-                Screen.Instruction!.Highlighted, hand.ActiveInTree ? hand : null,
+                Screen.Instruction!.Highlighted, hand.IsActiveInTree ? hand : null,
                 player.App.Scenes.Get<UIInGame>()?.ImpactPoint.BallInfo,
             ];
         foreach (var widget in seen.OfType<Widget>())
@@ -411,8 +416,8 @@ public sealed class TutorialTests : IDisposable
 
     void EnterLobby()
     {
-        player.BeginAtTitle();
-        player.Play(() => LobbyController.Current is not null, atMost: 30, () => NewPlayerSetup.Act(player.App));
+        player.OpenTitleScreen();
+        player.Play(() => LobbyController.Current is not null, atMost: 30, () => NewPlayerSetup.PressExpectedButton(player.App));
         player.App.SetService(GameFiles.MatchTables);
     }
 }

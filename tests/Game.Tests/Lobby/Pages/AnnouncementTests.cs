@@ -57,7 +57,7 @@ public sealed class AnnouncementTests : IDisposable
     public void UrgentAnnouncement_StaysOpenAcrossScenes()
     {
         Announce(1, "Now", isUrgent: true);
-        Assert.False(Notice!.OffBtn.ActiveSelf);
+        Assert.False(Notice!.OffBtn.IsActiveSelf);
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Run(3);
         Assert.Equal("Show", State);
@@ -69,7 +69,7 @@ public sealed class AnnouncementTests : IDisposable
     {
         Announce(1, "Now");
         var atHome = Notice!.Band.Owner.Position;
-        player.Game.Click(LobbyTestPlayer.Lobby.Home!.Card.BtnStart);
+        player.Game.Click(LobbyTestPlayer.Lobby.Home!.Card.StartButton);
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, atMost: 60);
         player.Run(2);
         Assert.Equal(("Show", false), (State, IsInSight));

@@ -8,13 +8,13 @@ public sealed class FirstMailTests
     public void FirstMail_ArrivesAfterConnectionReturns()
     {
         using var player = new OnlinePlayer();
-        player.Servers.FaultToInject = static request => request is AccessRewardReq ? new InjectedFault.Lost() : null;
+        player.Servers.FaultToInject = static request => request is AccessRewardReq ? new InjectedFault.RequestLost() : null;
         player.GoToLobby();
         player.Run(seconds: 30);
         UIManager.Instance.ClearPopup();
-        Assert.False(LobbyController.Current!.TopUI.Mail.MailNew.ActiveInTree);
+        Assert.False(LobbyController.Current!.TopUI.Mail.MailNew.IsActiveInTree);
 
         player.Servers.FaultToInject = null;
-        player.Play(static () => LobbyController.Current!.TopUI.Mail.MailNew.ActiveInTree, atMost: 70);
+        player.Play(static () => LobbyController.Current!.TopUI.Mail.MailNew.IsActiveInTree, atMost: 70);
     }
 }

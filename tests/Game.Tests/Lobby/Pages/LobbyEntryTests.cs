@@ -25,14 +25,14 @@ public sealed class LobbyEntryTests
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
-        LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
+        LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).PlayButton.Clicked!();
         player.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(LobbyTestPlayer.Get<InGameController>());
         player.Play(() => LobbyTestPlayer.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Game.Run(seconds: 5);
 
         player.Events.Clear();
-        LobbyTestPlayer.Get<UIPracticeResult>().BtnLeave.Clicked!();
+        LobbyTestPlayer.Get<UIPracticeResult>().LeaveButton.Clicked!();
         player.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Home });
         player.WaitForEntry();
         player.Run(1);
@@ -50,7 +50,7 @@ public sealed class LobbyEntryTests
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
-        LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
+        LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).PlayButton.Clicked!();
         player.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
         Global.Instance.GoLobby(LobbyPage.Home);
         player.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
@@ -111,7 +111,7 @@ public sealed class LobbyEntryTests
     [InlineData(12, 1, 2)]
     [InlineData(12, 2, null)]
     public void ReviewPrompt_AppearsAtMostTwice(int wins, int promptCount, int? next) =>
-        Assert.Equal(next, EntryPrompts.NextReview(wins, promptCount));
+        Assert.Equal(next, LobbyPrompts.GetNextReview(wins, promptCount));
 
     [Theory]
     [InlineData(3, 0, 1)]
@@ -121,16 +121,16 @@ public sealed class LobbyEntryTests
     [InlineData(25, 0, 3)]
     [InlineData(25, 3, null)]
     public void AccountLinkPrompt_AppearsAtMostThreeTimes(int games, int promptCount, int? next) =>
-        Assert.Equal(next, EntryPrompts.NextLink(games, promptCount));
+        Assert.Equal(next, LobbyPrompts.GetNextLink(games, promptCount));
 
     [Theory]
-    [InlineData(ItemKind.Gold, 150_000, CoinBurst.Large, 70)]
-    [InlineData(ItemKind.Gold, 2_000, CoinBurst.Large, 10)]
-    [InlineData(ItemKind.Gold, 7, CoinBurst.Small, 7)]
-    [InlineData(ItemKind.Gold, 50, CoinBurst.Small, 10)]
-    [InlineData(ItemKind.Cash, 5_001, CoinBurst.Large, 80)]
-    [InlineData(ItemKind.Cash, 80, CoinBurst.Large, 20)]
-    [InlineData(ItemKind.Cash, 70, CoinBurst.Large, 10)]
-    public void LargerGain_ShowsMoreCoins(ItemKind kind, int amount, CoinBurst burst, int pieces) =>
+    [InlineData(ItemKind.Gold, 150_000, CoinBurstSize.Large, 70)]
+    [InlineData(ItemKind.Gold, 2_000, CoinBurstSize.Large, 10)]
+    [InlineData(ItemKind.Gold, 7, CoinBurstSize.Small, 7)]
+    [InlineData(ItemKind.Gold, 50, CoinBurstSize.Small, 10)]
+    [InlineData(ItemKind.Cash, 5_001, CoinBurstSize.Large, 80)]
+    [InlineData(ItemKind.Cash, 80, CoinBurstSize.Large, 20)]
+    [InlineData(ItemKind.Cash, 70, CoinBurstSize.Large, 10)]
+    public void LargerGain_ShowsMoreCoins(ItemKind kind, int amount, CoinBurstSize burst, int pieces) =>
         Assert.Equal(pieces, Currency.Of(kind)!.GetParticleCount(amount, burst));
 }

@@ -31,9 +31,9 @@ public sealed class LobbyPagesTests : IDisposable
     {
         player.WaitForEntry();
         GlobalRankEndPopupUI.Show(new() { IsEnded = true, RemainTime = TimeSpan.FromDays(29) });
-        player.Play(static () => UIManager.Instance.GetPopupComponent<SeasonScreen>() is not null);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<SeasonEndScreen>() is not null);
         player.Run(1.5f);
-        var season = UIManager.Instance.GetPopupComponent<SeasonScreen>()!;
+        var season = UIManager.Instance.GetPopupComponent<SeasonEndScreen>()!;
         player.Game.Click(likes ? season.Ok : season.Close);
         player.Run(2);
         Assert.Equal((0, page), (UIManager.Instance.GetPopupCount(), LobbyTestPlayer.Lobby.CurrentPage));
@@ -57,7 +57,7 @@ public sealed class LobbyPagesTests : IDisposable
 
         player.GoTo(LobbyPage.GameModeSelect);
         var duel = LobbyTestPlayer.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Mode_Duel);
-        Assert.Contains(duel.Window.Owner.AllBelow<Image>(), image => image.Picture?.Name.Contains("Tobi") == true);
+        Assert.Contains(duel.Window.Owner.GetAllInChildren<Image>(), image => image.Picture?.Name.Contains("Tobi") == true);
 
         GoToFriends();
         Assert.DoesNotContain("Tobi", LobbyTestPlayer.Get<LobbyFriendRankUI>().Companions.Select(static friend => friend.Style));
@@ -80,7 +80,8 @@ public sealed class LobbyPagesTests : IDisposable
         player.Run(0.1f);
         Assert.Equal(
             "TouchCover",
-            player.Game.App.Pointers.Under(default)?.Parent?.Name ?? player.Game.App.Pointers.Under(default)?.Name);
+            player.Game.App.PointerEvents.FindUnder(default)?.Parent?.Name
+                ?? player.Game.App.PointerEvents.FindUnder(default)?.Name);
         player.Run(0.5f);
         player.GoTo(LobbyPage.GameModeSelect);
         Assert.Same(modes, LobbyTestPlayer.Get<LobbyModeSelectUI>());
@@ -88,14 +89,14 @@ public sealed class LobbyPagesTests : IDisposable
 
     /// <summary>On a busy computer, a page can stay half faded for a long time.</summary>
     [Fact]
-    public void ClickOnHalfFadedPage_Counts()
+    public void ClickDuringPageFade_Counts()
     {
         player.WaitForEntry();
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.GameModeSelect);
         player.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.GameModeSelect);
         var (app, page) = (player.Game.App, LobbyTestPlayer.Get<LobbyModeSelectUI>());
         app.Step(LobbyBaseUI.FadeTime / 2);
-        var (play, clicks) = (page.Items[page.Carousel.Current].BtnPlay, 0);
+        var (play, clicks) = (page.Items[page.Carousel.Current].PlayButton, 0);
         play.Clicked = () => clicks++;
         app.Input.Report(InputState.Mouse, TouchPhase.Began, play.ScreenPosition);
         app.Input.Report(InputState.Mouse, TouchPhase.Ended, play.ScreenPosition);
@@ -105,7 +106,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void BadgesAndPurse_UpdateOnOpenPage()
+    public void BadgesAndBalance_UpdateOnOpenPage()
     {
         player.WaitForEntry();
         player.Run(2);
@@ -116,7 +117,7 @@ public sealed class LobbyPagesTests : IDisposable
         user.SetGold(user.Gold + 700, 0);
         player.Run(3);
         Assert.Equal($"{waiting + 1}", bar.Tabs[0].Notice.Text);
-        Assert.True(LobbyTestPlayer.Lobby.Home!.Card.IsRewardObject.ActiveSelf);
+        Assert.True(LobbyTestPlayer.Lobby.Home!.Card.IsRewardObject.IsActiveSelf);
         Assert.Equal($"{user.Gold:n0}", top.Gold.Text);
     }
 
@@ -146,7 +147,7 @@ public sealed class LobbyPagesTests : IDisposable
         var modes = LobbyTestPlayer.Get<LobbyModeSelectUI>();
         var royale = LobbyTestPlayer.CardOf(SysMessageType.Mode_BattleRoyale);
         Assert.NotSame(royale, modes.Items[modes.Carousel.Current]);
-        var place = royale.BtnPlay.ScreenPosition;
+        var place = royale.PlayButton.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
         player.Play(() => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
@@ -157,10 +158,10 @@ public sealed class LobbyPagesTests : IDisposable
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
-            player.Game.WinTrophies(park);
+            player.Game.SetMaxTrophies(park);
         player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(1, Row.Current);
-        var place = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!.Gift.ScreenPosition;
+        var place = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetInChildren<StadiumRewardUI>()!.Gift.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
         player.Play(() => player.Events.Contains("StadiumMaxTrophyRewardGet"));
@@ -172,14 +173,14 @@ public sealed class LobbyPagesTests : IDisposable
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
-            player.Game.WinTrophies(park);
-        player.Game.FindGold(10_000);
+            player.Game.SetMaxTrophies(park);
+        player.Game.AddGold(10_000);
         player.GoTo(LobbyPage.StadiumSelect);
         Row.Open(0);
         player.Run(1);
-        var play = Row.List.AllBelow<StadiumItemUI>().ElementAt(1).BtnPlay;
+        var play = Row.List.GetAllInChildren<StadiumItemUI>().ElementAt(1).PlayButton;
         var beside = play.ScreenPosition - new Vector2(play.Width * 0.4f, 0);
-        Assert.True(play.ActiveInTree && !play.Covers(beside));
+        Assert.True(play.IsActiveInTree && !play.Covers(beside));
         player.Game.Click(beside, rest: 0.4f);
         Assert.True(play.Covers(beside));
         player.Game.Click(beside);
@@ -196,7 +197,7 @@ public sealed class LobbyPagesTests : IDisposable
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
-        var from = LobbyTestPlayer.CardOf(mode).BtnPlay.ScreenPosition;
+        var from = LobbyTestPlayer.CardOf(mode).PlayButton.ScreenPosition;
         var to = from + new Vector2(80, 0);
         Touch(TouchPhase.Began, from);
         foreach (var phase in new[] { TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
@@ -223,14 +224,14 @@ public sealed class LobbyPagesTests : IDisposable
                 ],
             }),
         ];
-        var reward = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!;
+        var reward = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetInChildren<StadiumRewardUI>()!;
         reward.Setting(park, isLast: false);
         Assert.Equal(["30", "1"], reward.ItemCount.Select(static count => count.Text));
     }
 
     /// <summary>Announcements are repeated until they were visible long enough to be read.</summary>
     [Fact]
-    public void UnreadBallparkNews_AppearAgain()
+    public void UnreadBallparkNews_AreShownAgain()
     {
         player.WaitForEntry();
         User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
@@ -283,7 +284,7 @@ public sealed class LobbyPagesTests : IDisposable
         LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
         player.Run(1);
         var followed = News!;
-        player.Game.Click(followed.BtnGo);
+        player.Game.Click(followed.GoButton);
         player.Play(
             () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.GameModeSelect,
             eachFrame: () => Assert.True(News is null || News == followed, "The next news appeared too early to be read."));
@@ -302,7 +303,7 @@ public sealed class LobbyPagesTests : IDisposable
         User.GoldAni.Add(500);
         LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gold);
         player.Run(0.5f);
-        var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static widget => widget.Name == "Figure");
+        var copy = UIManager.Instance.EffectTopPanel.GetAllInChildren<Widget>().Single(static widget => widget.Name == "Figure");
         Assert.NotEqual(LobbyTestPlayer.Get<BasicTopUI>().Gold.Parent!.Position.X, copy.Position.X, 0.001f);
         Assert.Equal(1, copy.Alpha);
         window.Destroy();
@@ -319,8 +320,9 @@ public sealed class LobbyPagesTests : IDisposable
         User.JewelAni.Add(30);
         LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gems);
         player.Run(0.5f);
-        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static widget => widget.Name == "Figure");
-        Assert.False(figure.Covers(PopupFrame.CloseOf(window)!.ScreenPosition));
+        var figure = UIManager.Instance.EffectTopPanel.GetAllInChildren<Widget>()
+            .Single(static widget => widget.Name == "Figure");
+        Assert.False(figure.Covers(PopupFrame.FindCloseButton(window)!.ScreenPosition));
     }
 
     [Fact]
@@ -334,7 +336,8 @@ public sealed class LobbyPagesTests : IDisposable
         User.JewelAni.Add(30);
         LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gems);
         player.Run(0.5f);
-        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static widget => widget.Name == "Figure");
+        var figure = UIManager.Instance.EffectTopPanel.GetAllInChildren<Widget>()
+            .Single(static widget => widget.Name == "Figure");
         var title = LobbyTestPlayer.Get<InducePurchaseGemPopupUI>().Title;
         const float coin = 24;
         Assert.False(figure.Covers(title.ScreenPosition + new Vector2(title.PrintedSize.X / 2, 0), coin));
@@ -349,11 +352,11 @@ public sealed class LobbyPagesTests : IDisposable
         player.GoTo(LobbyPage.StadiumSelect);
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         var next = parks.Where(park => park.StadiumOpenTrophy > User.Trophy).Min(park => park.StadiumOpenTrophy);
-        var hints = player.Game.App.Scenes.ScreenRoot.AllBelow<StadiumItemUI>().Where(card => card.IsLock)
+        var hints = player.Game.App.Scenes.ScreenRoot.GetAllInChildren<StadiumItemUI>().Where(card => card.IsLock)
             .Select(card => card.LockInfo.Text);
         Assert.Contains(hints, text => text.Contains($"{next - User.Trophy:n0}", StringComparison.Ordinal));
         player.Events.Clear();
-        player.Game.Click(LobbyTestPlayer.Get<StadiumItemUI>().BtnPlay);
+        player.Game.Click(LobbyTestPlayer.Get<StadiumItemUI>().PlayButton);
         player.Run(0.5f);
         Assert.Contains("LobbyBattlePopupUI", player.Events);
     }
@@ -389,7 +392,7 @@ public sealed class LobbyPagesTests : IDisposable
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.Home);
-        var card = LobbyTestPlayer.Get<PlayPanel>();
+        var card = LobbyTestPlayer.Get<DuelStartPanel>();
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         User.Stadiums.Clear();
         User.Stadiums.AddRange(parks.Select(static park => new StadiumData { StadiumId = park.StadiumId }));
@@ -405,14 +408,14 @@ public sealed class LobbyPagesTests : IDisposable
             Expect(gold, park);
         }
 
-        Global.Instance.FarthestDuel = 4; // the player has lost there, so it isn't new
+        Global.Instance.FarthestDuelIndex = 4; // the player has lost there, so it isn't new
         Expect(parks[4].EntranceFee, 2);
 
         void Expect(int gold, int park)
         {
             User.SetGold(gold, charge: 0);
             card.Setting();
-            Assert.Equal(TextOf(parks[park].StadiumNameId), card.ParkName.Text);
+            Assert.Equal(TextOf(parks[park].StadiumNameId), card.ParkNameLabel.Text);
         }
     }
 
@@ -443,7 +446,7 @@ public sealed class LobbyPagesTests : IDisposable
         player.GoTo(LobbyPage.GameModeSelect);
         var cups = LobbyTestPlayer.CardOf(SysMessageType.Tournament_Title);
         player.Play(() => !cups.IsLock);
-        Assert.True(cups.BtnPlay.ActiveSelf);
+        Assert.True(cups.PlayButton.IsActiveSelf);
     }
 
     string PressBack()

@@ -6,7 +6,7 @@ using Tamrik;
 public sealed class PopupTests : IDisposable
 {
     const string Message = "UI/Prefabs/DefaultPopup";
-    readonly ScreenGame game = new();
+    readonly ScreenTestGame game = new();
 
     static UIManager Screens => UIManager.Instance;
 
@@ -45,31 +45,32 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void ClickOnWindow_DoesNotCloseIt()
+    public void ClickInsidePopup_DoesNotCloseIt()
     {
         var open = new List<string>();
         foreach (var path in game.Screens)
         {
-            if (path is EULAPopupUI.Path or PageWindowUI.Path) // one only closes by a button, the other stays hidden
+            if (path is EULAPopupUI.Path or WebPagePopupUI.Path) // one only closes by a button, the other stays hidden
                 continue;
-            if (game.App.Scenes.GetTemplate(path).Builder().Get<PopupEntrance>() is null)
+            if (game.App.Scenes.GetTemplate(path).Builder().Get<PopupOpenAnimation>() is null)
                 continue;
             var popup = Screens.Create(UIPanelName.Popup, path)!;
             game.App.Run(seconds: 0.1f);
-            if (popup.AllBelow<Image>().Where(IsFrame).SelectMany(PlacesOn).Any(IsBeside))
+            if (popup.GetAllInChildren<Image>().Where(IsFrame).SelectMany(PlacesOn).Any(IsBeside))
                 open.Add(path);
             popup.DestroyImmediate();
         }
         Assert.Empty(open);
 
-        static bool IsFrame(Image image) => image.ActiveInTree && image.SpriteName.StartsWith("panel_", StringComparison.Ordinal);
+        static bool IsFrame(Image image) =>
+            image.IsActiveInTree && image.SpriteName.StartsWith("panel_", StringComparison.Ordinal);
 
         static IEnumerable<Vector2> PlacesOn(Image frame) =>
             from x in new[] { -0.45f, 0, 0.45f }
             from y in new[] { -0.45f, 0, 0.45f }
             select ScreenSpace.FromWorld(frame.ToWorld(new(x * frame.Width, y * frame.Height, 0)));
 
-        bool IsBeside(Vector2 place) => game.App.Pointers.Under(place)?.Name == "PopupBack";
+        bool IsBeside(Vector2 place) => game.App.PointerEvents.FindUnder(place)?.Name == "PopupBack";
     }
 
     /// <summary>Such a dialog blocks touches and delays everything that waits for the last popup.</summary>
@@ -80,7 +81,7 @@ public sealed class PopupTests : IDisposable
         dialog.Attach(new DialogBackUI());
         game.App.Run(seconds: 0.1f);
         Assert.Equal(1, Screens.GetPopupCount());
-        Assert.Same(Screens.GetCurrentPopup(), game.App.Pointers.Under(default)?.Parent);
+        Assert.Same(Screens.GetCurrentPopup(), game.App.PointerEvents.FindUnder(default)?.Parent);
 
         dialog.Destroy();
         game.App.Run(seconds: 0.1f);
@@ -101,7 +102,7 @@ public sealed class PopupTests : IDisposable
         {
             game.App.Run(seconds: 0.1f);
             var picture = ((HeadlessPlatform)game.App.Platform).Painter.Screens;
-            return (picture.QuadCount > 0, game.App.Pointers.Under(default) is not null);
+            return (picture.QuadCount > 0, game.App.PointerEvents.FindUnder(default) is not null);
         }
     }
 
@@ -146,10 +147,10 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void ShopHint_ClosesOtherWindows(bool keepsWindows, int left)
+    public void ShopHint_ClosesOtherWindows(bool keepsPopups, int left)
     {
         Screens.Create(UIPanelName.Popup, Message);
-        Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsWindows));
+        Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsPopups));
         game.App.Run(seconds: 0.3f);
         Assert.Equal(left, Screens.GetPopupCount());
         Assert.Equal(TextOf(SysMessageType.Match_GoldShortage), Screens.GetCurrentPopup()!.Get<DefaultPopupUI>()!.Explain.Text);
@@ -157,15 +158,15 @@ public sealed class PopupTests : IDisposable
 
     /// <summary>The third click lands beside the window that the first one has opened.</summary>
     [Fact]
-    public void TripleClick_KeepsOpenedWindow()
+    public void TripleClick_DoesNotCloseOpenedPopup()
     {
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         game.App.Run(seconds: 0.3f);
-        var place = options.TargetButtons[OptionTarget.Quit].ScreenPosition;
+        var place = options.TargetButtons[OptionButtonTarget.Quit].ScreenPosition;
         game.TripleClick(place);
         game.App.Run(seconds: 0.3f);
         Assert.NotNull(Screens.GetPopupComponent<DefaultPopupUI>());
-        Assert.Equal("PopupBack", game.App.Pointers.Under(place)?.Name);
+        Assert.Equal("PopupBack", game.App.PointerEvents.FindUnder(place)?.Name);
     }
 
     [Fact]
@@ -195,7 +196,7 @@ public sealed class PopupTests : IDisposable
     [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
     public void MessageBox_GrowsWithItsText(string language)
     {
-        using var other = new ScreenGame(language);
+        using var other = new ScreenTestGame(language);
         var longest = other.Tables.SysMessageTable.Container.Values.MaxBy(message => message.Message.Length)!.Message;
         var box = Screens.CreateDefaultPopup(longest, DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!;
         Assert.True(box.Explain.Fits, longest);
@@ -223,11 +224,11 @@ public sealed class PopupTests : IDisposable
         var bar = game.App.Scenes.ScreenRoot.AddChild(new Panel("Bar", 0, 0, 9000, 900, depth: 1)).Attach(new Touchable());
         var corner = new System.Numerics.Vector2(game.App.Screen.Width, ScreenSpace.Height) * 0.499f;
         game.App.Run(seconds: 0.1f);
-        Assert.Same(bar.Owner, game.App.Pointers.Under(corner));
+        Assert.Same(bar.Owner, game.App.PointerEvents.FindUnder(corner));
 
         var popup = Screens.Create(UIPanelName.Popup, Message)!;
         game.App.Run(seconds: 0.5f);
-        Assert.Same(popup, game.App.Pointers.Under(corner)?.Parent);
+        Assert.Same(popup, game.App.PointerEvents.FindUnder(corner)?.Parent);
     }
 
     [Fact]

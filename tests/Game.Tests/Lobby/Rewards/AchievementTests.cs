@@ -28,18 +28,18 @@ public sealed class AchievementTests : IDisposable
         player.Run(seconds: 1);
         Assert.Equal(1, UIManager.Instance.GetPopupCount());
         var message = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
-        var shown = message.Owner.GetBelow<GoodsShelf>()!.Places.Where(static item => item.Owner.ActiveSelf);
+        var shown = message.Owner.GetInChildren<ItemShelf>()!.Places.Where(static item => item.Owner.IsActiveSelf);
         Assert.Equal(
             new[] { expected.Gold, expected.Gems }.Where(static sum => sum > 0).Select(static sum => $"+{sum:n0}"),
             shown.Select(static item => item.Amount.Text));
-        Assert.False(Page.BtnAll.ActiveSelf);
+        Assert.False(Page.BtnAll.IsActiveSelf);
     }
 
     [Theory]
     [InlineData(nameof(InjectedFault.Refused), 1)]
-    [InlineData(nameof(InjectedFault.Lost), MaxAttempts)]
-    [InlineData(nameof(InjectedFault.AnswerLost), 1)]
-    [InlineData(nameof(InjectedFault.AnswerLost), MaxAttempts)]
+    [InlineData(nameof(InjectedFault.RequestLost), MaxAttempts)]
+    [InlineData(nameof(InjectedFault.ResponseLost), 1)]
+    [InlineData(nameof(InjectedFault.ResponseLost), MaxAttempts)]
     public void CollectAll_PaysOnceDespiteErrors(string fault, int times)
     {
         var before = player.Balances();
@@ -50,7 +50,7 @@ public sealed class AchievementTests : IDisposable
             request is AchievementRewardReq && ++requestCount > 2 && requestCount <= 2 + times ? CreateFault(fault) : null;
         for (var clicks = 0; clicks < 4 && User.Achievements.Exists(static goal => goal.IsClaimable); clicks++)
         {
-            player.Click(Page.BtnAll.ActiveSelf ? Page.BtnAll : Page.Owner.GetBelow<AchievementItemUI>()!.BtnReward);
+            player.Click(Page.BtnAll.IsActiveSelf ? Page.BtnAll : Page.Owner.GetInChildren<AchievementItemUI>()!.BtnReward);
             player.Play(static () => Page.BtnAll.IsEnabled && !Web.IsIndicator() && !Web.IsDataOutdated, atMost: 60);
             for (; UIManager.Instance.GetPopupCount() > 0; player.Run(seconds: 0.5f)) // a late reward has several popups
                 UIManager.Instance.ClearPopup();
@@ -81,7 +81,7 @@ public sealed class AchievementTests : IDisposable
     static InjectedFault CreateFault(string fault) => fault switch
     {
         nameof(InjectedFault.Refused) => new InjectedFault.Refused(Result.UnknownError),
-        nameof(InjectedFault.Lost) => new InjectedFault.Lost(),
-        _ => new InjectedFault.AnswerLost(),
+        nameof(InjectedFault.RequestLost) => new InjectedFault.RequestLost(),
+        _ => new InjectedFault.ResponseLost(),
     };
 }

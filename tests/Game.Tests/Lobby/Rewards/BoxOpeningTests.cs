@@ -28,7 +28,7 @@ public sealed class BoxOpeningTests : IDisposable
         var itemCount = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
         var wentOn = 0;
 
-        RewardReveal.Open(answer, RewardContainer.Box(welcome.BasicId), next: () => wentOn++);
+        RewardRevealScreen.Open(answer, RewardContainer.Box(welcome.BasicId), next: () => wentOn++);
         var (frame, seen, sawAll) = (0, 0, false);
         player.Play(() => Screen is null, atMost: 120, () =>
         {
@@ -36,7 +36,7 @@ public sealed class BoxOpeningTests : IDisposable
                 return;
             Screen?.OnTabToOpen();
             seen = Math.Max(seen, Screen?.GetCards.Count ?? 0);
-            sawAll |= Screen is { RewardSummary.Owner.ActiveSelf: true };
+            sawAll |= Screen is { RewardSummary.Owner.IsActiveSelf: true };
         });
 
         Assert.Equal(itemCount, seen);
@@ -51,14 +51,14 @@ public sealed class BoxOpeningTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(12_500)]
-    public void FoundGold_AddsUpToPurse(int prize)
+    public void GoldFromBox_AddsUpToBalance(int prize)
     {
         const int found = 30;
         player.GoToLobby();
         User.FreeGold += found;
         User.GoldAni.Reset(); // the lobby has already shown this gold
         User.FreeGold += prize;
-        RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardContainer.CardPack);
         PressBackAndWait();
         Assert.Equal($"{User.Gold:n0}", Screen!.GoldInfo.Total.Text);
     }
@@ -69,7 +69,7 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
         var tune = AudioManager.Instance.Track;
-        RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
         Assert.NotEqual(tune, AudioManager.Instance.Track);
         player.SkipRewardAnimations(static () => true);
         Assert.Equal(tune, AudioManager.Instance.Track);
@@ -83,7 +83,7 @@ public sealed class BoxOpeningTests : IDisposable
     {
         player.GoToLobby();
         PurchaseConfirmation.Show("Thank you!", Shop.Products[0], static () =>
-            RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack));
+            RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack));
         if (isMinimised)
             player.Sleep(TimeSpan.FromMinutes(6));
         else
@@ -103,7 +103,7 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         var (card, gold) = FindSurplus();
         Web.MarkDataOutdated(); // as after each cup
-        RewardReveal.Open(
+        RewardRevealScreen.Open(
             [new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardContainer.CardPack);
         player.Run(seconds: 40);
         PressBackAndWait();
@@ -119,8 +119,8 @@ public sealed class BoxOpeningTests : IDisposable
         var (card, gold) = FindSurplus();
         var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
         window.Setting(card, ItemKind.Equipment, Surplus);
-        player.Play(() => window.OkBtn.ActiveSelf);
-        Assert.True(window.SurplusGold.Owner.ActiveSelf);
+        player.Play(() => window.OkBtn.IsActiveSelf);
+        Assert.True(window.SurplusGold.Owner.IsActiveSelf);
         Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
     }
 
@@ -136,9 +136,9 @@ public sealed class BoxOpeningTests : IDisposable
         card.Count = card.GetMaxLevelNeedCard() + Surplus;
         var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
         window.Setting(card.BasicId, ItemKind.Equipment, Surplus);
-        Assert.Equal(TextOf(text), window.FullMessage.Text);
+        Assert.Equal(TextOf(text), window.MaxLevelLabel.Text);
         window.Owner.Destroy();
-        RewardReveal.Open(
+        RewardRevealScreen.Open(
             [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], RewardContainer.CardPack);
         PressBackAndWait();
         Assert.Equal(TextOf(text), Screen!.CardInfo.LevelMaxObject.Text);
@@ -151,27 +151,28 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         player.Servers.FaultToInject = static request =>
             request is QuestUpdateInfoReq ? new InjectedFault.Refused(Result.UnknownError) : null;
-        RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
         player.SkipRewardAnimations(static () => true);
         Assert.True(Web.IsDataOutdated);
     }
 
     /// <summary>Fails if a new currency isn't supported everywhere.</summary>
     [Fact]
-    public void Currencies_AllHavePaymentAndDisplay()
+    public void Currencies_CanAllBePaidAndDisplayed()
     {
         Assert.All(Tables.ShopBasicTable.Container.Select(static row => (PriceType)row.PriceType), static price =>
             Assert.True(price is PriceType.Cash or PriceType.AD || Currency.Of(price) is not null, $"{price} isn't supported."));
         player.GoToLobby();
         var kinds = Currency.All.Select(static money => money.Kind).ToList();
         Assert.Equal(kinds, LobbyController.Current!.TopUI.Gains.Balances.Select(static each => each.Money.Kind));
-        RewardReveal.Open(
+        RewardRevealScreen.Open(
             kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
-        var plates = new HashSet<CurrencyDetailsPlate>();
+        var plates = new HashSet<CurrencyDetailsPanel>();
         foreach (var kind in kinds)
         {
             PressBackAndWait();
-            var plate = Screen!.Owner.AllBelow<CurrencyDetailsPlate>().SingleOrDefault(static plate => plate.Owner.ActiveInTree);
+            var plate = Screen!.Owner.GetAllInChildren<CurrencyDetailsPanel>()
+                .SingleOrDefault(static plate => plate.Owner.IsActiveInTree);
             Assert.True(plate is not null && plates.Add(plate), $"{kind} has no separate display.");
         }
     }
@@ -182,7 +183,7 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         var (gold, gems) = (User.Gold, User.Jewel);
         var wentOn = false;
-        RewardReveal.Open(
+        RewardRevealScreen.Open(
             User.ApplyGrantedItems(new GoldCashItems
             {
                 Gold = 30,
@@ -197,7 +198,7 @@ public sealed class BoxOpeningTests : IDisposable
         PressBackAndWait();
         Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);
         PressBackAndWait();
-        Assert.Equal(($"{gems:n0}", "20"), (Screen!.CashInfo.Balance!.Text, Screen.CashInfo.Total.Text));
+        Assert.Equal(($"{gems:n0}", "20"), (Screen!.CashInfo.BalanceLabel!.Text, Screen.CashInfo.Total.Text));
         Assert.False(wentOn);
         PressBackAndWait();
         Assert.True(wentOn);
@@ -209,18 +210,18 @@ public sealed class BoxOpeningTests : IDisposable
     {
         player.GoToLobby();
         var legend = User.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
-        RewardReveal.Open(
+        RewardRevealScreen.Open(
             User.OpenRewardBox(
                 [new() { ItemType = ItemKind.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
             RewardContainer.CardPack);
         player.Run(seconds: 2);
         Screen!.OnTabToOpen();
-        player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () =>
+        player.Play(() => Screen.NewItem.IsActiveSelf, eachFrame: () =>
         {
             Assert.Equal(0, Screen.GetCards.Count);
-            Assert.False(Screen.Effects.NewBatterHolder.ActiveSelf);
+            Assert.False(Screen.Effects.NewBatterHolder.IsActiveSelf);
         });
-        Assert.True(Screen.Effects.NewBatterHolder.ActiveSelf);
+        Assert.True(Screen.Effects.NewBatterHolder.IsActiveSelf);
         player.Play(() => Screen.GetCards.Count == 1);
     }
 
@@ -229,12 +230,12 @@ public sealed class BoxOpeningTests : IDisposable
     public void ItemSummary_StaysOpenAfterSimultaneousClick()
     {
         player.GoToLobby();
-        RewardReveal.Open(
+        RewardRevealScreen.Open(
             [new() { ItemType = ItemKind.Gold, Count = 30 }, new() { ItemType = ItemKind.Cash, Count = 20 }],
             RewardContainer.CardPack);
         PressBackAndWait();
         Screen!.OnTabToOpen();
-        player.Play(static () => Screen.RewardSummary.Owner.ActiveSelf);
+        player.Play(static () => Screen.RewardSummary.Owner.IsActiveSelf);
         Screen.OnTabToOpen();
         player.Run(seconds: 2);
         Assert.NotNull(Screen);
@@ -246,7 +247,7 @@ public sealed class BoxOpeningTests : IDisposable
     public void EmptyReward_ContinuesImmediately()
     {
         var wentOn = false;
-        RewardReveal.Open([], RewardContainer.CardPack, () => wentOn = true);
+        RewardRevealScreen.Open([], RewardContainer.CardPack, () => wentOn = true);
         Assert.True(wentOn);
         Assert.Null(Screen);
     }

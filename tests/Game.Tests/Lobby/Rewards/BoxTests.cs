@@ -21,12 +21,12 @@ public sealed class BoxTests : IDisposable
     {
         OpenWelcomeBox();
         WinDuels(2);
-        Assert.True(Place(0).LockTime is { ActiveInTree: true, Text.Length: > 0 });
+        Assert.True(Place(0).LockTimeLabel is { IsActiveInTree: true, Text.Length: > 0 });
 
         ClickPlace(0);
-        player.Play(() => Popup is { BtnMain.ActiveInTree: true });
-        player.Click(Popup!.BtnMain);
-        player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
+        player.Play(() => Popup is { MainButton.IsActiveInTree: true });
+        player.Click(Popup!.MainButton);
+        player.Play(() => Popup is { BtnOpenCash.IsActiveInTree: true });
         Assert.True(RewardBoxRequests.IsOneOpening);
         for (var i = 0; i < 2; i++)
         {
@@ -39,7 +39,7 @@ public sealed class BoxTests : IDisposable
 
         // While one box is being unlocked, others can only be opened with gems.
         ClickPlace(1);
-        player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true, BtnMain.ActiveInTree: false });
+        player.Play(() => Popup is { BtnOpenCash.IsActiveInTree: true, MainButton.IsActiveInTree: false });
         var (gems, price) = (User.Jewel, Place(1).Data!.GetOpenCash());
         player.Click(Popup!.BtnOpenCash);
         SeeItAll();
@@ -49,8 +49,8 @@ public sealed class BoxTests : IDisposable
         // The first countdown continues in the background.
         ClickPlace(0);
         player.AdvanceTime(TimeSpan.FromHours(8));
-        player.Play(() => Popup is { BtnMain.ActiveInTree: true });
-        player.Click(Popup!.BtnMain);
+        player.Play(() => Popup is { MainButton.IsActiveInTree: true });
+        player.Click(Popup!.MainButton);
         SeeItAll();
         Assert.Empty(User.RewardBoxes);
         Assert.Equal(User.Gold, player.Balances().TotalFreeGold);
@@ -63,10 +63,10 @@ public sealed class BoxTests : IDisposable
         OpenWelcomeBox();
         WinDuels(1);
         ClickPlace(0);
-        player.Play(() => Popup is { BtnMain.ActiveInTree: true });
+        player.Play(() => Popup is { MainButton.IsActiveInTree: true });
         player.Servers.FaultToInject = static request =>
-            request is RewardBoxUnlockReq ? new InjectedFault.Late(TimeSpan.FromSeconds(1)) : null;
-        player.Click(Popup!.BtnMain);
+            request is RewardBoxUnlockReq ? new InjectedFault.Delayed(TimeSpan.FromSeconds(1)) : null;
+        player.Click(Popup!.MainButton);
         UIManager.Instance.ClearPopup();
         player.Play(static () => RewardBoxRequests.IsOneOpening);
     }
@@ -91,12 +91,12 @@ public sealed class BoxTests : IDisposable
     [Fact]
     public void TripleClickOnOffer_DoesNotOpenBoxBehind()
     {
-        player.FindGems(1000);
+        player.AddGems(1000);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
-        player.WinTrophies(park);
+        player.SetMaxTrophies(park);
         InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }));
         player.Run(1);
-        var place = UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>()!.Price.Buy.ScreenPosition;
+        var place = UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>()!.Price.BuyButton.ScreenPosition;
         Assert.True(Place(0).Tile.Button.Covers(place));
         player.TripleClick(place);
         player.Run(1);
@@ -134,5 +134,5 @@ public sealed class BoxTests : IDisposable
     }
 
     static RewardBoxUI Place(int slot) =>
-        LobbyController.Current!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Owner.Name == $"{slot}");
+        LobbyController.Current!.Home!.Owner.GetAllInChildren<RewardBoxUI>().First(place => place.Owner.Name == $"{slot}");
 }

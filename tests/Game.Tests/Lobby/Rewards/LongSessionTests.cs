@@ -16,7 +16,7 @@ public sealed class LongSessionTests : IDisposable
 
     static QuestPopup? Quests => UIManager.Instance.GetPopupComponent<QuestPopup>();
 
-    static SeasonScreen? SeasonsEnd => UIManager.Instance.GetPopupComponent<SeasonScreen>();
+    static SeasonEndScreen? SeasonsEnd => UIManager.Instance.GetPopupComponent<SeasonEndScreen>();
 
     static AttendancePopup? Board => UIManager.Instance.GetPopupComponent<AttendancePopup>();
 
@@ -40,7 +40,7 @@ public sealed class LongSessionTests : IDisposable
         player.SkipRewardAnimations(() => Board is null);
         player.Play(
             () =>
-                Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Notice.ActiveInTree
+                Home.Owner.GetInChildren<QuestLobbyBtn>()!.Tile.Notice.IsActiveInTree
                     && User.DailyRewards[0].State == DailyRewardState.CanReward);
 
         // The second night passes with the quest window open.
@@ -52,7 +52,7 @@ public sealed class LongSessionTests : IDisposable
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         player.Play(() => swap.IsUnavailable);
         WaitWithoutInput(hours: 25);
-        Assert.True(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
+        Assert.True(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn.IsActiveInTree);
         Assert.False(swap.IsUnavailable);
 
         UIManager.Instance.ClearPopup();
@@ -65,14 +65,14 @@ public sealed class LongSessionTests : IDisposable
         var videoCount = User.HomeAdRewardAbleCount;
         player.UseUpVideos();
         Assert.DoesNotContain(true, placements.Select(RewardedVideo.IsOpen));
-        var tile = Home.Owner.GetBelow<AdRewardVideoHome>()!;
-        player.Play(() => tile.Time.ActiveInTree && User.HomeAdRewardedGold > 0);
+        var tile = Home.Owner.GetInChildren<AdRewardVideoHome>()!;
+        player.Play(() => tile.Time.IsActiveInTree && User.HomeAdRewardedGold > 0);
 
         player.AdvanceTime(User.HomeAdRemainTime.Time + TimeSpan.FromMinutes(1));
         player.Play(() => Board is not null); // the attendance board opens first
         player.WaitUntilIdle();
         Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
-        player.Play(() => !tile.Time.ActiveInTree && User.HomeAdRewardedGold == 0);
+        player.Play(() => !tile.Time.IsActiveInTree && User.HomeAdRewardedGold == 0);
         player.Click(tile.Tile.Button);
         player.Play(() => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
         Assert.Equal(videoCount, User.HomeAdRewardAbleCount);
@@ -89,41 +89,41 @@ public sealed class LongSessionTests : IDisposable
         player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
         var (requestCount, lost) = (0, 4);
         player.Servers.FaultToInject = request =>
-            request is AttendanceRefreshReq && requestCount++ < lost ? new InjectedFault.Lost() : null;
+            request is AttendanceRefreshReq && requestCount++ < lost ? new InjectedFault.RequestLost() : null;
         player.Open<LobbyHomeUI>(LobbyPage.Home);
-        Assert.True(Home.Owner.GetBelow<AttendanceBtn>()!.Tile.Owner.ActiveInTree);
+        Assert.True(Home.Owner.GetInChildren<AttendanceBtn>()!.Tile.Owner.IsActiveInTree);
         player.Play(
-            () => Board is { RewardBtn.ActiveInTree: true }, atMost: 90,
+            () => Board is { RewardBtn.IsActiveInTree: true }, atMost: 90,
             () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy());
         Assert.True(requestCount > lost);
     }
 
     /// <summary>The next day starts before the response arrives. Its board must only open after today's gift was shown.</summary>
     [Fact]
-    public void GiftTakenAtMidnight_IsShownCompletely()
+    public void GiftClaimedAtMidnight_IsShownCompletely()
     {
         player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
-        player.Play(static () => Board is { RewardBtn.ActiveInTree: true }, atMost: 30);
+        player.Play(static () => Board is { RewardBtn.IsActiveInTree: true }, atMost: 30);
         var (board, today) = (Board!, User.AttendanceCount);
         player.Servers.FaultToInject = static request =>
-            request is AttendanceRewardGetReq ? new InjectedFault.Late(TimeSpan.FromSeconds(2)) : null;
+            request is AttendanceRewardGetReq ? new InjectedFault.Delayed(TimeSpan.FromSeconds(2)) : null;
         player.Click(board.RewardBtn);
         User.AttendanceRewardTime.Time = TimeSpan.Zero;
-        player.SkipRewardAnimations(() => board.AttendanceItems[today].StampObj.ActiveInTree);
+        player.SkipRewardAnimations(() => board.AttendanceItems[today].StampObj.IsActiveInTree);
         player.Play(() => board.IsDestroyed);
     }
 
     [Fact]
-    public void LastGiftOfBoard_LeadsToNextBoard()
+    public void LastAttendanceGift_OpensNextCalendar()
     {
         player.ReachLastGift();
         player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
-        player.Play(static () => Board is { RewardBtn.ActiveInTree: true }, atMost: 30);
+        player.Play(static () => Board is { RewardBtn.IsActiveInTree: true }, atMost: 30);
         var board = Board!;
-        Assert.False(board.RefreshTimeLb.ActiveInTree);
+        Assert.False(board.RefreshTimeLb.IsActiveInTree);
         player.Click(board.RewardBtn);
-        player.SkipRewardAnimations(() => board.AttendanceItems[^1].StampObj.ActiveInTree);
-        Assert.True(board.RefreshTimeLb.ActiveInTree);
+        player.SkipRewardAnimations(() => board.AttendanceItems[^1].StampObj.IsActiveInTree);
+        Assert.True(board.RefreshTimeLb.IsActiveInTree);
         Assert.Equal(Common.GetRemindTimeStr(User.AttendanceRewardTime.Time), board.RefreshTimeLb.Text);
         player.Play(() => board.IsDestroyed);
         player.CheckReloadedData();
@@ -194,11 +194,11 @@ public sealed class LongSessionTests : IDisposable
     public void RankingChange_HidesCountdownAfterLeagueEnd()
     {
         player.WinDuel();
-        LeagueRankingChangePopupUI.Open(new(player.Foretell(new LeagueRankGetReq())), beforeRanking: 99);
+        LeagueRankingChangePopupUI.Open(new(player.PreviewResponse(new LeagueRankGetReq())), beforeRanking: 99);
         var clock = UIManager.Instance.GetPopupComponent<LeagueRankingChangePopupUI>()!.RemainTime;
-        Assert.True(clock.ActiveInTree);
+        Assert.True(clock.IsActiveInTree);
         player.AdvanceTime(Global.Instance.LeagueRemainTime.Time + TimeSpan.FromMinutes(1));
-        player.Play(() => !clock.ActiveInTree);
+        player.Play(() => !clock.IsActiveInTree);
     }
 
     [Fact]
@@ -207,7 +207,7 @@ public sealed class LongSessionTests : IDisposable
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box });
-        RewardedVideo.Instance.Watch(ADShowType.Box, Home.Owner.GetBelow<AdRewardVideoHome>()!.Tile.Button, box);
+        RewardedVideo.Instance.Watch(ADShowType.Box, Home.Owner.GetInChildren<AdRewardVideoHome>()!.Tile.Button, box);
         player.Play(static () => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
         player.AdvanceTime(RewardBoxRequests.Find(box)!.RemainTime - TimeSpan.FromMinutes(1));
         Assert.NotNull(UIManager.Instance.GetPopupComponent<VideoOfferUI>());
@@ -252,7 +252,7 @@ public sealed class LongSessionTests : IDisposable
     public void WorldSeasonEnd_IsShownImmediately(LobbyPage page, int tab)
     {
         player.WinDuel();
-        StartBeforeSeasonEnd(player.Foretell(new GlobalRankEndCheckReq()).RemainTime);
+        StartBeforeSeasonEnd(player.PreviewResponse(new GlobalRankEndCheckReq()).RemainTime);
         LobbyController.Current!.ChangePage(page);
         player.Run(seconds: 1);
         LobbyController.Current.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.SetTab(tab);
@@ -271,8 +271,8 @@ public sealed class LongSessionTests : IDisposable
     {
         player.WinDuel();
         StartBeforeSeasonEnd(isLeague
-            ? player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime
-            : player.Foretell(new GlobalRankEndCheckReq()).RemainTime);
+            ? player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime
+            : player.PreviewResponse(new GlobalRankEndCheckReq()).RemainTime);
         player.AdvanceTime(TimeSpan.FromSeconds(50));
         player.Play(static () => Web.IsReloadingData, atMost: 30);
         player.Enter(GameMode.PVP);
@@ -291,7 +291,7 @@ public sealed class LongSessionTests : IDisposable
     public void SeasonEnd_IsNotShownOnReturnToTitle()
     {
         player.WinDuel();
-        StartBeforeSeasonEnd(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime);
+        StartBeforeSeasonEnd(player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime);
         player.AdvanceTime(TimeSpan.FromSeconds(50));
         player.Play(static () => Web.IsReloadingData, atMost: 30);
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
@@ -306,7 +306,7 @@ public sealed class LongSessionTests : IDisposable
     public void LeagueEnd_IsShownAfterMinimizing()
     {
         player.WinDuel();
-        StartBeforeSeasonEnd(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime);
+        StartBeforeSeasonEnd(player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime);
         player.Sleep(TimeSpan.FromMinutes(2));
         player.Play(static () => SeasonsEnd is not null, atMost: 30);
     }
@@ -420,8 +420,8 @@ public sealed class LongSessionTests : IDisposable
     void TakeFirstGift()
     {
         player.WaitUntilIdle();
-        player.Click(Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Button);
-        player.Play(() => Quests is { QuestDaily.QuestDailyRewards: [{ ItemBtn.ActiveInTree: true }, ..] });
+        player.Click(Home.Owner.GetInChildren<QuestLobbyBtn>()!.Tile.Button);
+        player.Play(() => Quests is { QuestDaily.QuestDailyRewards: [{ ItemBtn.IsActiveInTree: true }, ..] });
         player.Click(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn);
         player.SkipRewardAnimations(() => User.DailyRewards[0].State == DailyRewardState.AlreadyRewarded);
     }

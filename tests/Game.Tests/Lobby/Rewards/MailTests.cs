@@ -15,7 +15,7 @@ public sealed class MailTests : IDisposable
         player.GoToLobby();
         player.SendMail((ItemKind.Ball, RubberBall, 5), (ItemKind.Gold, 0, 100));
         player.Click(LobbyController.Current!.TopUI.Mail.Button);
-        player.Play(() => Box is { BtnAll.ActiveInTree: true });
+        player.Play(() => Box is { AcceptAllButton.IsActiveInTree: true });
         player.Run(seconds: 0.3f);
     }
 
@@ -28,11 +28,11 @@ public sealed class MailTests : IDisposable
     {
         var gold = User.Gold;
         Listen(refused: 0);
-        player.Click(Box!.BtnAll);
+        player.Click(Box!.AcceptAllButton);
         player.Play(() => UIManager.Instance.GetPopupComponent<BallItemGetEffectPopupUI>() is not null);
         Assert.Equal(gold + 100, User.Gold);
         UIManager.Instance.GetPopupComponent<BallItemGetEffectPopupUI>()!.Owner.Destroy();
-        player.Play(() => Box is { NoItemLabel.ActiveInTree: true, BtnAll.ActiveInTree: false });
+        player.Play(() => Box is { NoItemLabel.IsActiveInTree: true, AcceptAllButton.IsActiveInTree: false });
         Assert.Equal(3, requests.Count); // including the welcome mail
         Assert.Equal(requests.Distinct(), requests);
         var balances = player.Balances();
@@ -43,17 +43,17 @@ public sealed class MailTests : IDisposable
     public void AcceptAll_StopsAtFirstError()
     {
         Listen(refused: 2);
-        player.Click(Box!.BtnAll);
+        player.Click(Box!.AcceptAllButton);
         player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
         player.Run(seconds: 3);
         Assert.Equal((2, 2), (requests.Count, User.Mails.Count));
-        Assert.True(Box!.BtnAll.IsEnabled);
+        Assert.True(Box!.AcceptAllButton.IsEnabled);
     }
 
     [Fact]
     public void MailCountdown_ContinuesOnOtherTab()
     {
-        var row = Box!.Owner.AllBelow<MailboxItemUI>().First(static row => row.Owner.ActiveSelf);
+        var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().First(static row => row.Owner.IsActiveSelf);
         player.AdvanceTime(TimeSpan.FromHours(2));
         player.Run(seconds: 1.5f); // countdowns are updated every second
         var left = row.RemainTime.Text;
@@ -68,15 +68,15 @@ public sealed class MailTests : IDisposable
     {
         player.SendMail(TimeSpan.FromSeconds(4.5), (ItemKind.Gold, 0, 100));
         player.Run(seconds: 0.3f);
-        var row = Box!.Owner.AllBelow<MailboxItemUI>().Last(static row => row.CanClaim);
+        var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().Last(static row => row.CanClaim);
         player.Play(() => User.MailRemainTime.IsOver);
         player.Run(seconds: 0.1f);
         Listen(refused: 0);
-        Assert.True(row.Owner.ActiveSelf);
+        Assert.True(row.Owner.IsActiveSelf);
         player.Click(row.BtnGet);
         player.Run(seconds: 2);
         Assert.Empty(requests);
-        Assert.False(row.Owner.ActiveSelf);
+        Assert.False(row.Owner.IsActiveSelf);
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class MailTests : IDisposable
         player.Run(seconds: 1);
         for (var taken = 0; taken < 5; taken++)
         {
-            player.Click(Box.Owner.AllBelow<MailboxItemUI>().Last(static row => row.CanClaim).BtnGet);
+            player.Click(Box.Owner.GetAllInChildren<MailboxItemUI>().Last(static row => row.CanClaim).BtnGet);
             player.Run(seconds: 2);
         }
         Assert.Equal(2, User.Mails.Count);
@@ -99,7 +99,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void BoughtGems_AreShownAsPile()
     {
-        var row = Box!.Owner.AllBelow<MailboxItemUI>().First();
+        var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().First();
         var mail = new PlayerMail { ItemType = ItemKind.Cash, ItemCount = 7, MailTitle = MailTitle.Package };
         row.Setting(mail, new(TimeSpan.FromDays(1)));
         Assert.Equal("", row.ItemImage.SpriteName);
@@ -114,7 +114,7 @@ public sealed class MailTests : IDisposable
     {
         var parcel = new PlayerMail { Seq = 99, MailBoxTab = MailBoxTab.System, ItemType = ItemKind.Gold, ItemCount = 7 };
         User.Mails.Add(parcel);
-        var row = Box!.Owner.AllBelow<MailboxItemUI>().First();
+        var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().First();
         row.BtnGet.Touch.Clicked!();
         Box.Tab.Select(1);
         player.Play(() => User.Mails.Count <= 3);

@@ -31,7 +31,8 @@ public sealed class QuestTests : IDisposable
 
         // A few hours later, the next quest appears and is marked as new.
         player.AdvanceTime(TimeSpan.FromHours(4));
-        player.Play(static () => Popup!.QuestItems.Exists(static place => place is { Data.QuestId: > 0, New.ActiveSelf: true }));
+        player.Play(
+            static () => Popup!.QuestItems.Exists(static place => place is { Data.QuestId: > 0, New.IsActiveSelf: true }));
         Assert.False(User.IsNewQuest); // the player has already seen it here
 
         UIManager.Instance.ClearPopup();
@@ -60,19 +61,19 @@ public sealed class QuestTests : IDisposable
     {
         Open();
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
-        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.ActiveInTree);
+        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.IsActiveInTree);
         var points = GameFiles.Rules.DailyGiftPoints;
         Assert.Equal((points, "0"), (User.QuestBoxPoint, Points())); // the star is still flying
         player.Play(() => Points() == $"{points}");
         player.Play(IsGoldCountedInFront);
         player.AdvanceTime(User.DailyRewards[1].RemainTime);
-        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn.ActiveInTree);
+        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn.IsActiveInTree);
         player.Click(Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn);
         player.SkipRewardAnimations(() => User.DailyRewards[1].State == DailyRewardState.AlreadyRewarded);
         Assert.Equal(2 * points, User.QuestBoxPoint);
 
         player.AdvanceTime(TimeSpan.FromDays(1));
-        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
+        player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.IsActiveInTree);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
@@ -80,7 +81,7 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void CardsFromQuestBox_CountForQuests()
     {
-        player.GetQuest(QuestType.NormalCardGet);
+        player.SetFirstQuest(QuestType.NormalCardGet);
         player.FillQuestBox();
         Open();
         player.Click(Popup!.QuestReward.RewardBtn);
@@ -96,22 +97,22 @@ public sealed class QuestTests : IDisposable
         player.FillQuestBox();
         Open();
         Button[] waiting = [Popup!.QuestItems[0].RewardBtn, Popup.QuestDaily.QuestDailyRewards[0].ItemBtn];
-        Assert.All(waiting, static button => Assert.Equal((true, false), (button.ActiveInTree, button.IsConfirm)));
+        Assert.All(waiting, static button => Assert.Equal((true, false), (button.IsActiveInTree, button.IsConfirm)));
         player.Click(Popup.QuestReward.RewardBtn);
         player.SkipRewardAnimations(static () => !QuestReward.IsFull);
         player.Play(() => Array.TrueForAll(waiting, static button => button.IsConfirm));
     }
 
-    static string Points() => Popup!.QuestReward.Gauge.Figures!.Text.Split('/')[0];
+    static string Points() => Popup!.QuestReward.Gauge.AmountLabel!.Text.Split('/')[0];
 
     /// <summary>Returns whether the new gold amount is shown above the window.</summary>
     static bool IsGoldCountedInFront() =>
-        UIManager.Instance.EffectTopPanel.AllBelow<Label>().Any(label => label.Text == $"{User.Gold:n0}");
+        UIManager.Instance.EffectTopPanel.GetAllInChildren<Label>().Any(label => label.Text == $"{User.Gold:n0}");
 
     void Open()
     {
         player.WaitUntilIdle();
-        player.Click(LobbyController.Current!.Home!.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Button);
+        player.Click(LobbyController.Current!.Home!.Owner.GetInChildren<QuestLobbyBtn>()!.Tile.Button);
         player.Play(() => Popup is { } popup && popup.QuestItems.Exists(item => item.Data is not null));
     }
 

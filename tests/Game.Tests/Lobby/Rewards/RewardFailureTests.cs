@@ -16,9 +16,9 @@ public sealed class RewardFailureTests : IDisposable
     public static TheoryData<string, int> Faults => new()
     {
         { nameof(InjectedFault.Refused), 1 },
-        { nameof(InjectedFault.Lost), MaxAttempts },
-        { nameof(InjectedFault.AnswerLost), 1 },
-        { nameof(InjectedFault.AnswerLost), MaxAttempts },
+        { nameof(InjectedFault.RequestLost), MaxAttempts },
+        { nameof(InjectedFault.ResponseLost), 1 },
+        { nameof(InjectedFault.ResponseLost), MaxAttempts },
     };
 
     static LobbyHomeUI Home => LobbyController.Current!.Home!;
@@ -50,8 +50,8 @@ public sealed class RewardFailureTests : IDisposable
             {
                 if (Get<RewardBoxInfoPopupUI>() is null)
                     player.Click(Part<RewardBoxUI>().Tile.Button);
-                player.Play(() => Get<RewardBoxInfoPopupUI>() is { BtnMain.ActiveInTree: true });
-                return Get<RewardBoxInfoPopupUI>()!.BtnMain;
+                player.Play(() => Get<RewardBoxInfoPopupUI>() is { MainButton.IsActiveInTree: true });
+                return Get<RewardBoxInfoPopupUI>()!.MainButton;
             },
             () => RewardBoxRequests.IsOneOpening);
 
@@ -68,15 +68,15 @@ public sealed class RewardFailureTests : IDisposable
             fault, times,
             OpenMail,
             () => User.Mails.Count == 0,
-            () => Get<MailboxPopupUI>() is null or { NoItemLabel.ActiveInTree: true });
+            () => Get<MailboxPopupUI>() is null or { NoItemLabel.IsActiveInTree: true });
         Assert.Equal(gems, player.Balances().TotalFreeCash);
 
-        player.ComeBackNextDay();
+        player.AllowNextAttendanceGift();
         TakeReward<AttendanceRewardGetReq>(
             fault, times,
             OpenCalendar,
             () => !User.AttendanceReward,
-            () => Get<AttendancePopup>() is null or { CloseBtn.ActiveInTree: true });
+            () => Get<AttendancePopup>() is null or { CloseBtn.IsActiveInTree: true });
 
         player.FinishQuests();
         TakeReward<QuestRewardGetReq>(
@@ -89,7 +89,7 @@ public sealed class RewardFailureTests : IDisposable
             fault, times,
             () => OpenQuests(quests => quests.QuestReward.RewardBtn),
             () => !QuestReward.IsFull,
-            () => Get<QuestPopup>() is null or { QuestReward.RewardBtn.ActiveInTree: false });
+            () => Get<QuestPopup>() is null or { QuestReward.RewardBtn.IsActiveInTree: false });
 
         player.ReachGoal();
         var goal = User.Achievements.Single(goal => goal.IsClaimable);
@@ -103,7 +103,7 @@ public sealed class RewardFailureTests : IDisposable
                 return FirstGoal().BtnReward;
             },
             () => !User.Achievements.Exists(goal => goal.IsClaimable),
-            () => !FirstGoal().BtnReward.ActiveInTree);
+            () => !FirstGoal().BtnReward.IsActiveInTree);
         Assert.Equal(gems, player.Balances().TotalFreeCash);
     }
 
@@ -116,27 +116,27 @@ public sealed class RewardFailureTests : IDisposable
             fault, times,
             () => Gift().RewardBtn,
             () => User.TournamentInfos is [{ RewardStep: 1 }, ..],
-            () => Gift().Taken.ActiveSelf);
+            () => Gift().Taken.IsActiveSelf);
 
         player.WinMission(1);
         TakeReward<OpeningMissionRewardReq>(
             fault, times,
             () => Mission().ClearBtn,
             () => User.OpeningMissions.Exists(static mission => mission.State == OpeningMissionState.Rewarded),
-            () => Mission().ClearMark.ActiveSelf);
+            () => Mission().ClearMark.IsActiveSelf);
 
-        player.WinTrophies(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0]);
+        player.SetMaxTrophies(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0]);
         TakeReward<StadiumMaxTrophyRewardGetReq>(
             fault, times,
             () => Trophies().RewardReceive,
             () => !User.IsMaxTrophyReward,
-            () => Trophies().RewardComplete.ActiveSelf);
+            () => Trophies().RewardComplete.IsActiveSelf);
         Assert.Equal(2, User.Mails.Count(static mail => mail.MailTitle == MailTitle.MaxTrophyReward));
 
-        CupGift Gift() => player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts[0];
+        CupWinReward Gift() => player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts[0];
         LobbyOpeningMissionItemUI Mission() => player.Open<LobbyOpeningMissionUI>(LobbyPage.OpeningMission).MissionUI[0];
         StadiumRewardUI Trophies() =>
-            player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect).Owner.GetBelow<StadiumItemUI>()!.RewardUI;
+            player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect).Owner.GetInChildren<StadiumItemUI>()!.RewardUI;
     }
 
     [Fact]
@@ -188,7 +188,7 @@ public sealed class RewardFailureTests : IDisposable
             BesBasicId = bat.BasicId,
             Position = (int)EquipType.Bat,
         });
-        Assert.Contains(bat.GetBasic()!.EquipResource, figure.View.Stage.GetBelow<Hitter>()!.Bat!.Template!.Name);
+        Assert.Contains(bat.GetBasic()!.EquipResource, figure.View.Stage.GetInChildren<Hitter>()!.Bat!.Template!.Name);
     }
 
     /// <summary>A reload consists of several requests, and a failed one has to be repeated.</summary>
@@ -211,7 +211,7 @@ public sealed class RewardFailureTests : IDisposable
         User.Mails.Clear(); // as if the mail had just been sent
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is MailBoxListGetReq && requestCount++ < MaxAttempts ? new InjectedFault.Lost() : null;
+            request is MailBoxListGetReq && requestCount++ < MaxAttempts ? new InjectedFault.RequestLost() : null;
         LobbyController.Current!.TopUI.Mail.CheckMails();
         player.Play(static () => User.Mails.Count == 1, atMost: 90);
     }
@@ -223,10 +223,10 @@ public sealed class RewardFailureTests : IDisposable
         var letter = OpenMail();
         player.Ask(new MailBoxRewardAcceptReq { Seq = User.Mails[0].Seq });
         player.Click(letter);
-        player.Play(() => Get<MailboxPopupUI>() is { NoItemLabel.ActiveInTree: true });
+        player.Play(() => Get<MailboxPopupUI>() is { NoItemLabel.IsActiveInTree: true });
         UIManager.Instance.ClearPopup();
 
-        player.ComeBackNextDay();
+        player.AllowNextAttendanceGift();
         player.WaitUntilIdle();
         var gift = OpenCalendar();
         player.Ask(new AttendanceRewardGetReq());
@@ -234,7 +234,7 @@ public sealed class RewardFailureTests : IDisposable
         player.Play(
             () =>
                 !User.AttendanceReward
-                    && Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true, RewardBtn.ActiveInTree: false });
+                    && Get<AttendancePopup>() is { CloseBtn.IsActiveInTree: true, RewardBtn.IsActiveInTree: false });
     }
 
     [Fact]
@@ -259,7 +259,7 @@ public sealed class RewardFailureTests : IDisposable
         var offer = Shop.Cards.MinBy(static offer => offer.PriceValue)!;
         CardPurchasePopupUI.Open(offer);
         player.Run(seconds: 0.5f);
-        player.Click(Get<CardPurchasePopupUI>()!.Price.Buy);
+        player.Click(Get<CardPurchasePopupUI>()!.Price.BuyButton);
         UIManager.Instance.ClearPopup();
         player.Play(() => offer.BuyCount == 1);
     }
@@ -273,8 +273,8 @@ public sealed class RewardFailureTests : IDisposable
         var requestCount = 0;
         player.Servers.FaultToInject = request => request switch
         {
-            MailBoxRewardAcceptReq when requestCount++ < MaxAttempts => new InjectedFault.AnswerLost(),
-            UserDataLoadReq => new InjectedFault.Late(TimeSpan.FromSeconds(3)),
+            MailBoxRewardAcceptReq when requestCount++ < MaxAttempts => new InjectedFault.ResponseLost(),
+            UserDataLoadReq => new InjectedFault.Delayed(TimeSpan.FromSeconds(3)),
             _ => null,
         };
         player.Click(OpenMail());
@@ -318,7 +318,7 @@ public sealed class RewardFailureTests : IDisposable
     {
         var requestCount = 0;
         player.Servers.FaultToInject = other =>
-            other.GetType() == request.GetType() && requestCount++ < MaxAttempts ? new InjectedFault.AnswerLost() : null;
+            other.GetType() == request.GetType() && requestCount++ < MaxAttempts ? new InjectedFault.ResponseLost() : null;
         Web.Request(request, static _ => { });
         player.Play(() => requestCount == MaxAttempts && !Web.IsDataOutdated && !Web.IsIndicator(), atMost: 60);
     }
@@ -348,7 +348,8 @@ public sealed class RewardFailureTests : IDisposable
     }
 
     Button OpenMail() =>
-        Open(LobbyController.Current!.TopUI.Mail.Button, (MailboxPopupUI box) => box.Owner.GetBelow<MailboxItemUI>()?.BtnGet);
+        Open(
+            LobbyController.Current!.TopUI.Mail.Button, (MailboxPopupUI box) => box.Owner.GetInChildren<MailboxItemUI>()?.BtnGet);
 
     Button OpenCalendar() => Open(Part<AttendanceBtn>().Tile.Button, (AttendancePopup board) => board.RewardBtn);
 
@@ -359,22 +360,22 @@ public sealed class RewardFailureTests : IDisposable
     {
         if (Get<T>() is null)
             player.Click(opener);
-        player.Play(() => Get<T>() is { } window && find(window) is { ActiveInTree: true });
+        player.Play(() => Get<T>() is { } window && find(window) is { IsActiveInTree: true });
         player.Run(seconds: 0.3f);
         return find(Get<T>()!)!;
     }
 
     static AchievementItemUI FirstGoal() =>
-        LobbyController.Current!.GetPage<LobbyAchievementUI>(LobbyPage.Achievement)!.Owner.GetBelow<AchievementItemUI>()!;
+        LobbyController.Current!.GetPage<LobbyAchievementUI>(LobbyPage.Achievement)!.Owner.GetInChildren<AchievementItemUI>()!;
 
     static InjectedFault CreateFault(string fault) => fault switch
     {
         nameof(InjectedFault.Refused) => new InjectedFault.Refused(Result.UnknownError),
-        nameof(InjectedFault.Lost) => new InjectedFault.Lost(),
-        _ => new InjectedFault.AnswerLost(),
+        nameof(InjectedFault.RequestLost) => new InjectedFault.RequestLost(),
+        _ => new InjectedFault.ResponseLost(),
     };
 
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
-    static T Part<T>() where T : Component => Home.Owner.GetBelow<T>()!;
+    static T Part<T>() where T : Component => Home.Owner.GetInChildren<T>()!;
 }

@@ -7,7 +7,7 @@ using SwingvaleGame;
 /// <summary>Tests the rewards for watching videos.</summary>
 public sealed class VideoTests : IDisposable
 {
-    readonly Disk disk = new();
+    readonly SimulatedDisk disk = new();
     readonly OnlinePlayer player;
 
     public VideoTests()
@@ -20,7 +20,7 @@ public sealed class VideoTests : IDisposable
 
     static DefaultPopupUI? Question => Find<DefaultPopupUI>();
 
-    static AdRewardVideoHome Offer => LobbyController.Current!.Home!.Owner.GetBelow<AdRewardVideoHome>()!;
+    static AdRewardVideoHome Offer => LobbyController.Current!.Home!.Owner.GetInChildren<AdRewardVideoHome>()!;
 
     public void Dispose() => player.Dispose();
 
@@ -69,7 +69,7 @@ public sealed class VideoTests : IDisposable
         var requests = 0;
         player.Servers.FaultToInject = request =>
             request is not HomeAdRewardGetReq || requests++ >= 24 ? null
-                : isBooked ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
+                : isBooked ? new InjectedFault.ResponseLost() : new InjectedFault.RequestLost();
         player.Play(() => User.Gold > gold, atMost: 400, () => Question?.Owner.Destroy());
         Assert.True(requests > 24);
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
@@ -128,8 +128,8 @@ public sealed class VideoTests : IDisposable
         RewardedVideo.Instance.Watch(ADShowType.Box, Offer.Tile.Button, box);
         player.Play(() => Find<VideoOfferUI>() is not null);
         player.Run(seconds: 0.3f);
-        player.Servers.FaultToInject = static request => request is BoxAdRewardGetReq ? new InjectedFault.Lost() : null;
-        player.Click(Find<VideoOfferUI>()!.BtnWatch);
+        player.Servers.FaultToInject = static request => request is BoxAdRewardGetReq ? new InjectedFault.RequestLost() : null;
+        player.Click(Find<VideoOfferUI>()!.WatchButton);
         player.Play(() => Question is not null, atMost: 60);
         Question!.Owner.Destroy();
         player.Servers.FaultToInject = null;
@@ -151,11 +151,11 @@ public sealed class VideoTests : IDisposable
         var videoButton = Find<RewardBoxInfoPopupUI>()!.BtnAd;
         player.Click(videoButton);
         player.Play(() => Find<VideoOfferUI>() is not null);
-        Assert.False(videoButton.ActiveInTree);
+        Assert.False(videoButton.IsActiveInTree);
         player.Run(seconds: 0.3f);
         player.PressKey(Key.Escape);
         player.Play(() => Find<VideoOfferUI>() is null);
-        Assert.True(videoButton.ActiveInTree);
+        Assert.True(videoButton.IsActiveInTree);
     }
 
     /// <summary>The next countdown starts as if the first one had ended on its own.</summary>
@@ -172,7 +172,7 @@ public sealed class VideoTests : IDisposable
         RewardedVideo.Instance.Watch(ADShowType.Box, Offer.Tile.Button, box);
         player.Play(() => Find<VideoOfferUI>() is not null);
         player.Run(seconds: 0.3f);
-        player.Click(Find<VideoOfferUI>()!.BtnWatch);
+        player.Click(Find<VideoOfferUI>()!.WatchButton);
         player.Play(() => RewardBoxRequests.Find(box)!.IsOpenAble(), atMost: 30);
         player.Play(() => RewardBoxRequests.Find(next) is { IsLock: false });
     }
@@ -188,7 +188,7 @@ public sealed class VideoTests : IDisposable
         var promised = isClaim ? int.Parse(Enter().TrimStart('+'), NumberStyles.AllowThousands) : 0;
         var isOnItsWay = false;
         player.Servers.FaultToInject = sent =>
-            sent.GetType() == request && (isOnItsWay = true) ? new InjectedFault.Lost() : null;
+            sent.GetType() == request && (isOnItsWay = true) ? new InjectedFault.RequestLost() : null;
         if (!isClaim)
             player.Click(Offer.Tile.Button);
         player.Play(() => isOnItsWay, atMost: 20);
@@ -213,12 +213,12 @@ public sealed class VideoTests : IDisposable
 
     /// <summary>The game reloads its data before it reports the refusal.</summary>
     [Fact]
-    public void UnseenVideoRefusal_DoesNotBlockNextVideo()
+    public void RefusalDuringReturnToTitle_DoesNotBlockNextVideo()
     {
         player.Servers.FaultToInject = static request => request switch
         {
             HomeAdRewardGetReq => new InjectedFault.Refused(Result.HomeAdRewardFailed),
-            UserDataLoadReq => new InjectedFault.Late(TimeSpan.FromSeconds(4)),
+            UserDataLoadReq => new InjectedFault.Delayed(TimeSpan.FromSeconds(4)),
             _ => null,
         };
         Enter();
@@ -239,7 +239,7 @@ public sealed class VideoTests : IDisposable
         Enter();
         var requests = 0;
         player.Servers.FaultToInject = request => request is not HomeAdRewardGetReq ? null
-            : requests++ < 4 ? new InjectedFault.Lost() : new InjectedFault.Late(TimeSpan.FromSeconds(4));
+            : requests++ < 4 ? new InjectedFault.RequestLost() : new InjectedFault.Delayed(TimeSpan.FromSeconds(4));
         player.Play(() => requests > 4, atMost: 100, () => Question?.Owner.Destroy()); // the game retries with each keep-alive
         Assert.Equal(gold, User.Gold);
         player.Click(Offer.Tile.Button);
@@ -269,7 +269,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => Find<VideoOfferUI>() is not null);
         player.Run(seconds: 0.3f);
         var promised = Find<VideoOfferUI>()!.Amount.Text;
-        player.Click(Find<VideoOfferUI>()!.BtnWatch);
+        player.Click(Find<VideoOfferUI>()!.WatchButton);
         player.Play(() => Cinema is not null);
         player.Run(seconds: 0.5f);
         return promised;

@@ -33,11 +33,11 @@ public sealed class BillingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(SimulatedPayment.Works, true, Code.PURCHASE_SUCCESS)]
-    [InlineData(SimulatedPayment.Works, false, Code.PURCHASE_USER_CANCEL)]
-    [InlineData(SimulatedPayment.Refuses, true, Code.PURCHASE_FAIL)]
-    [InlineData(SimulatedPayment.Defers, true, Code.PURCHASE_DEFERRED)]
-    public void Purchase_ReportsResultOfStore(SimulatedPayment payment, bool pays, Code result)
+    [InlineData(SimulatedPaymentResult.Succeeds, true, Code.PURCHASE_SUCCESS)]
+    [InlineData(SimulatedPaymentResult.Succeeds, false, Code.PURCHASE_USER_CANCEL)]
+    [InlineData(SimulatedPaymentResult.Refuses, true, Code.PURCHASE_FAIL)]
+    [InlineData(SimulatedPaymentResult.Defers, true, Code.PURCHASE_DEFERRED)]
+    public void Purchase_ReportsResultOfStore(SimulatedPaymentResult payment, bool pays, Code result)
     {
         Till.Simulation = payment;
         Assert.Equal(result, Buy(pays));
@@ -52,7 +52,7 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(Code.PURCHASE_SUCCESS, Buy());
         Code? end = null;
         Ask(result => end = result);
-        Assert.False(Window.Pay.ActiveSelf);
+        Assert.False(Window.PayButton.IsActiveSelf);
         Window.Close.Touch.Clicked!();
         player.Play(() => end is not null);
         Assert.Equal(Code.PURCHASE_FAIL, end); // the player hasn't cancelled it
@@ -67,11 +67,11 @@ public sealed class BillingTests : IDisposable
         Code? result = null;
         Ask(end => result = end);
         var before = CurrencyUI.ToyMoney((cents - 1) / 100m);
-        Assert.Equal(before, Window.Balance.Text);
+        Assert.Equal(before, Window.BalanceLabel.Text);
         player.Clock.Advance(Shop.RemainTime.Time);
-        player.Play(() => Window.Balance.Text != before);
-        player.Play(() => !Window.Pay.IsUnavailable); // disabled for a moment, because it replaces another button
-        Window.Pay.Touch.Clicked!();
+        player.Play(() => Window.BalanceLabel.Text != before);
+        player.Play(() => !Window.PayButton.IsUnavailable); // disabled for a moment, because it replaces another button
+        Window.PayButton.Touch.Clicked!();
         player.Play(() => result is not null);
         Assert.Equal(Code.PURCHASE_SUCCESS, result);
     }
@@ -84,7 +84,7 @@ public sealed class BillingTests : IDisposable
         Till.PaymentSeconds = 3;
         Code? result = null;
         Ask(end => result = end, package.ProductCodeGoogle!);
-        Window.Pay.Touch.Clicked!();
+        Window.PayButton.Touch.Clicked!();
         player.Clock.Advance(package.RemainTime);
         player.Play(() => result is not null);
         Assert.Equal(Code.PURCHASE_SUCCESS, result);
@@ -116,7 +116,7 @@ public sealed class BillingTests : IDisposable
     [Fact]
     public void DeferredPayment_ArrivesAtNextStart()
     {
-        Till.Simulation = SimulatedPayment.Defers;
+        Till.Simulation = SimulatedPaymentResult.Defers;
         Buy();
         Restart();
         Assert.True(Connect());
@@ -126,7 +126,7 @@ public sealed class BillingTests : IDisposable
     [Fact]
     public void UnavailableStore_FailsToConnect()
     {
-        Till.Simulation = SimulatedPayment.IsAway;
+        Till.Simulation = SimulatedPaymentResult.Unavailable;
         bool? success = null;
         IAP.Init((isConnected, _) => success = isConnected);
         Assert.False(success);
@@ -173,7 +173,7 @@ public sealed class BillingTests : IDisposable
         Code? result = null;
         Ask(end => result = end);
         if (pays)
-            Window.Pay.Touch.Clicked!();
+            Window.PayButton.Touch.Clicked!();
         else
             Window.Cancel.Touch.Clicked!();
         player.Play(() => result is not null);
@@ -185,7 +185,7 @@ public sealed class BillingTests : IDisposable
     {
         var before = Till.PaidPurchases.Count;
         Ask(_ => { });
-        Window.Pay.Touch.Clicked!();
+        Window.PayButton.Touch.Clicked!();
         player.Play(() => Till.PaidPurchases.Count > before);
     }
 

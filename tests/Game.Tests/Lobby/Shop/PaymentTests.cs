@@ -9,9 +9,9 @@ using Tamrik;
 public sealed class PaymentTests : ShopTestBase
 {
     [Theory]
-    [InlineData(SimulatedPayment.Works, false, StringTag.Cancelled)]
-    [InlineData(SimulatedPayment.Refuses, true, StringTag.FailedToPurchase)]
-    public void FailedPayment_ShowsReasonAndKeepsWindowOpen(SimulatedPayment payment, bool pays, StringTag message)
+    [InlineData(SimulatedPaymentResult.Succeeds, false, StringTag.Cancelled)]
+    [InlineData(SimulatedPaymentResult.Refuses, true, StringTag.FailedToPurchase)]
+    public void FailedPayment_ShowsReasonAndKeepsWindowOpen(SimulatedPaymentResult payment, bool pays, StringTag message)
     {
         Enter(ShopItemType.Gem);
         App.Current.Service<ToyMoneyStore>().Simulation = payment;
@@ -29,7 +29,7 @@ public sealed class PaymentTests : ShopTestBase
         var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
         PackagePurchasePopupUI.Open(package);
         AdvanceTime();
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
         player.Play(() => Find<PaymentPopupUI>() is not null, LongWait);
         player.Clock.Advance(package.RemainTime.Time);
         CloseMessage(SysMessageType.Shop_OfferOver);
@@ -40,7 +40,7 @@ public sealed class PaymentTests : ShopTestBase
     public void PendingPayment_IsNotReportedAsFailure()
     {
         Enter(ShopItemType.Gem);
-        App.Current.Service<ToyMoneyStore>().Simulation = SimulatedPayment.Defers;
+        App.Current.Service<ToyMoneyStore>().Simulation = SimulatedPaymentResult.Defers;
         OpenPayment();
         CloseMessage(SysMessageType.Shop_PaymentPending);
         Assert.Equal(StartGems, User.Jewel);
@@ -78,7 +78,7 @@ public sealed class PaymentTests : ShopTestBase
         player.Servers.FaultToInject = null;
         UIManager.Instance.ClearPopup();
         ClickOffer("Handful of gems");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         CloseMessage(SysMessageType.Shop_Store_Complete); // already paid, so no payment window opens
         Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
     }
@@ -89,7 +89,7 @@ public sealed class PaymentTests : ShopTestBase
         Enter(ShopItemType.Gem);
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.AnswerLost() : null;
+            request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.ResponseLost() : null;
         OpenPayment();
         var text = TextOf(SysMessageType.Shop_Store_Complete);
         player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == text, atMost: 60);
@@ -99,11 +99,11 @@ public sealed class PaymentTests : ShopTestBase
 
     /// <summary>The game has already noticed the first delivery and must not take the second one for it.</summary>
     [Fact]
-    public void RepeatedPurchase_IsDeliveredTwice()
+    public void SameProductBoughtTwice_IsDeliveredTwice()
     {
         Enter(ShopItemType.Gem);
         player.Servers.FaultToInject = static request =>
-            request is SteamFinalizeTransactionReq ? new InjectedFault.AnswerLost() : null;
+            request is SteamFinalizeTransactionReq ? new InjectedFault.ResponseLost() : null;
         OpenPayment();
         player.Play(static () => !Global.Instance.IsPurchase, atMost: 90);
         player.Servers.FaultToInject = null;
@@ -123,15 +123,15 @@ public sealed class PaymentTests : ShopTestBase
             .Info.ProductId;
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.AnswerLost() : null;
+            request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.ResponseLost() : null;
         PackagePurchasePopupUI.Open(Named(id)!);
         AdvanceTime(1);
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
         Pay();
         player.Play(() => requestCount > 4 && !Global.Instance.IsPurchase, atMost: 90);
         CloseMessage(SysMessageType.Shop_ConfirmPurchase);
         Assert.Equal(0, UIManager.Instance.GetPopupCount()); // a hint to try again would lead to a second payment
-        player.Play(static () => !Shop.IsOver && !Web.IsDataOutdated, atMost: 60, UIManager.Instance.ClearPopup);
+        player.Play(static () => !Shop.MustReload && !Web.IsDataOutdated, atMost: 60, UIManager.Instance.ClearPopup);
         Assert.Equal(1, Named(id)!.Info.BuyCount);
 
         static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
@@ -144,13 +144,15 @@ public sealed class PaymentTests : ShopTestBase
         Enter(ShopItemType.Gem);
         var isAsked = false;
         player.Servers.FaultToInject = request =>
-            request is SteamFinalizeTransactionReq && (isAsked = true) ? new InjectedFault.Late(TimeSpan.FromSeconds(4)) : null;
+            request is SteamFinalizeTransactionReq && (isAsked = true)
+                ? new InjectedFault.Delayed(TimeSpan.FromSeconds(4)) : null;
         OpenPayment();
         player.Play(() => isAsked);
         Global.Instance.ReturnToTitle();
         player.Servers.FaultToInject = null;
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
-        player.Play(static () => LobbyController.Current is not null, LongWait, () => NewPlayerSetup.Act(player.App));
+        player.Play(
+            static () => LobbyController.Current is not null, LongWait, () => NewPlayerSetup.PressExpectedButton(player.App));
         Assert.False(Global.Instance.IsPurchase);
         Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
     }
@@ -159,13 +161,13 @@ public sealed class PaymentTests : ShopTestBase
     public void Purchase_CountsOnceDespiteLostResponse()
     {
         var lost = new HashSet<Type>();
-        player.Servers.FaultToInject = request => lost.Add(request.GetType()) ? new InjectedFault.AnswerLost() : null;
+        player.Servers.FaultToInject = request => lost.Add(request.GetType()) ? new InjectedFault.ResponseLost() : null;
         Enter(ShopItemType.Gem);
         BuyGems();
         Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
         Global.Instance.GoGoldShop();
         ClickOffer("Handful of gold");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         CloseMessage(SysMessageType.Shop_Store_Complete);
         var (gold, gems) = (User.Gold, User.Jewel);
         Assert.Equal(StartGems + GemsForToyMoney - GemsForAHandful, gems);
@@ -179,9 +181,9 @@ public sealed class PaymentTests : ShopTestBase
     {
         Enter(ShopItemType.Gold);
         var (gold, gems) = (User.Gold, User.Jewel);
-        player.Servers.FaultToInject = request => request is ShopProductBuyReq ? new InjectedFault.AnswerLost() : null;
+        player.Servers.FaultToInject = request => request is ShopProductBuyReq ? new InjectedFault.ResponseLost() : null;
         ClickOffer("Handful of gold");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
         CloseMessage(SysMessageType.Operation_RewardSafe);
@@ -198,9 +200,9 @@ public sealed class PaymentTests : ShopTestBase
         var (gold, gems, bought, looked) = (User.Gold, User.Jewel, 0, 0);
         player.Servers.FaultToInject = request => request switch
         {
-            ShopProductBuyReq when bought++ < 4 => new InjectedFault.AnswerLost(),
-            UserDataLoadReq when isPressedLater && looked++ < 4 => new InjectedFault.Lost(),
-            UserDataLoadReq when !isPressedLater => new InjectedFault.Late(TimeSpan.FromSeconds(4)),
+            ShopProductBuyReq when bought++ < 4 => new InjectedFault.ResponseLost(),
+            UserDataLoadReq when isPressedLater && looked++ < 4 => new InjectedFault.RequestLost(),
+            UserDataLoadReq when !isPressedLater => new InjectedFault.Delayed(TimeSpan.FromSeconds(4)),
             _ => null,
         };
         Buy();
@@ -217,7 +219,7 @@ public sealed class PaymentTests : ShopTestBase
         void Buy()
         {
             ClickOffer("Handful of gold");
-            player.Click(Popup<PurchasePopupUI>().Price.Buy);
+            player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         }
     }
 
@@ -228,12 +230,12 @@ public sealed class PaymentTests : ShopTestBase
     {
         Enter(ShopItemType.Gem);
         ClickOffer("Handful of gems");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         player.Play(() => Find<PaymentPopupUI>() is not null);
         AdvanceTime();
         if (hasPaid)
         {
-            player.Click(Popup<PaymentPopupUI>().Pay);
+            player.Click(Popup<PaymentPopupUI>().PayButton);
             player.Play(() => Find<DefaultPopupUI>() is not null);
         }
         ControllerManager.Instance.ChangeState(GameState.Title);

@@ -36,7 +36,7 @@ public abstract class ShopTestBase : IDisposable
     {
         PendingLobbyContent.Instance.GoShopItem = part;
         Global.Instance.LobbyPage = LobbyPage.Shop;
-        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        ControllerManager.Instance.Transition = LoadingManager.Instance;
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         player.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Shop } && ScreenFadeManager.Instance.IsFadeEnd);
         AdvanceTime();
@@ -52,7 +52,7 @@ public abstract class ShopTestBase : IDisposable
     protected void OpenPayment(bool pays = true)
     {
         ClickOffer("Handful of gems");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         Pay(pays);
     }
 
@@ -60,13 +60,13 @@ public abstract class ShopTestBase : IDisposable
     {
         player.Play(() => Find<PaymentPopupUI>() is not null, LongWait);
         AdvanceTime();
-        player.Click(pays ? Popup<PaymentPopupUI>().Pay : Popup<PaymentPopupUI>().Cancel);
+        player.Click(pays ? Popup<PaymentPopupUI>().PayButton : Popup<PaymentPopupUI>().Cancel);
     }
 
     protected void ClickOffer(string name)
     {
         AdvanceTime();
-        var row = Page.Owner.AllBelow<ShopItemView>().First(row => row.ItemName.Text == name && !row.Owner.IsDestroyed);
+        var row = Page.Owner.GetAllInChildren<ShopItemView>().First(row => row.ItemName.Text == name && !row.Owner.IsDestroyed);
         var strip = Page.Strips[Page.Tabs.Selected];
         strip.List.Offset = Math.Clamp(row.Owner.Parent!.LocalPosition.X - 400, 0, strip.List.MaxOffset);
         AdvanceTime();

@@ -20,17 +20,17 @@ public sealed class ShopTests : ShopTestBase
         Global.Instance.GoGoldShop();
         var gold = User.Gold;
         ClickOffer("Handful of gold");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         CloseMessage(SysMessageType.Shop_Store_Complete);
         var left = StartGems + GemsForToyMoney - GemsForAHandful;
         Assert.Equal((left, gold + HandfulOfGold), (User.Jewel, User.Gold));
         player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + HandfulOfGold:n0}");
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
-        var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetBelow<CurrencyUI>()!;
+        var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetInChildren<CurrencyUI>()!;
         Assert.Equal(price.Style, price.PurchaseValue.Style); // the player couldn't afford it before
         ClickOffer("Silver box");
-        player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.Buy);
+        player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.BuyButton);
         CloseMessage(SysMessageType.Shop_Store_Complete);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.Equal("Silver box", Find<BoxOpenEffectUI>()!.BoxName.Text);
@@ -45,9 +45,9 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Gem);
         player.Click(Find<BasicTopUI>()!.BtnSubscription);
         AdvanceTime();
-        Popup<PageWindowUI>().View.List.Content.GetBelow<Touchable>()!.Clicked!();
+        Popup<WebPagePopupUI>().View.List.Content.GetInChildren<Touchable>()!.Clicked!();
         AdvanceTime();
-        Assert.Equal("구매", Popup<PageWindowUI>().Frame.Title.Text);
+        Assert.Equal("구매", Popup<WebPagePopupUI>().Frame.Title.Text);
     }
 
     /// <summary>The buy button of the window appears at the clicked position.</summary>
@@ -55,9 +55,9 @@ public sealed class ShopTests : ShopTestBase
     public void TripleClickOnOffer_BuysNothing()
     {
         Enter(ShopItemType.Gold);
-        player.FindGems(1000);
+        player.AddGems(1000);
         ClickOffer("Handful of gold");
-        var buy = Popup<PurchasePopupUI>().Price.Buy;
+        var buy = Popup<PurchasePopupUI>().Price.BuyButton;
         var place = buy.ScreenPosition + new Vector2(0, 34);
         Assert.True(buy.Covers(place));
         UIManager.Instance.ClearPopup();
@@ -74,7 +74,7 @@ public sealed class ShopTests : ShopTestBase
     {
         Enter(ShopItemType.Gem);
         ClickOffer("Handful of gems");
-        player.TripleClick(Popup<PurchasePopupUI>().Price.Buy.ScreenPosition + new Vector2(80, 30));
+        player.TripleClick(Popup<PurchasePopupUI>().Price.BuyButton.ScreenPosition + new Vector2(80, 30));
         AdvanceTime(3);
         Assert.NotNull(Find<PaymentPopupUI>());
         Assert.Equal(StartGems, User.Jewel);
@@ -85,8 +85,8 @@ public sealed class ShopTests : ShopTestBase
     {
         Enter(ShopItemType.Gold);
         ClickOffer("Pouch of gold");
-        var buy = Popup<PurchasePopupUI>().Price.Buy;
-        Assert.Equal((true, TextOf(SysMessageType.Shop_GetGems)), (buy.Caption.ActiveSelf, buy.Caption.Text));
+        var buy = Popup<PurchasePopupUI>().Price.BuyButton;
+        Assert.Equal((true, TextOf(SysMessageType.Shop_GetGems)), (buy.Caption.IsActiveSelf, buy.Caption.Text));
         player.Click(buy);
         var gems = User.Jewel;
         CloseMessage(SysMessageType.Shop_Jewelry_Buy_Store);
@@ -101,9 +101,9 @@ public sealed class ShopTests : ShopTestBase
     public void UnknownCurrency_CannotBePaid()
     {
         Enter(ShopItemType.Gold);
-        var price = Page.Owner.GetBelow<CurrencyUI>()!;
+        var price = Page.Owner.GetInChildren<CurrencyUI>()!;
         price.Setting(1, PriceType.End);
-        Assert.Equal((false, false), (price.CanPay, price.PurchaseIcon.ActiveSelf));
+        Assert.Equal((false, false), (price.CanPay, price.PurchaseIcon.IsActiveSelf));
         Assert.False(Global.Instance.CanPay(PriceType.End, 1));
         CloseMessage(SysMessageType.Shop_CanNotBuy);
     }
@@ -115,9 +115,9 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Gold);
         ClickOffer("Pouch of gold");
         var window = Popup<PurchasePopupUI>();
-        Assert.Equal((false, true), (window.Explain.ActiveSelf, window.Missing.ActiveSelf));
-        player.FindGems(1000);
-        Assert.Equal((true, false), (window.Explain.ActiveSelf, window.Missing.ActiveSelf));
+        Assert.Equal((false, true), (window.Explain.IsActiveSelf, window.MissingAmountLabel.IsActiveSelf));
+        player.AddGems(1000);
+        Assert.Equal((true, false), (window.Explain.IsActiveSelf, window.MissingAmountLabel.IsActiveSelf));
     }
 
     [Fact]
@@ -126,10 +126,10 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Gem);
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
         ClickOffer("Dugout full of gems");
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         player.Play(() => Find<PaymentPopupUI>() is not null);
         var (popup, gems) = (Find<PaymentPopupUI>()!, User.Jewel);
-        Assert.Equal((false, true), (popup.Pay.ActiveSelf, popup.Next.Parent!.ActiveSelf));
+        Assert.Equal((false, true), (popup.PayButton.IsActiveSelf, popup.Next.Parent!.IsActiveSelf));
         player.Click(popup.Cancel);
         AdvanceTime(2);
         Assert.Equal((null, gems), (Find<PaymentPopupUI>(), User.Jewel));
@@ -143,7 +143,7 @@ public sealed class ShopTests : ShopTestBase
         Shop.Cards.Clear();
         Page.CardSetting();
         AdvanceTime();
-        player.Click(Page.Strips[Page.Tabs.Selected].Keeper!.More);
+        player.Click(Page.Strips[Page.Tabs.Selected].Keeper!.MoreButton);
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
     }
 
@@ -154,9 +154,9 @@ public sealed class ShopTests : ShopTestBase
         Shop.Cards.Clear();
         Page.CardSetting();
         var keeper = Page.Strips[Page.Tabs.Selected].Keeper!.Owner;
-        Assert.True(keeper.ActiveSelf);
+        Assert.True(keeper.IsActiveSelf);
         Page.ResetShop();
-        Assert.False(keeper.ActiveSelf);
+        Assert.False(keeper.IsActiveSelf);
     }
 
     [Fact]
@@ -167,17 +167,17 @@ public sealed class ShopTests : ShopTestBase
         var offer = Shop.Cards.Where(offer => offer.Card!.Lock).MinBy(offer => offer.PriceValue)!;
         ClickOffer(offer.Card!.GetName());
         var window = Popup<CardPurchasePopupUI>();
-        for (var bought = 1; offer.BuyAble() && !offer.IsTooMuch(); bought++)
+        for (var bought = 1; offer.BuyAble() && !offer.IncludesSurplus(); bought++)
         {
             var gold = User.Gold;
-            player.Click(window.Price.Buy);
+            player.Click(window.Price.BuyButton);
             player.Play(() => offer.BuyCount == bought);
             Assert.Equal((gold - offer.PriceValue, bought * offer.CardCount), (User.Gold, offer.Card.Count));
             AdvanceTime(2.5f);
             Assert.Equal($"{User.Gold:n0}", Find<BasicTopUI>()!.Gold.Text); // the next card is paid from this amount
         }
-        Assert.False(window.Price.Owner.ActiveSelf);
-        Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.LevelWith(0)), window.LevelHint.Text);
+        Assert.False(window.Price.Owner.IsActiveSelf);
+        Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.GetLevelWith(0)), window.LevelHintLabel.Text);
         Assert.Equal(offer.Card.Count, Load().FindCard(offer.CardType, offer.BesBasicId)!.Count);
     }
 
@@ -187,14 +187,14 @@ public sealed class ShopTests : ShopTestBase
         var offer = OpenNewCard();
         var window = Popup<CardPurchasePopupUI>();
         var shown = new List<int>();
-        player.Click(window.Price.Buy);
+        player.Click(window.Price.BuyButton);
         player.Play(() => offer.BuyCount == 1);
-        player.Click(window.Price.Buy); // a double click only buys once
+        player.Click(window.Price.BuyButton); // a double click only buys once
         AdvanceTime(0.3f);
         Assert.Equal(1, offer.BuyCount);
-        player.Click(window.Price.Buy);
+        player.Click(window.Price.BuyButton);
         player.Play(() => shown.Contains(2 * offer.CardCount), eachFrame: () =>
-            shown.Add(int.Parse(window.Gauge.Figures!.Text.Split('/')[0])));
+            shown.Add(int.Parse(window.Gauge.AmountLabel!.Text.Split('/')[0])));
         Assert.Equal(shown.Order(), shown);
     }
 
@@ -205,7 +205,7 @@ public sealed class ShopTests : ShopTestBase
         Page.ResetShop();
         player.Play(() => !Shop.Cards.Contains(offer));
         var window = Popup<CardPurchasePopupUI>();
-        player.Click(window.Price.Buy);
+        player.Click(window.Price.BuyButton);
         player.Play(() => offer.Card!.Count > 0);
         AdvanceTime();
         Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.Left.Text);
@@ -217,8 +217,8 @@ public sealed class ShopTests : ShopTestBase
     {
         var card = OpenNewCard().Card!;
         card.Count = card.GetMaxLevelNeedCard() - 1;
-        player.Click(Popup<CardPurchasePopupUI>().Price.Buy);
-        player.Play(() => Popup<CardPurchasePopupUI>().Complete.ActiveSelf);
+        player.Click(Popup<CardPurchasePopupUI>().Price.BuyButton);
+        player.Play(() => Popup<CardPurchasePopupUI>().Complete.IsActiveSelf);
         Assert.Equal(TextOf(SysMessageType.CardManage_EnoughCards), Popup<CardPurchasePopupUI>().Complete.Text);
     }
 
@@ -230,7 +230,7 @@ public sealed class ShopTests : ShopTestBase
         ClickOffer(Shop.Cards[0].Card!.GetName());
         player.Servers.FaultToInject = static request =>
             request is ShopCardBuyReq ? new InjectedFault.Refused(Result.ShopSingleGoodsInvalid) : null;
-        player.Click(Popup<CardPurchasePopupUI>().Price.Buy);
+        player.Click(Popup<CardPurchasePopupUI>().Price.BuyButton);
         CloseMessage(SysMessageType.Shop_OfferOver);
         player.Play(() => Find<CardPurchasePopupUI>() is null);
     }
@@ -247,16 +247,16 @@ public sealed class ShopTests : ShopTestBase
         AdvanceTime();
         player.Servers.FaultToInject = static request =>
             request is ShopProductBuyReq ? new InjectedFault.Refused(Result.PackageNotSalesTerm) : null;
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
         CloseMessage(SysMessageType.Shop_OfferOver);
         player.Play(() => Find<PackagePurchasePopupUI>() is null);
     }
 
     [Fact]
-    public void OpenedShopTabs_LoseTheirMarks()
+    public void OpenedShopTabs_LoseTheirBadges()
     {
         Enter(ShopItemType.Daily);
-        for (var tab = 0; tab < Page.Tabs.Choices.Length; tab++)
+        for (var tab = 0; tab < Page.Tabs.Buttons.Length; tab++)
         {
             Page.Tabs.Select(tab);
             AdvanceTime();
@@ -266,9 +266,9 @@ public sealed class ShopTests : ShopTestBase
             LobbyController.Current!.ChangePage(page);
             AdvanceTime(1);
         }
-        Assert.DoesNotContain(Page.Notices, notice => notice.Icon.ActiveSelf);
+        Assert.DoesNotContain(Page.Notices, notice => notice.Icon.IsActiveSelf);
         Assert.True(Shop.HasGift); // the gift alone doesn't set a mark
-        Assert.False(LobbyController.Current!.BottomUI.Tabs[(int)LobbyPage.Shop].Notice.ActiveInTree);
+        Assert.False(LobbyController.Current!.BottomUI.Tabs[(int)LobbyPage.Shop].Notice.IsActiveInTree);
     }
 
     /// <summary>Packages have a different response from other purchases.</summary>
@@ -287,7 +287,7 @@ public sealed class ShopTests : ShopTestBase
         {
             PackagePurchasePopupUI.Open(package);
             AdvanceTime();
-            player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+            player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
             player.Play(() => Find<DefaultPopupUI>() is not null, LongWait);
             Assert.False(IsParcelFlying());
             CloseMessage(SysMessageType.Shop_ConfirmPurchase);
@@ -342,7 +342,7 @@ public sealed class ShopTests : ShopTestBase
         var month = Month();
         PackagePurchasePopupUI.Open(month);
         AdvanceTime();
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
+        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
         Pay();
         CloseMessage(SysMessageType.Shop_ConfirmPurchase);
         player.Play(() => User.Mails.Count == 2);
@@ -370,7 +370,7 @@ public sealed class ShopTests : ShopTestBase
         AdvanceTime(4);
         Assert.True(row.Button.IsEnabled && IsPraised());
 
-        bool IsPraised() => row.Face.Stamp.Face.ActiveSelf;
+        bool IsPraised() => row.Face.Stamp.Face.IsActiveSelf;
     }
 
     /// <summary>A national discount doesn't replace the stamp of an offer.</summary>
@@ -385,13 +385,13 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Chest);
 
         var chest = Row<ShopChestItemUI>(LobbyShopUI.ShopTab.Chest, row => row.Row.ItemName.Text == box.ProductName);
-        Assert.Equal((true, "20% off"), (chest.Discount.Face.ActiveSelf, chest.Discount.Word.Text));
-        Assert.Equal((true, "Great"), (chest.Row.Stamp.Face.ActiveSelf, chest.Row.Stamp.Word.Text));
-        Assert.True(chest.Row.Price.Prices.NationTeamSymbol!.ActiveSelf);
+        Assert.Equal((true, "20% off"), (chest.Discount.Face.IsActiveSelf, chest.Discount.TextLabel.Text));
+        Assert.Equal((true, "Great"), (chest.Row.Stamp.Face.IsActiveSelf, chest.Row.Stamp.TextLabel.Text));
+        Assert.True(chest.Row.Price.Prices.NationTeamSymbol!.IsActiveSelf);
 
         var package = Row<ShopPackageItemUI>(LobbyShopUI.ShopTab.Package, row => row.Face.Band.Name.Text == pack.ProductName);
-        Assert.Equal((true, "-50%"), (package.Face.Band.Tail.ActiveSelf, package.Face.Band.Discount.Text));
-        Assert.Equal((true, "Superb"), (package.Face.Stamp.Face.ActiveSelf, package.Face.Stamp.Word.Text));
+        Assert.Equal((true, "-50%"), (package.Face.Band.Tail.IsActiveSelf, package.Face.Band.Discount.Text));
+        Assert.Equal((true, "Superb"), (package.Face.Stamp.Face.IsActiveSelf, package.Face.Stamp.TextLabel.Text));
         Assert.Equal("For strong arms", package.ItemLabel.Text);
 
         static T Row<T>(LobbyShopUI.ShopTab tab, Func<T, bool> isIt) where T : Component =>
@@ -407,7 +407,7 @@ public sealed class ShopTests : ShopTestBase
     {
         Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
         Enter(ShopItemType.Package);
-        var counter = Page.Owner.AllBelow<ShopCounter>().Single();
+        var counter = Page.Owner.GetAllInChildren<ShopCounter>().Single();
         Assert.Equal(counter.Left, counter.Panel.LocalPosition.X + counter.Panel.Box.X);
         Assert.Equal(packages < 4, counter.Panel.Width < UIManager.RESOLUTION_WIDTH);
     }
@@ -436,7 +436,8 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
         Assert.NotEmpty(Page.Strips[(int)LobbyShopUI.ShopTab.Ball].Rows<ShopBallItemUI>());
         Assert.False(
-            User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(ball => before.GetBallTime(ball.BasicId) is not null));
+            User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(
+                ball => before.GetBallRemainTime(ball.BasicId) is not null));
     }
 
     /// <summary>The servers would reject purchases of expired offers.</summary>
@@ -510,17 +511,18 @@ public sealed class ShopTests : ShopTestBase
         Page.CardSetting(); // the new day starts while another tab is open
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Daily);
         AdvanceTime();
-        Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.ActiveSelf).Tab);
+        Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.IsActiveSelf).Tab);
         var take = strip.Rows<ShopCardItemUI>().First().BtnReceive;
-        Assert.True(take.ActiveInTree);
+        Assert.True(take.IsActiveInTree);
         player.Click(take);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.True(Shop.DailyFreeGoods!.Purchased);
-        Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.ActiveSelf);
-        Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.ActiveSelf);
+        Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.IsActiveSelf);
+        Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.IsActiveSelf);
         Assert.Equal(places, Places()); // although all offers were updated
 
-        float[] Places() => [.. strip.List.Content.AllBelow<ShopCardItemUI>().Select(static row => row.Owner.LocalPosition.X)];
+        float[] Places() =>
+            [.. strip.List.Content.GetAllInChildren<ShopCardItemUI>().Select(static row => row.Owner.LocalPosition.X)];
     }
 
     [Fact]
@@ -528,7 +530,7 @@ public sealed class ShopTests : ShopTestBase
     {
         Enter(ShopItemType.Daily);
         player.Servers.FaultToInject = static request =>
-            request is ShopDailyFreeGoodsBuyReq ? new InjectedFault.Late(TimeSpan.FromSeconds(2)) : null;
+            request is ShopDailyFreeGoodsBuyReq ? new InjectedFault.Delayed(TimeSpan.FromSeconds(2)) : null;
         player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
         Page.ResetShop();
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
@@ -540,12 +542,12 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Daily);
         player.Servers.FaultToInject = static request => request switch
         {
-            ShopDailyFreeGoodsBuyReq => new InjectedFault.AnswerLost(),
-            ShopProductListGetReq => new InjectedFault.Lost(),
+            ShopDailyFreeGoodsBuyReq => new InjectedFault.ResponseLost(),
+            ShopProductListGetReq => new InjectedFault.RequestLost(),
             _ => null,
         };
         player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
-        player.Play(static () => Page.Retry.ActiveSelf, atMost: 120);
+        player.Play(static () => Page.Retry.IsActiveSelf, atMost: 120);
         player.Servers.FaultToInject = null;
         UIManager.Instance.ClearPopup();
         LobbyController.Current!.ChangePage(LobbyPage.Home);
@@ -558,29 +560,29 @@ public sealed class ShopTests : ShopTestBase
     {
         Enter(ShopItemType.Daily);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
-        player.WinTrophies(park);
+        player.SetMaxTrophies(park);
         User.Stadiums.Add(new() { StadiumId = park.StadiumId });
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         AdvanceTime();
-        var next = LobbyController.Current.Home!.Card.ParkName;
+        var next = LobbyController.Current.Home!.Card.ParkNameLabel;
         Assert.NotEqual(TextOf(park.StadiumNameId), next.Text);
         var answer = player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId });
         Assert.True(answer.IsOpen && answer.Price > User.Jewel);
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
         offer.Setting(answer);
         AdvanceTime();
-        player.Click(offer.Price.Buy);
+        player.Click(offer.Price.BuyButton);
         AdvanceTime();
-        var enough = offer.Owner.AllBelow<ShopItemView>().Single(static row => row.Stamp.Face.ActiveSelf);
-        Assert.Equal(TextOf(SysMessageType.Shop_Enough), enough.Stamp.Word.Text);
+        var enough = offer.Owner.GetAllInChildren<ShopItemView>().Single(static row => row.Stamp.Face.IsActiveSelf);
+        Assert.Equal(TextOf(SysMessageType.Shop_Enough), enough.Stamp.TextLabel.Text);
         player.Click(enough.Button);
         AdvanceTime();
-        player.Click(Popup<PurchasePopupUI>().Price.Buy);
+        player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
         Pay();
         CloseMessage(SysMessageType.Shop_Store_Complete);
         AdvanceTime();
         var (gold, gems) = (User.Gold, User.Jewel);
-        player.Click(offer.Price.Buy);
+        player.Click(offer.Price.BuyButton);
         player.Play(() => UIManager.Instance.GetPopupCount() == 0);
         Assert.Equal((gold + answer.ProductValue, gems - answer.Price), (User.Gold, User.Jewel));
         Assert.Equal(TextOf(park.StadiumNameId), next.Text);

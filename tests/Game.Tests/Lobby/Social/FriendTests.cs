@@ -40,7 +40,7 @@ public sealed class FriendTests : IDisposable
     public void InvitationFromOtherServer_IsRejected()
     {
         using var far = new OnlinePlayer(new() { Clock = new(new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero)) });
-        far.ComeIn("Ann");
+        far.EnterLobby("Ann");
         var link = far.Ask(new FriendInviteReq()).Url!;
         Join("Zoe", Language.English);
         Join("Ben", Language.English);
@@ -71,12 +71,12 @@ public sealed class FriendTests : IDisposable
             var profile = Popup<ProfilePopupUI>()!;
             UIManager.Instance.ClearPopup();
             return string.Join(
-                ' ', row.Place.Text, row.NickName.Text, row.Photo.Photo.Picture?.Name, row.Flag.Picture?.Name, row.Value.Text,
+                ' ', row.RankLabel.Text, row.NickName.Text, row.Photo.Photo.Picture?.Name, row.Flag.Picture?.Name, row.Value.Text,
                 profile.NickName.Text, profile.Photo.Photo.Picture?.Name, profile.Photo.Ring.SpriteName, profile.Batter.Style,
                 profile.Trophies.Value.Text, profile.StadiumTexture.Picture?.Name, profile.GlobalRank.Value.Text);
         })];
 
-        IEnumerable<RankRow> Rows() => page.Owner.AllBelow<RankRow>().Where(static row => row.Owner.ActiveInTree);
+        IEnumerable<RankingRow> Rows() => page.Owner.GetAllInChildren<RankingRow>().Where(static row => row.Owner.IsActiveInTree);
     }
 
     static T? Popup<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
@@ -87,11 +87,11 @@ public sealed class FriendTests : IDisposable
         var player = new OnlinePlayer(
             new() { LocalPlayers = localPlayers, Group = players.FirstOrDefault()?.Group, Seed = players.Count + 1 })
         {
-            Pace = Pace.Steady(20),
+            Pace = FrameTiming.Steady(20),
         };
         players.Add(player);
         LanguageSettings.Current = language;
-        player.BeginAtTitle();
+        player.OpenTitleScreen();
         player.Play(
             static () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
             atMost: 60, () =>
@@ -99,7 +99,7 @@ public sealed class FriendTests : IDisposable
                 if (Popup<LocalPlayerPopupUI>() is { } players)
                 {
                     players.NewName.Text = account!;
-                    players.BtnAdd.Clicked!();
+                    players.AddButton.Clicked!();
                 }
                 else if (account is not null && Popup<LoginPopupUI>() is { } login)
                 {
@@ -107,7 +107,7 @@ public sealed class FriendTests : IDisposable
                 }
                 else
                 {
-                    NewPlayerSetup.Act(player.App, name);
+                    NewPlayerSetup.PressExpectedButton(player.App, name);
                 }
             });
     }

@@ -25,11 +25,11 @@ public sealed class ProfileTests : IDisposable
 
         profile.BtnPhotoChange.Clicked!();
         var choice = UIManager.Instance.GetPopupComponent<PhotoChangePopupUI>()!;
-        Assert.True(choice.InUse.ActiveInTree && !choice.BtnConfirm.ActiveInTree);
+        Assert.True(choice.InUseLabel.IsActiveInTree && !choice.BtnConfirm.IsActiveInTree);
         Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsUnavailable));
         var first = choice.Items[0];
         player.Run(seconds: 0.5f);
-        Assert.Equal(first.Button, player.App.Pointers.Under(first.Name.ScreenPosition)); // names are clickable, too
+        Assert.Equal(first.Button, player.App.PointerEvents.FindUnder(first.Name.ScreenPosition)); // names are clickable, too
         first.Button.Clicked!();
         choice.BtnConfirm.Clicked!();
         player.Play(() => UIManager.Instance.GetPopupCount() == 1);
@@ -57,7 +57,7 @@ public sealed class ProfileTests : IDisposable
     public void UnaffordableName_StaysInInputField(LobbyPage page)
     {
         player.GoToLobby();
-        player.LoseGems();
+        player.RemoveAllGems();
         LobbyController.Current!.ChangePage(page);
         player.Run(seconds: 0.5f);
         var naming = UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!;

@@ -10,7 +10,7 @@ public sealed class RankingTests : IDisposable
 
     public RankingTests()
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Play(() => LobbyController.Current is { Home: not null });
         player.Ask(new WorldFlagChangeReq { Country = "KR" });
         User.Country = "KR";
@@ -24,7 +24,7 @@ public sealed class RankingTests : IDisposable
 
     static LobbyRankingUI? Page => LobbyController.Current!.GetPage<LobbyRankingUI>(LobbyPage.Ranking);
 
-    static RankingList List => Page!.Owner.GetBelow<RankingList>()!;
+    static RankingList List => Page!.Owner.GetInChildren<RankingList>()!;
 
     public void Dispose() => player.Dispose();
 
@@ -34,14 +34,14 @@ public sealed class RankingTests : IDisposable
         for (var tab = 0; tab < 4; tab++)
         {
             Page!.SetTab(tab);
-            player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
+            player.Play(() => !List.Wait.IsActiveSelf && Rows().Any(row => row.IsActiveSelf));
             player.Run(seconds: 0.5f); // the rows appear one after another
-            Assert.False(List.EmptyMessage.Owner.ActiveSelf);
+            Assert.False(List.EmptyMessage.Owner.IsActiveSelf);
             Assert.Contains(
                 Rows(),
-                row => row.ActiveSelf && row.AllBelow<Image>().Any(
-                    image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
-            Assert.Equal(tab == 3, Page.RankingTab[tab].Place.Text.Length == 0); // without friends, there is no rank
+                row => row.IsActiveSelf && row.GetAllInChildren<Image>().Any(
+                    image => image is { IsActiveInTree: true, SpriteName: "c_bar_me" }));
+            Assert.Equal(tab == 3, Page.RankingTab[tab].RankLabel.Text.Length == 0); // without friends, there is no rank
             Assert.Equal(tab == 2, Page.RankingTab[tab].Own.Text.Length > 0); // this tab shows the rank of the player's country
         }
     }
@@ -52,7 +52,7 @@ public sealed class RankingTests : IDisposable
     {
         Page!.SetTab(3);
         player.Run(seconds: 1);
-        var actionButton = Page.Owner.GetBelow<SeasonPanel>()!.ActionButton;
+        var actionButton = Page.Owner.GetInChildren<SeasonPanel>()!.ActionButton;
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         player.Run(seconds: 2);
         Assert.False(actionButton.Touch.IsShown);
@@ -61,22 +61,22 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void LeagueNote_CountsPlacesToPromotion()
     {
-        player.Play(() => Rows().Any(row => row.ActiveSelf));
+        player.Play(() => Rows().Any(row => row.IsActiveSelf));
         var league = player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
         var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
-        var places = Enumerable.Range(0, league.Rank).First(places => lines.NextGrade(league.Rank - places) > league.Grade);
+        var places = Enumerable.Range(0, league.Rank).First(places => lines.GetNextGrade(league.Rank - places) > league.Grade);
         Assert.Equal(
-            TextOf(SysMessageType.Ranking_PlacesToRise, places), Page!.Owner.GetBelow<OwnRankPanel>()!.Note.Text);
+            TextOf(SysMessageType.Ranking_PlacesToRise, places), Page!.Owner.GetInChildren<OwnRankPanel>()!.NoteLabel.Text);
     }
 
     [Fact]
     public void RankingRow_OpensPlayerProfile()
     {
-        player.Play(() => Rows().Any(row => row.ActiveSelf));
+        player.Play(() => Rows().Any(row => row.IsActiveSelf));
         player.Run(seconds: 1);
-        var row = List.Owner.AllBelow<RankRow>()
+        var row = List.Owner.GetAllInChildren<RankingRow>()
             .First(
-                row => row.Owner.ActiveInTree && row.Back.SpriteName == "c_bar_you" && List.Rows.List.Covers(
+                row => row.Owner.IsActiveInTree && row.Back.SpriteName == "c_bar_you" && List.Rows.List.Covers(
                     row.Back.ScreenPosition));
         player.Click((Button)row.Owner.Parent!);
         player.Play(() => Screens.GetPopupComponent<ProfilePopupUI>() is not null);
@@ -102,7 +102,7 @@ public sealed class RankingTests : IDisposable
             }
             Page!.SetTab(3);
             player.Run(seconds: 2);
-            string[] present = [.. Page.Owner.AllBelow<BatterView>().Select(static batter => batter.Style)];
+            string[] present = [.. Page.Owner.GetAllInChildren<BatterView>().Select(static batter => batter.Style)];
             Assert.Equal(3, present.Distinct().Count());
             Assert.Equal(User.GetCurrentBatterCard()!.GetBasic()!.Style, present[0]);
             return present;
@@ -128,7 +128,7 @@ public sealed class RankingTests : IDisposable
     {
         Page!.SetTab(1);
         player.Play(() => OwnRow() is not null);
-        player.WinTrophies(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1]);
+        player.SetMaxTrophies(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1]);
         player.Play(() => OwnRow()?.Value.Text == $"{User.Trophy:n0}");
     }
 
@@ -138,15 +138,15 @@ public sealed class RankingTests : IDisposable
     public void InactiveRankingTab_ClearsRankAfterSeason(LobbyPage page)
     {
         var league = Page!.RankingTab[0];
-        player.Play(() => league.Place.Text.Length > 0);
+        player.Play(() => league.RankLabel.Text.Length > 0);
         Page.SetTab(1);
-        player.Play(() => Page.RankingTab[1].Place.Text.Length > 0);
+        player.Play(() => Page.RankingTab[1].RankLabel.Text.Length > 0);
         LobbyController.Current!.ChangePage(page);
         player.AdvanceTime(Global.Instance.LeagueRemainTime.Time);
         player.Play(
             static () => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
             static () => Screens.GetPopupComponent<AttendancePopup>()?.Owner.Destroy());
-        Assert.Equal("", league.Place.Text);
+        Assert.Equal("", league.RankLabel.Text);
     }
 
     [Fact]
@@ -155,12 +155,12 @@ public sealed class RankingTests : IDisposable
         player.Servers.FaultToInject = request =>
             request is GlobalRankGetReq ? new InjectedFault.Refused(Result.UnknownError) : null;
         Page!.SetTab(1);
-        player.Play(() => List.Retry.ActiveSelf);
+        player.Play(() => List.Retry.IsActiveSelf);
         player.Servers.FaultToInject = null;
         Screens.ClearPopup();
         player.Run(seconds: 0.2f);
         player.Click(List.Retry);
-        player.Play(() => Rows().Any(row => row.ActiveSelf));
+        player.Play(() => Rows().Any(row => row.IsActiveSelf));
     }
 
     /// <summary>Players in both lists are shown once, and a gap contains the number of skipped places.</summary>
@@ -170,11 +170,12 @@ public sealed class RankingTests : IDisposable
     [InlineData(0, 5, 6, "(4) 5 6")]
     public void TopAndNearbyRanks_AreMergedIntoOneList(int top, int from, int to, string end)
     {
-        var items = RankItems.Join(Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankItems.Of(rank));
+        var items = RankingEntries.Join(
+            Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankingEntries.Of(rank));
         var texts = items.Select(item => item switch
         {
-            RankedPlayer one => $"{one.Place}",
-            RankDivider gap => $"({gap.Gap})",
+            PlayerRankingEntry one => $"{one.Place}",
+            RankingDivider gap => $"({gap.Gap})",
             _ => "?",
         }).ToList();
         Assert.Equal(end, string.Join(' ', texts.Skip(Math.Max(0, top - 3))));
@@ -183,8 +184,8 @@ public sealed class RankingTests : IDisposable
             [.. Enumerable.Range(from, to - from + 1).Select(place => new GlobalRank { Rank = place, Suid = -place })];
     }
 
-    static RankRow? OwnRow() => List.Owner.AllBelow<RankRow>().FirstOrDefault(
-        static row => row is { Owner.ActiveInTree: true, Back.SpriteName: "c_bar_me" });
+    static RankingRow? OwnRow() => List.Owner.GetAllInChildren<RankingRow>().FirstOrDefault(
+        static row => row is { Owner.IsActiveInTree: true, Back.SpriteName: "c_bar_me" });
 
     static IEnumerable<SceneObject> Rows() => List.Rows.List.Content.Children;
 }

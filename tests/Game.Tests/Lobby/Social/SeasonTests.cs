@@ -9,7 +9,7 @@ public sealed class SeasonTests : IDisposable
 
     public SeasonTests()
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Play(() => LobbyController.Current is { Home: not null });
     }
 
@@ -29,14 +29,14 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void LeagueAndWorldSeasonEnd_AreShownInTurnAndPaidOnce()
     {
-        Global.Instance.ReviewCount = EntryPrompts.ReviewDone; // prevents the review prompt
+        Global.Instance.ReviewCount = LobbyPrompts.ReviewDone; // prevents the review prompt
         for (var i = 0; i < 30; i++)
             player.WinDuel();
         var lines = new LeagueResult(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
         player.Clock.Advance(player.Ask(new GlobalRankEndCheckReq()).RemainTime + TimeSpan.FromDays(7));
 
         Assert.Equal(["LeagueEndPopupUI", "BoxOpenEffectUI", "GlobalEndPopupUI", "Attendance"], RestartAndReadWindows().Take(4));
-        Assert.Equal(lines.NextGrade(place), User.ProfileData.LeagueGrade);
+        Assert.Equal(lines.GetNextGrade(place), User.ProfileData.LeagueGrade);
         Assert.Equal(League().Grade, User.ProfileData.LeagueGrade);
         Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, User.FreeGold);
         Assert.Empty(RestartAndReadWindows());
@@ -55,7 +55,7 @@ public sealed class SeasonTests : IDisposable
         player.WinDuel();
         var first = League().Rank;
         player.AdvanceTime(TimeSpan.FromDays(2));
-        player.Play(static () => NewPlayerSetup.IsFree, atMost: 60, () => NewPlayerSetup.CloseNews(player.App));
+        player.Play(static () => NewPlayerSetup.IsLobbyReady, atMost: 60, () => NewPlayerSetup.ClosePopups(player.App));
         player.Open<LobbyRankingUI>(LobbyPage.Ranking);
         player.Run(seconds: 2);
         ProfilePopupUI.OpenOwn();
@@ -71,7 +71,7 @@ public sealed class SeasonTests : IDisposable
         var rankUp = LobbyController.Current!.BottomUI.RankUp;
         rankUp.Show();
         SeasonPopups.Show(End);
-        Assert.False(rankUp.ActiveSelf); // it belongs to the old season
+        Assert.False(rankUp.IsActiveSelf); // it belongs to the old season
         player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
         player.Run(seconds: 0.5f);
@@ -106,7 +106,7 @@ public sealed class SeasonTests : IDisposable
         const int lying = 500, surplus = 3;
         var card = User.EquipmentCards.First(static card => !card.Lock);
         var worth = surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward;
-        player.ReachTopLevel(card);
+        player.SetMaxLevel(card);
         var end = End;
         end.RewardBoxType = Swingvale.RewardBoxType.GoldBox;
         end.Rewards = new()
@@ -125,9 +125,9 @@ public sealed class SeasonTests : IDisposable
         player.Play(() => Screens.GetPopupComponent<BoxOpenEffectUI>() is not null);
 
         var box = Screens.GetPopupComponent<BoxOpenEffectUI>()!;
-        player.Play(() => box.CardInfo.MaxGoldObject.ActiveInTree, atMost: 20, () =>
+        player.Play(() => box.CardInfo.MaxGoldObject.IsActiveInTree, atMost: 20, () =>
         {
-            if (!box.CardInfo.Owner.ActiveInTree)
+            if (!box.CardInfo.Owner.IsActiveInTree)
                 box.OnTabToOpen();
         });
         Assert.Equal($"+{worth:n0}", box.CardInfo.MaxGetGold.Text);
@@ -164,8 +164,8 @@ public sealed class SeasonTests : IDisposable
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
                 .ToList();
         var league = new SwingvaleTable.LeagueGrade { PromotionRatio = 0.2f, DemotedRatio = 0.85f }; // the top 12 are promoted
-        var window = LeagueRankingChangePopupUI.Window(RankItems.OfLeague(ranks, new(league, ranks.Count)));
-        Assert.Equal(shown, string.Join(' ', window.Select(item => item is RankedPlayer one ? $"{one.Place}" : "-")));
+        var window = LeagueRankingChangePopupUI.Window(RankingEntries.OfLeague(ranks, new(league, ranks.Count)));
+        Assert.Equal(shown, string.Join(' ', window.Select(item => item is PlayerRankingEntry one ? $"{one.Place}" : "-")));
         Assert.Equal(start, LeagueRankingChangePopupUI.StartOf(window, window.FindIndex(item => item.IsOwn), won));
     }
 
@@ -189,7 +189,7 @@ public sealed class SeasonTests : IDisposable
 
                 if (Screens.GetPopupComponent<LeagueEndPopupUI>() is { } end)
                     place = int.TryParse(end.Screen.Tiles[0].Value.Text.AsSpan().TrimEnd("stndrh"), out var rank) ? rank : 0;
-                NewPlayerSetup.Act(player.App);
+                NewPlayerSetup.PressExpectedButton(player.App);
             });
         return seen;
     }

@@ -4,7 +4,7 @@ public sealed class JitProfileTests : IDisposable
 
     string Notes => Path.Combine(folder, "known.code");
 
-    readonly record struct OnlyHere(int Value);
+    readonly record struct UnprofiledType(int Value);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -26,6 +26,6 @@ public sealed class JitProfileTests : IDisposable
     {
         using var code = new JitProfile(Notes);
         code.Begin();
-        Assert.Single(new Dictionary<OnlyHere, OnlyHere> { [default] = default });
+        Assert.Single(new Dictionary<UnprofiledType, UnprofiledType> { [default] = default });
     }
 }

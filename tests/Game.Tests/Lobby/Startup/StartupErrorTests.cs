@@ -5,12 +5,12 @@ public class StartupErrorTests
     [Fact]
     public void DamagedFile_IsReportedAndReadAgain()
     {
-        var files = new DamagedAssets(new FolderAssets(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
+        var files = new DamagedAssets(new FolderAssetSource(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
         using var app = new App(new AppOptions { Assets = files });
         var opened = 0;
         app.SetService(new HostedServers
         {
-            Open = () =>
+            Start = () =>
             {
                 opened++;
                 return "http://127.0.0.1:9/";
@@ -35,8 +35,8 @@ public class StartupErrorTests
     public void FailedSave_NamesFolder()
     {
         const string files = "/home/pip/Swingvale";
-        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()), FilesFolder = files });
-        app.SetService(new HostedServers { Open = static () => throw new StorageException(new IOException()) });
+        using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()), FilesFolder = files });
+        app.SetService(new HostedServers { Start = static () => throw new StorageException(new IOException()) });
         GameScenes.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
@@ -47,9 +47,9 @@ public class StartupErrorTests
     [Fact]
     public void FilesOfNewerGame_OnlyAllowQuitting()
     {
-        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
+        using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var tries = 0;
-        app.SetService(new HostedServers { Open = () => ++tries > 0 ? throw new NewerSaveDataException() : "" });
+        app.SetService(new HostedServers { Start = () => ++tries > 0 ? throw new NewerSaveDataException() : "" });
         GameScenes.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
@@ -64,11 +64,11 @@ public class StartupErrorTests
     [Fact]
     public void SmallGame_AsksForMissingPatches()
     {
-        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
+        using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var isPatched = false;
         app.SetService(new HostedServers
         {
-            Open = () => isPatched ? "http://127.0.0.1:9/" : throw new DamagedPatchException(new FileNotFoundException()),
+            Start = () => isPatched ? "http://127.0.0.1:9/" : throw new DamagedPatchException(new FileNotFoundException()),
         });
         GameScenes.AddTo(app);
         GameConfig.SetResources(ResourceMode.AssetBundle);

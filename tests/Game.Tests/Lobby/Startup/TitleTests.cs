@@ -73,8 +73,9 @@ public sealed class TitleTests : IDisposable
         player.Servers.Release = new(next, isNeeded ? next : own, "Snow|Three batters");
         Begin();
         var window = Await<UpdatePopupUI>();
-        Assert.Equal(["Snow", "Three batters"], window.UpdateContents.Owner.AllBelow<Label>().Skip(1).Select(line => line.Text));
-        Assert.Equal(!isNeeded, window.BtnNext.ActiveSelf);
+        Assert.Equal(
+            ["Snow", "Three batters"], window.UpdateContents.Owner.GetAllInChildren<Label>().Skip(1).Select(line => line.Text));
+        Assert.Equal(!isNeeded, window.BtnNext.IsActiveSelf);
         Press(window.BtnUpdate);
         Assert.StartsWith("http", Computer.OpenedAddress);
         Assert.False(window.IsDestroyed);
@@ -97,7 +98,7 @@ public sealed class TitleTests : IDisposable
     [InlineData(0, "For good")]
     public void BlockedPlayer_SeesReasonAndDuration(int hours, string left)
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Servers.Block(User.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);
         Begin();
         var window = Await<AbusingPopupUI>();
@@ -112,8 +113,12 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void FailedLoginRequest_CanBeRepeated()
     {
-        player.ComeIn();
-        foreach (var fault in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
+        player.EnterLobby();
+        foreach (var fault in new InjectedFault[]
+        {
+            new InjectedFault.Refused(Result.UnknownError),
+            new InjectedFault.RequestLost(),
+        })
         {
             player.Servers.FaultToInject = request => request is AchievementsGetReq ? fault : null;
             Begin();
@@ -128,7 +133,11 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void FailedHandshake_IsRepeatedAutomatically()
     {
-        foreach (var fault in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
+        foreach (var fault in new InjectedFault[]
+        {
+            new InjectedFault.Refused(Result.UnknownError),
+            new InjectedFault.RequestLost(),
+        })
         {
             player.Servers.FaultToInject = request => request is HandshakeReq ? fault : null;
             Begin();
@@ -146,7 +155,7 @@ public sealed class TitleTests : IDisposable
     [InlineData(false, SysMessageType.Ranking_NoInvitation)]
     public void InvalidInvitation_IsReportedWithoutBlockingLogin(bool isOwn, SysMessageType text)
     {
-        player.ComeIn();
+        player.EnterLobby();
         var link = isOwn ? player.Ask(new FriendInviteReq()).Url! : MakeInvitation() + "x";
         URLScheme.Instance().NativeOpenURL(link); // returns to the title
         var message = Await<DefaultPopupUI>();
@@ -160,16 +169,16 @@ public sealed class TitleTests : IDisposable
     [InlineData(true)]
     public void Invitation_SurvivesRestartUntilConfirmed(bool isBooked)
     {
-        player.ComeIn();
+        player.EnterLobby();
         player.Servers.FaultToInject = request =>
-            request is not FriendAcceptReq ? null : isBooked ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
+            request is not FriendAcceptReq ? null : isBooked ? new InjectedFault.ResponseLost() : new InjectedFault.RequestLost();
         URLScheme.Instance().NativeOpenURL(MakeInvitation());
         Await<DefaultPopupUI>(); // reports the failed connection
         player.Servers.FaultToInject = null;
         player.IsAsleep = true;
 
         using var next = new OnlinePlayer(new() { Group = player.Group, Preferences = player.App.Options.Preferences });
-        next.BeginAtTitle();
+        next.OpenTitleScreen();
         next.Play(() => IsInLobby, atMost: 30, () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
         Assert.Equal(2, next.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
         Assert.False(URLScheme.Instance().CheckUrlScheme());
@@ -179,7 +188,7 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void SeveralInvitations_AreAllAccepted()
     {
-        player.ComeIn();
+        player.EnterLobby();
         foreach (var link in new[] { MakeInvitation(), MakeInvitation(), BuildSettings.UrlScheme })
             URLScheme.Instance().NativeOpenURL(link);
         player.Play(static () => !URLScheme.Instance().CheckUrlScheme(), atMost: 30);
@@ -255,7 +264,7 @@ public sealed class TitleTests : IDisposable
         return friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
     }
 
-    void Begin() => player.BeginAtTitle();
+    void Begin() => player.OpenTitleScreen();
 
     void Break(string window, int times)
     {

@@ -26,15 +26,15 @@ public sealed class ChallengeTargetTests : IDisposable
         box.Attach(new ChallengeTarget
         {
             Type = ChallengeObjectType.RandomBox,
-            Trigger = box.Attach(new Trigger { Extent = Vector3.One }),
+            Trigger = box.Attach(new Trigger { HalfSize = Vector3.One }),
             Main = main,
             Sound = SoundType.Effect_InGame_BoxObj,
         });
         match.App.Scenes.Enter(box);
         match.Controller.Challenge.PlaceObject(new() { ObjectType = ChallengeObjectType.RandomBox });
-        Assert.True(main.ActiveSelf);
+        Assert.True(main.IsActiveSelf);
         match.Controller.Challenge.OnObjectHit(ChallengeObjectType.RandomBox, RewardType.Gold, gold, score: 500);
-        Assert.False(main.ActiveSelf);
+        Assert.False(main.IsActiveSelf);
         Assert.Equal((gold, 500), (match.Match.PlayGold, match.Match.MyInfo.Score));
     }
 
@@ -44,7 +44,7 @@ public sealed class ChallengeTargetTests : IDisposable
         var place = new Vector3(30, 12, 70);
         foreach (var (type, gold) in new[] { (ChallengeObjectType.Pole, 8), (ChallengeObjectType.Statue, 15) })
         {
-            match.Controller.ZoneMgr.ReportCrash(type, place);
+            match.Controller.ZoneMgr.ReportHit(type, place);
             match.Controller.Challenge.OnObjectHit(type, RewardType.Gold, gold, score: 500);
             Assert.Equal((gold, place), recorder.Last);
             match.Controller.Challenge.OnObjectHit(type, RewardType.None, amount: 0, score: 500);

@@ -55,7 +55,8 @@ public class ControlModeTests
     [Fact]
     public void ClickDuration_DoesNotAffectTiming()
     {
-        float[] shares = [.. new[] { 0.04f, 0.08f, 0.12f }.Select(static click => ClickTrial.GoodSwings(click, pitches: 60))];
+        float[] shares = [.. new[] { 0.04f, 0.08f, 0.12f }.Select(
+            static click => ClickDurationTest.GoodSwings(click, pitches: 60))];
         Assert.InRange(shares.Max() - shares.Min(), 0, 3);
         Assert.True(shares.Min() > 50, string.Join(' ', shares));
     }
@@ -64,9 +65,10 @@ public class ControlModeTests
     [Fact]
     public void FrameRate_DoesNotAffectTiming()
     {
-        var usual = TimingTrial.Lateness(Pace.Steady(60), swings: 40).Average();
+        var usual = SwingTimingTest.Lateness(FrameTiming.Steady(60), swings: 40).Average();
         Assert.All([30, 20, 11], frames =>
-            Assert.InRange(TimingTrial.Lateness(Pace.Steady(frames), swings: 40).Average(), usual - 0.01f, usual + 0.01f));
+            Assert.InRange(
+                SwingTimingTest.Lateness(FrameTiming.Steady(frames), swings: 40).Average(), usual - 0.01f, usual + 0.01f));
     }
 
     /// <summary>Happens after a click on a widget that covered the ballpark.</summary>
@@ -252,7 +254,7 @@ public class ControlModeTests
         window.OperationToggle.Select((int)OperationType.VirtualStick);
         window.BtnConfirm.Clicked!();
         var areas = match.Controller.Operation;
-        Assert.Equal((false, true), (areas.TouchDrag.ActiveSelf, areas.VirtualStickLeft.ActiveSelf));
+        Assert.Equal((false, true), (areas.TouchDrag.IsActiveSelf, areas.VirtualStickLeft.IsActiveSelf));
     }
 
     [Fact]

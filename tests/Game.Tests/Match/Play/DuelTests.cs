@@ -38,11 +38,11 @@ public class DuelTests
     [Fact]
     public void SameSwings_GiveSameMatchAtAnyFrameRate()
     {
-        var usual = Record(Pace.All[0]);
+        var usual = Record(FrameTiming.All[0]);
         Assert.Equal(12, usual.Count);
-        Assert.All(Pace.All, pace => Assert.Equal(usual, Record(pace)));
+        Assert.All(FrameTiming.All, pace => Assert.Equal(usual, Record(pace)));
 
-        static List<(HittingBallParameter, int)> Record(Pace pace)
+        static List<(HittingBallParameter, int)> Record(FrameTiming pace)
         {
             using var match = new HeadlessMatch(GameMode.PVP) { Pace = pace };
             ExactBatter.BatFor(match.Controller);
@@ -102,9 +102,9 @@ public class DuelTests
     [Theory]
     [InlineData(-100, 0, null)]
     [InlineData(9, 0, null)]
-    [InlineData(4.7f, 0, BallScoreBanner.Foul)]
-    [InlineData(2, 0.1f, BallScoreBanner.Hit)]
-    public void Combo_EndsWithoutHomeRunUnlessSkillSavesIt(float swingAtZ, float aimError, BallScoreBanner? banner)
+    [InlineData(4.7f, 0, BallScoreBannerType.Foul)]
+    [InlineData(2, 0.1f, BallScoreBannerType.Hit)]
+    public void Combo_EndsWithoutHomeRunUnlessSkillSavesIt(float swingAtZ, float aimError, BallScoreBannerType? banner)
     {
         foreach (var isKept in new[] { false, true })
         {
@@ -291,7 +291,7 @@ public class DuelTests
         var board = new BannerRecorder();
         match.Controller.UiInGame = board;
         match.Controller.ControlStart();
-        match.Play(new(match.Controller), () => board.Banner == BallScoreBanner.Homerun);
+        match.Play(new(match.Controller), () => board.Banner == BallScoreBannerType.Homerun);
         Assert.True(match.Controller.Batted!.IsHomeRun);
     }
 
@@ -388,9 +388,9 @@ public class DuelTests
 
     sealed class BannerRecorder : IInGameHud
     {
-        public BallScoreBanner? Banner { get; private set; }
+        public BallScoreBannerType? Banner { get; private set; }
 
-        public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
+        public void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts) => Banner = banner;
     }
 
     sealed class WaitMessageRecorder : IInGameHud
@@ -413,7 +413,7 @@ public class DuelTests
 
         public void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) => sum += values[0];
 
-        public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
+        public void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts)
         {
             Balls.Add((points, sum));
             sum = 0;

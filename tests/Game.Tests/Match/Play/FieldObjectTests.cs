@@ -117,8 +117,8 @@ public sealed class FieldObjectTests : IDisposable
         match.App.RunUntil(() => !rolling.IsBeforeBound, atMost: 5);
         Assert.True(rolling.IsFlying && high.IsBeforeBound);
         Hit(direction: 90, elevation: 30, speed: 30);
-        Assert.False(rolling.Owner.ActiveSelf);
-        Assert.True(high.Owner.ActiveSelf, "The ball must stay visible until it lands.");
+        Assert.False(rolling.Owner.IsActiveSelf);
+        Assert.True(high.Owner.IsActiveSelf, "The ball must stay visible until it lands.");
     }
 
     [Fact]
@@ -131,15 +131,15 @@ public sealed class FieldObjectTests : IDisposable
         var skill = Tables.SkillTable.Container.Values.First(
             row => Tables.SkillBasicTable.Item(row.SkillBasicId)?.SkillitemResourceFixType == 1).SkillId;
         zone.MakeSkillObject(new PlacedObject { Type = Swingvale.SkillObjectType.Fixed, ObjectId = 7, SkillId = skill });
-        Assert.Equal("Drop", Assert.Single(fix.Mains, look => look.ActiveSelf).Name);
+        Assert.Equal("Drop", Assert.Single(fix.Mains, look => look.IsActiveSelf).Name);
 
         Hit(direction: 97, elevation: 30, speed: 37.5f);
         match.App.Run(seconds: 8);
         Assert.Contains(nameof(ITcpClient.SendSkillObjCrashQ), match.Server!.ReceivedMessages);
-        Assert.True(fix.Main.ActiveSelf);
+        Assert.True(fix.Main.IsActiveSelf);
 
         Assert.Equal(skill, zone.GetSkillIdNCrash(7, isMine: true));
-        Assert.False(fix.Main.ActiveSelf);
+        Assert.False(fix.Main.IsActiveSelf);
         Assert.Equal([HittingColliderType.FixedItem], match.Controller.ColliderList);
         Assert.Equal(0, zone.GetSkillIdNCrash(7, isMine: true));
     }
@@ -198,7 +198,11 @@ public sealed class FieldObjectTests : IDisposable
     {
         var sceneObject = new SceneObject(type.ToString()) { LocalPosition = place };
         sceneObject.Attach(
-            new HittingCollider { Type = type, Trigger = sceneObject.Attach(new Trigger { Extent = extent, Radius = radius }) });
+            new HittingCollider
+            {
+                Type = type,
+                Trigger = sceneObject.Attach(new Trigger { HalfSize = extent, Radius = radius }),
+            });
         return match.App.Scenes.Enter(sceneObject);
     }
 }

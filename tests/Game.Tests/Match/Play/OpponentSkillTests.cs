@@ -24,8 +24,8 @@ public class OpponentSkillTests
         Assert.False(IsInked());
 
         // effects without a duration last until they are returned to the pool
-        bool IsInked() => scene.Effects.Owner.AllBelow<VFXObject>().Any(
-            static effect => effect is { PlayTime: 0, Owner.ActiveInTree: true });
+        bool IsInked() => scene.Effects.Owner.GetAllInChildren<VFXObject>().Any(
+            static effect => effect is { PlayTime: 0, Owner.IsActiveInTree: true });
     }
 
     /// <summary>A portrait window doesn't enlarge the ballpark, so larger ink spots would hide more of it.</summary>

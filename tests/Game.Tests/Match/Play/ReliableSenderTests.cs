@@ -14,10 +14,10 @@ public class ReliableSenderTests
                 ShowDelay = late => isLate = late,
                 GaveUp = static () => Assert.Fail("The request was given up although it was answered."),
             };
-            sends.Send(match.Controller, AwaitedResponse.TurnStart, () => sent++, seconds: 4.5f * Pace.Usual);
-            match.App.Run(seconds: frames * Pace.Usual);
+            sends.Send(match.Controller, AwaitedServerResponse.TurnStart, () => sent++, seconds: 4.5f * FrameTiming.Usual);
+            match.App.Run(seconds: frames * FrameTiming.Usual);
 
-            Assert.True(sends.HandleResponse(AwaitedResponse.TurnStart));
+            Assert.True(sends.HandleResponse(AwaitedServerResponse.TurnStart));
             var before = sent;
             match.App.Run(seconds: 1);
 

@@ -20,7 +20,7 @@ public sealed class DuelServerTests : IDisposable
     public DuelServerTests()
     {
         accounts = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(GameFiles.ForMatches(Tables, clock, seed: 1, faults) with { Random = random }, accounts);
+        server = new(GameFiles.CreateMatchContent(Tables, clock, seed: 1, faults) with { Random = random }, accounts);
         client = MatchClients.Instance.BattleClient;
         User.Suid = Suid;
     }
@@ -154,9 +154,9 @@ public sealed class DuelServerTests : IDisposable
     void FindOpponent()
     {
         var isReady = false;
-        var (host, port, key) = server.Invite(Suid);
+        var (host, port, key) = server.IssueLogin(Suid);
         var screen = match.App.Scenes.Enter(new SceneObject("Matching"));
-        screen.Attach(new DuelMatching
+        screen.Attach(new DuelMatchmaking
         {
             Matched = _ => isReady = true,
             Refused = reason => Assert.Fail($"The server rejected the player: {reason}."),
@@ -166,7 +166,7 @@ public sealed class DuelServerTests : IDisposable
         Play(() => isReady);
         screen.Destroy();
 
-        match.Controller.SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), 25);
+        match.Controller.SendSyncProtocol(AwaitedServerResponse.LoadingEnd, static server => server.SendLoadingEndQ(), 25);
         Play(() => match.Controller.AllUserLoading);
         match.Controller.ControlStart();
     }
@@ -190,7 +190,7 @@ public sealed class DuelServerTests : IDisposable
             Assert.True(watch.ElapsedMilliseconds < 60_000, "Messages were still in transit after a minute.");
     }
 
-    bool IsSettled() => client.Connection is { Closed: false } connection
+    bool IsSettled() => client.Connection is { IsClosed: false } connection
         ? server.IsSettledWith(connection)
         : client.State != G.Network.TcpState.Connecting;
 
@@ -217,11 +217,11 @@ public sealed class DuelServerTests : IDisposable
             suid, new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } },
             new Dictionary<int, int>());
 
-        public Entrance? PayEntrance(long suid, int stadiumId) => new(1, new(0, 950));
+        public PaidEntranceFee? PayEntrance(long suid, int stadiumId) => new(1, new(0, 950));
 
         public int Refunds { get; private set; }
 
-        public void Refund(long suid, Entrance entrance) => Refunds++;
+        public void Refund(long suid, PaidEntranceFee entrance) => Refunds++;
 
         public GameResultA Settle(long suid, DuelReport report)
         {

@@ -107,7 +107,7 @@ public sealed class ServerMessageTests : IDisposable
             BLiner = true,
         };
         var speed = match.Controller.Others[0]!.Hitter.Stats.BallflightTime;
-        Flight.Compute(FlightLaunch.FromHit(hit, speed, Tables.GameModifier), match.Controller.BallPark, own);
+        BallFlight.Compute(BallFlightStart.FromHit(hit, speed, Tables.GameModifier), match.Controller.BallPark, own);
         var shown = match.Controller.HittingBallMgr.HittingBalls.Single(static ball => ball.IsFlying);
         Assert.Equal(own.Distance, shown.Data.Distance);
     }
@@ -122,7 +122,7 @@ public sealed class ServerMessageTests : IDisposable
         var (own, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
         var pillows = Tables.SkillTable.Container.Values.First(
             static row => Tables.SkillBasicTable.Item(row!.SkillBasicId)?.SkillIcon == "Sk_PillowFort")!;
-        display.ShowBallScore(BallScoreBanner.Homerun, 900, default);
+        display.ShowBallScore(BallScoreBannerType.Homerun, 900, default);
         display.SetScoreText(SysMessageType.Ingame_Distance, 900);
         match.App.Run(seconds: 0.6f);
         Say(new ScoreResultA
@@ -136,11 +136,13 @@ public sealed class ServerMessageTests : IDisposable
         });
         display.HideBallScore();
         match.App.Run(seconds: 0.5f);
-        var lines = display.UiScoreTexts.Owner.AllBelow<ScoreLine>().Where(static line => line.Line.ActiveInTree);
+        var lines = display.UiScoreTexts.Owner.GetAllInChildren<ScoreLine>().Where(static line => line.Line.IsActiveInTree);
         Assert.Equal(["+900", "-400"], lines.Select(static line => line.Points.Text).Order(StringComparer.Ordinal));
-        Assert.Equal(("+500", "Sk_PillowFort_S"), (display.UiScoreTexts.Sum.Text, display.Banners.Sign.SpriteName));
+        Assert.Equal(
+            ("+500", "Sk_PillowFort_S"), (display.UiScoreTexts.TotalLabel.Text, display.Banners.ProtectionIcon.SpriteName));
         var face = ((TopGaugePVP)display.TopGauge).UiUserInfos[1].PhotoUI.Owner;
-        Assert.True(display.Banners.Sign.PaintOrder > face.AllBelow<Widget>().Max(static part => part.PaintOrder));
+        Assert.True(
+            display.Banners.ProtectionIcon.PaintOrder > face.GetAllInChildren<Widget>().Max(static part => part.PaintOrder));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
-    public void Ball_IsNewOnceOwned()
+    public void Ball_IsMarkedNewWhenPlayerGetsFirst()
     {
         using var player = Player(suid: 1);
         var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupply.Counted);
@@ -67,10 +67,11 @@ public sealed class NewItemTests : IDisposable
         var faults = kinds.Where(static kind => kind.Items.Ids?.SequenceEqual([kind.Number]) != true).ToList();
         Assert.True(faults.Count == 0, $"Not saved: {string.Join(", ", faults.Select(static kind => kind.Place))}");
 
-        static List<(string Place, int Number, SeenItems Items)> SeenBy(TestPlayer player) =>
+        static List<(string Place, int Number, SeenItemStore Items)> SeenBy(TestPlayer player) =>
         [
-            .. ObjectGraph.From(player.Data).Where(static link => link.Target is SeenItems).DistinctBy(static link => link.Target)
-                .Select(static (link, number) => (link.Place, number, (SeenItems)link.Target)),
+            .. ObjectGraph.From(player.Data).Where(static link => link.Target is SeenItemStore)
+                .DistinctBy(static link => link.Target)
+                .Select(static (link, number) => (link.Place, number, (SeenItemStore)link.Target)),
         ];
     }
 
@@ -81,8 +82,8 @@ public sealed class NewItemTests : IDisposable
         foreach (var seed in new[] { 1, 2 })
         {
             using var player = new OnlinePlayer(new() { Files = folder, Seed = seed });
-            player.ComeIn();
-            player.FindBalls(Shop.Balls[0].BasicId, 1);
+            player.EnterLobby();
+            player.SetBallCount(Shop.Balls[0].BasicId, 1);
             Assert.NotEqual(0, User.BallItemNotice.GetNewItemCount());
             User.BallItemNotice.SaveData();
         }

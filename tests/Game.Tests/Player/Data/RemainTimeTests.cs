@@ -8,7 +8,7 @@ public sealed class RemainTimeTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void RemainingTime_FollowsClockAndStaysOver()
+    public void RemainingTime_FollowsClockAndStaysAtZero()
     {
         var time = new RemainTime();
         Assert.Equal(TimeSpan.MaxValue, time.Time);

@@ -120,7 +120,7 @@ public sealed class ResponseTests : IDisposable
     }
 
     [Fact]
-    public void AttendanceBoard_RestartsAndCountsGifts()
+    public void AttendanceCalendar_RestartsAndCountsGifts()
     {
         player.Data.SetAttendance(TestPlayer.Receive(new AttendanceRefreshRes
         {

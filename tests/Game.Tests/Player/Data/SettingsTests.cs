@@ -106,7 +106,7 @@ public class SettingsTests
     [InlineData(false)]
     public void VideoShake_FollowsSetting(bool isWanted)
     {
-        using var game = new ScreenGame();
+        using var game = new ScreenTestGame();
         SaveData.Instance.Vibration = isWanted;
         var animation = game.Show<VideoUI>(VideoUI.Path).Animation;
         var (home, hasMoved) = (animation.Owner.Position, false);
@@ -121,7 +121,7 @@ public class SettingsTests
     [InlineData("es-MX", "ES")]
     [InlineData("fr-FR", "EN")]
     public void Language_FollowsDeviceIfSupported(string device, string shortName) =>
-        Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.OfDevice(new CultureInfo(device))));
+        Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.GetDeviceLanguage(new CultureInfo(device))));
 
     /// <summary>Also applies to a language that was taken from the device.</summary>
     [Fact]
@@ -178,7 +178,7 @@ public class SettingsTests
     [Fact]
     public void Tables_UseChosenLanguage()
     {
-        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
+        using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         LanguageSettings.Current = Language.Korean;
         Tables.LoadGameFiles();
         var korean = TextOf(SysMessageType.MainLobby_Box_D);

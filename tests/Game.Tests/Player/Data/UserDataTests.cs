@@ -139,7 +139,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void ChallengeBall_DoesNotChangeSelection()
+    public void BallUsedInChallenge_DoesNotChangeSelectedBall()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 

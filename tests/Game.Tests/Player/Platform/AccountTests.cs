@@ -36,7 +36,7 @@ public sealed class AccountTests : IDisposable
         long suid;
         using (var player = StartGame(settings))
         {
-            player.ComeIn();
+            player.EnterLobby();
             suid = User.Suid;
             Assert.True(Account.IsGuestAccount());
             SignIn(player, kind, "Ann");
@@ -55,7 +55,7 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = StartGame(settings)) // the account ID on the first computer is still valid
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
             Assert.Equal(suid, User.Suid);
         }
@@ -68,13 +68,13 @@ public sealed class AccountTests : IDisposable
     {
         var (first, _) = CreateLinkedAccount("Ann", "Old");
         using var player = StartGame(new MemoryPreferences());
-        player.ComeIn();
+        player.EnterLobby();
         var own = User.Suid;
         SignIn(player, TamrikAccountType.GooglePlayGameService, "Ann");
         player.Play(() => Get<LoginSelectUI>() is not null);
         var choice = Get<LoginSelectUI>()!;
         Assert.Equal(("Pip", "Old"), (choice.SelectA.NickName.Text, choice.SelectB.NickName.Text));
-        Assert.False(choice.BtnOK.ActiveSelf);
+        Assert.False(choice.BtnOK.IsActiveSelf);
         player.Click(takesTheOther ? choice.SelectB.Button : choice.SelectA.Button);
         player.Click(choice.BtnOK);
         Answer(player, yes: true); // confirms the loss of the other account
@@ -89,14 +89,14 @@ public sealed class AccountTests : IDisposable
     {
         CreateLinkedAccount("Ann", "Old", kind);
         using var player = StartGame(new MemoryPreferences());
-        player.ComeIn();
+        player.EnterLobby();
         for (var time = 0; time < 2; time++) // the second time shows that both accounts still exist
         {
             SignIn(player, kind, "Ann");
             player.Play(() => Get<LoginSelectUI>() is not null);
             var choice = Get<LoginSelectUI>()!;
             Assert.Equal(("Pip", "Old"), (choice.SelectA.NickName.Text, choice.SelectB.NickName.Text));
-            player.Click(PopupFrame.CloseOf(choice.Owner)!);
+            player.Click(PopupFrame.FindCloseButton(choice.Owner)!);
             Assert.Equal((AuthCode.Cancel, User.Suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
         }
         player.Ask(new RemainTimeGetReq());
@@ -110,7 +110,7 @@ public sealed class AccountTests : IDisposable
         var (own, settings) = CreateLinkedAccount("Ann", "Old");
         var (other, _) = CreateLinkedAccount("Bea", "New");
         using var player = StartGame(settings);
-        player.ComeIn();
+        player.EnterLobby();
         Account.SignInServices!.Game.SignOut();
         SignIn(player, TamrikAccountType.GooglePlayGameService, "Bea");
         player.Play(() => Get<LoginSelectUI>() is not null);
@@ -126,7 +126,7 @@ public sealed class AccountTests : IDisposable
     public void SecondLinkQuestion_NamesPlayer()
     {
         using var player = StartGame(CreateLinkedAccount("Ann", "Annie").Settings);
-        player.ComeIn();
+        player.EnterLobby();
         SignIn(player, TamrikAccountType.Facebook, "Bea");
         player.Play(static () => Get<DefaultPopupUI>() is not null);
         var friends = $"{TextOf(SysMessageType.Settings_FriendsAccount)} Bea";
@@ -137,7 +137,7 @@ public sealed class AccountTests : IDisposable
     public void FailedOrCancelledSignIn_ChangesNoAccount()
     {
         using var player = StartGame(new MemoryPreferences());
-        player.ComeIn();
+        player.EnterLobby();
         var pass = Account.AccountId;
         SignIn(player, TamrikAccountType.Facebook, "Ann");
         Answer(player, yes: false);
@@ -167,13 +167,13 @@ public sealed class AccountTests : IDisposable
     {
         const int sent = 4;
         using var player = StartGame(new MemoryPreferences());
-        player.ComeIn();
+        player.EnterLobby();
         AccountLinks.Link(TamrikAccountType.Facebook);
         ChooseFromList(player, "Ann");
         player.Play(static () => Get<DefaultPopupUI>() is not null);
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is AuthFacebookReq && requestCount++ < sent ? new InjectedFault.AnswerLost() : null;
+            request is AuthFacebookReq && requestCount++ < sent ? new InjectedFault.ResponseLost() : null;
         Answer(player, yes: true);
         player.Play(() => requestCount == sent && Get<DefaultPopupUI>() is not null, atMost: 60);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
@@ -185,9 +185,9 @@ public sealed class AccountTests : IDisposable
     {
         CreateLinkedAccount("Ann", "Annie", TamrikAccountType.Facebook);
         using var player = StartGame(new MemoryPreferences());
-        player.ComeIn("Beatrix");
+        player.EnterLobby("Beatrix");
         AwaitFriends("Beatrix");
-        player.Click(Page().AllBelow<Button>().First(static button => button is { Name: "Link", ActiveInTree: true }));
+        player.Click(Page().GetAllInChildren<Button>().First(static button => button is { Name: "Link", IsActiveInTree: true }));
         ChooseFromList(player, "Bea");
         Answer(player, yes: true);
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
@@ -195,7 +195,8 @@ public sealed class AccountTests : IDisposable
         player.Run(seconds: 2);
         UIManager.Instance.ClearPopup();
         AwaitFriends("Annie", "Beatrix");
-        Assert.DoesNotContain(Page().AllBelow<Button>(), static button => button is { Name: "Link", ActiveInTree: true });
+        Assert.DoesNotContain(
+            Page().GetAllInChildren<Button>(), static button => button is { Name: "Link", IsActiveInTree: true });
 
         SceneObject Page() => player.Open<LobbyRankingUI>(LobbyPage.Ranking).Owner;
 
@@ -203,7 +204,7 @@ public sealed class AccountTests : IDisposable
         {
             var page = Page();
             page.Get<LobbyRankingUI>()!.TabBar.Select(3);
-            player.Play(() => page.AllBelow<RankRow>().Where(static row => row.Owner.ActiveInTree)
+            player.Play(() => page.GetAllInChildren<RankingRow>().Where(static row => row.Owner.IsActiveInTree)
                 .Select(static row => row.NickName.Text).Order().SequenceEqual(names));
         }
     }
@@ -215,13 +216,13 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         using (var player = StartGame(settings))
         {
-            player.ComeIn();
+            player.EnterLobby();
             SignIn(player, TamrikAccountType.Facebook, "Ann");
             player.Play(static () => Get<DefaultPopupUI>() is not null); // the game is closed without an answer
         }
         using (var player = StartGame(settings))
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(static () => IsInLobby);
             Assert.False(Account.IsLoggedInFacebook());
 
@@ -244,10 +245,10 @@ public sealed class AccountTests : IDisposable
         var window = Get<LocalPlayerPopupUI>()!;
         Assert.True(window.NewName.IsActive); // a new player can type at once
         window.NewName.Text = "ليلى"; // these letters can't be displayed
-        Assert.Equal(TextOf(SysMessageType.Login_Letters), window.Note.Text);
-        player.Click(window.BtnAdd);
+        Assert.Equal(TextOf(SysMessageType.Login_Letters), window.NoteLabel.Text);
+        player.Click(window.AddButton);
         window.NewName.Text = "ann ";
-        player.Click(window.BtnAdd);
+        player.Click(window.AddButton);
         player.Play(static () => IsInLobby);
         Assert.Equal(suid, User.Suid);
     }
@@ -286,7 +287,7 @@ public sealed class AccountTests : IDisposable
             GoToSignIn(player);
             SignInAtTitle(player, TamrikAccountType.GooglePlayGameService, "Ann");
             player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
-            NewPlayerSetup.ComeIn(player, "Guest", atMost: 30);
+            NewPlayerSetup.EnterLobby(player, "Guest", atMost: 30);
             guest = User.Suid;
         }
         using (var player = StartGame(new MemoryPreferences()))
@@ -308,19 +309,19 @@ public sealed class AccountTests : IDisposable
                 throw new IOException("No space left");
         });
         using var player = new OnlinePlayer();
-        player.ComeIn();
+        player.EnterLobby();
         LocalPlayer? ann = null;
         LocalPlayerPopupUI.Open(full, SysMessageType.Settings_GameAccount, player => ann = player);
         player.Run(seconds: 0.3f);
         Get<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
-        player.Click(Get<LocalPlayerPopupUI>()!.BtnAdd);
+        player.Click(Get<LocalPlayerPopupUI>()!.AddButton);
         Assert.Equal(TextOf(SysMessageType.Operation_SaveFails), Get<DefaultPopupUI>()!.Explain.Text);
         Assert.Empty(full.Players);
 
         isFull = false;
         Answer(player, yes: true);
         player.Run(seconds: 0.3f);
-        player.Click(Get<LocalPlayerPopupUI>()!.BtnAdd);
+        player.Click(Get<LocalPlayerPopupUI>()!.AddButton);
         Assert.Equal("Ann", ann?.Name);
     }
 
@@ -329,10 +330,10 @@ public sealed class AccountTests : IDisposable
     {
         var settings = new MemoryPreferences();
         using (var player = StartGame(settings))
-            player.ComeIn();
+            player.EnterLobby();
         using (var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock }))
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
             Answer(player, yes: false);
             AcceptRules(player);
@@ -350,13 +351,13 @@ public sealed class AccountTests : IDisposable
         if (hasSettings)
         {
             using var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock });
-            player.ComeIn("New");
+            player.EnterLobby("New");
         }
         CreateAccountAtHome(isTied: false);
         for (var start = 0; start < 2; start++)
         {
             using var player = StartGame(settings);
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0);
             Assert.Equal("Ann", User.NickName);
         }
@@ -372,7 +373,7 @@ public sealed class AccountTests : IDisposable
         if (hasSettings)
         {
             using var newcomer = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock });
-            newcomer.ComeIn("New");
+            newcomer.EnterLobby("New");
         }
         CreateAccountAtHome(isTied: false);
         using var player = StartGame(settings);
@@ -380,7 +381,7 @@ public sealed class AccountTests : IDisposable
         {
             other.Open();
             using var held = other.BeginTransaction();
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
             Assert.StartsWith(TextOf(SysMessageType.Operation_SaveFails), Get<DefaultPopupUI>()!.Explain.Text);
         }
@@ -395,13 +396,13 @@ public sealed class AccountTests : IDisposable
     {
         var settings = new MemoryPreferences();
         using (var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock }))
-            player.ComeIn("New");
+            player.EnterLobby("New");
         CreateAccountAtHome(isTied: true);
         using (var friend = StartOnFriendsServers(new MemoryPreferences(), accounts))
-            friend.ComeIn("Friend");
+            friend.EnterLobby("Friend");
         using (var player = StartGame(settings))
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
             Assert.Equal(TextOf(SysMessageType.Login_AccountGone), Get<DefaultPopupUI>()?.Explain.Text);
         }
@@ -411,7 +412,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PlayingOnFriendsServers_KeepsAccountAtHome(bool isTied)
+    public void PlayingOnFriendsServers_KeepsOwnAccount(bool isTied)
     {
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
@@ -424,7 +425,7 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         using (var player = StartGame(settings))
         {
-            player.ComeIn("GivenUp");
+            player.EnterLobby("GivenUp");
             SignIn(player, TamrikAccountType.Facebook, "Ann");
             player.Play(() => Get<LoginSelectUI>() is not null);
             player.Click(Get<LoginSelectUI>()!.SelectB.Button);
@@ -440,12 +441,12 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FailedStartOnFriendsServers_KeepsAccountAtHome(bool isTied)
+    public void FailedStartOnFriendsServers_KeepsOwnAccount(bool isTied)
     {
         var settings = CreateAccountAtHome(isTied);
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
             player.Servers.Dispose();
             Answer(player, yes: false);
@@ -454,7 +455,7 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = StartGame(settings))
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0); // new players see the terms of use
             Assert.Equal("Ann", User.NickName);
         }
@@ -474,15 +475,15 @@ public sealed class AccountTests : IDisposable
         {
             using (var player = StartGame(settings))
             {
-                player.BeginAtTitle();
-                NewPlayerSetup.ComeIn(player, name, atMost: 30);
+                player.OpenTitleScreen();
+                NewPlayerSetup.EnterLobby(player, name, atMost: 30);
                 if (User.NickName != name)
                     ChangePlaces(player, name);
             }
             if (isAtTitle)
             {
                 using var player = StartGame(settings);
-                player.BeginAtTitle();
+                player.OpenTitleScreen();
                 player.Play(
                     () => IsInLobby || (Get<LoginSelectUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null));
                 if (!IsInLobby)
@@ -492,13 +493,13 @@ public sealed class AccountTests : IDisposable
             }
             using (var player = StartOnFriendsServers(settings, friendFile))
             {
-                player.BeginAtTitle();
+                player.OpenTitleScreen();
                 player.Play(
                     () => IsInLobby || (Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null));
                 Assert.Equal(isNew, !IsInLobby);
                 if (isNew)
                     Answer(player, yes: false);
-                NewPlayerSetup.ComeIn(player, name + "Away", atMost: 30);
+                NewPlayerSetup.EnterLobby(player, name + "Away", atMost: 30);
                 Assert.Equal(name + "Away", User.NickName);
             }
         }
@@ -525,12 +526,12 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>There is no account selection to return to.</summary>
     [Fact]
-    public void EscapeAtNameInput_KeepsLinkAtHome()
+    public void EscapeAtNameInputOnFriendsServers_KeepsAccountLink()
     {
         var settings = CreateLinkedAccount("Ann", "Ann").Settings;
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
             Answer(player, yes: false);
             AcceptRules(player);
@@ -539,23 +540,23 @@ public sealed class AccountTests : IDisposable
             Assert.NotNull(Get<NicknamePopupUI>());
         }
         using var home = StartGame(settings);
-        home.ComeIn();
+        home.EnterLobby();
         Assert.Equal(TamrikAccountType.GooglePlayGameService, Account.GameServiceAccountType);
     }
 
     /// <summary>The player never had an account at home.</summary>
     [Fact]
-    public void PlayerFromFriendsServers_IsNewAtHome()
+    public void PlayerFromFriendsServers_IsNewOnOwnServers()
     {
         var (settings, friendFile) = (new MemoryPreferences(), Path.GetTempFileName());
         using (var player = StartOnFriendsServers(settings, friendFile))
-            player.ComeIn("Guest");
+            player.EnterLobby("Guest");
         using (var player = StartGame(settings))
         {
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(static () => Get<EULAPopupUI>() is not null || Get<DefaultPopupUI>() is not null);
             Assert.Null(Get<DefaultPopupUI>());
-            NewPlayerSetup.ComeIn(player, "Ann", atMost: 30);
+            NewPlayerSetup.EnterLobby(player, "Ann", atMost: 30);
         }
         AlternateServers(settings, friendFile, nameAtHome: "Ann");
         File.Delete(friendFile);
@@ -568,7 +569,7 @@ public sealed class AccountTests : IDisposable
         CreateAccountAtHome(isTied: false);
         var (settings, friendFile) = (new MemoryPreferences(), Path.GetTempFileName());
         using (var player = StartOnFriendsServers(settings, friendFile))
-            player.ComeIn("Guest");
+            player.EnterLobby("Guest");
         AlternateServers(settings, friendFile, nameAtHome: "Ann");
         File.Delete(friendFile);
     }
@@ -579,9 +580,9 @@ public sealed class AccountTests : IDisposable
     {
         var settings = new MemoryPreferences();
         using var host = StartGame(settings);
-        host.ComeIn("Ann");
+        host.EnterLobby("Ann");
         using var guest = new OnlinePlayer(new() { Preferences = settings, Group = host.Group });
-        guest.App.SetService(new HostedServers { IsGuest = true });
+        guest.App.SetService(new HostedServers { IsFriendsGame = true });
         StartNewAccount(guest);
         host.App.Activate();
         host.Ask(new RemainTimeGetReq());
@@ -595,7 +596,7 @@ public sealed class AccountTests : IDisposable
             return CreateLinkedAccount("Ann", "Ann").Settings;
         var settings = new MemoryPreferences();
         using var player = StartGame(settings);
-        player.ComeIn("Ann");
+        player.EnterLobby("Ann");
         return settings;
     }
 
@@ -612,11 +613,11 @@ public sealed class AccountTests : IDisposable
     /// <summary>Starts with a new account on a friend's servers.</summary>
     static void StartNewAccount(OnlinePlayer player)
     {
-        player.BeginAtTitle();
+        player.OpenTitleScreen();
         player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
         Assert.Equal(TextOf(SysMessageType.Login_NewHere), Get<DefaultPopupUI>()!.Explain.Text);
         Answer(player, yes: false);
-        NewPlayerSetup.ComeIn(player, "Guest", atMost: 30);
+        NewPlayerSetup.EnterLobby(player, "Guest", atMost: 30);
     }
 
     void AlternateServers(IPreferenceStore settings, string friendFile, string nameAtHome)
@@ -624,7 +625,7 @@ public sealed class AccountTests : IDisposable
         foreach (var isAtHome in new[] { true, false, true })
         {
             using var player = isAtHome ? StartGame(settings) : StartOnFriendsServers(settings, friendFile);
-            player.BeginAtTitle();
+            player.OpenTitleScreen();
             player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
             Assert.Equal(isAtHome ? nameAtHome : "Guest", User.NickName);
         }
@@ -633,7 +634,7 @@ public sealed class AccountTests : IDisposable
     OnlinePlayer StartOnFriendsServers(IPreferenceStore settings, string friendFile)
     {
         var player = new OnlinePlayer(new() { Preferences = settings, Accounts = friendFile, Clock = clock });
-        player.App.SetService(new HostedServers { IsGuest = true });
+        player.App.SetService(new HostedServers { IsFriendsGame = true });
         return player;
     }
 
@@ -650,7 +651,7 @@ public sealed class AccountTests : IDisposable
     {
         var settings = new MemoryPreferences();
         using var player = StartGame(settings);
-        player.ComeIn(nickname);
+        player.EnterLobby(nickname);
         SignIn(player, kind, linkedName);
         Answer(player, yes: true);
         Assert.Equal(AuthCode.SUCCESS, Outcome(player));
@@ -675,7 +676,7 @@ public sealed class AccountTests : IDisposable
             return;
         }
         window.NewName.Text = name;
-        player.Click(window.BtnAdd);
+        player.Click(window.AddButton);
     }
 
     static void Answer(OnlinePlayer player, bool yes)
@@ -688,7 +689,7 @@ public sealed class AccountTests : IDisposable
 
     static void GoToSignIn(OnlinePlayer player)
     {
-        player.BeginAtTitle();
+        player.OpenTitleScreen();
         AcceptRules(player);
     }
 
@@ -711,7 +712,7 @@ public sealed class AccountTests : IDisposable
     static void AcceptRules(OnlinePlayer player)
     {
         player.Play(() => Get<EULAPopupUI>() is not null);
-        NewPlayerSetup.Act(player.App);
+        NewPlayerSetup.PressExpectedButton(player.App);
     }
 
     void OnLoginResult(bool result, AuthCode code, TimeSpan time, long suid)

@@ -68,7 +68,8 @@ public sealed class FirstStartTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupCount() > 0);
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickCancel();
         player.Play(
-            () => ControllerManager.Instance.CurrentState == GameState.Lobby, eachFrame: () => NewPlayerSetup.Act(player.App));
+            () => ControllerManager.Instance.CurrentState == GameState.Lobby, eachFrame: () => NewPlayerSetup.PressExpectedButton(
+                player.App));
         Assert.True(User.Suid > 0);
     }
 

@@ -34,7 +34,7 @@ public sealed class PromotionTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupCount() == 1);
         var window = UIManager.Instance.GetPopupComponent<PromoEventPopupUI>()!;
         Assert.NotNull(window.Picture.Picture);
-        window.Today.IsOn = today;
+        window.HideTodayToggle.IsOn = today;
         window.Owner.Destroy();
         player.Play(() => window.IsDestroyed);
     }

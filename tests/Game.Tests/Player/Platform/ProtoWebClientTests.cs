@@ -97,7 +97,7 @@ public sealed class ProtoWebClientTests : IDisposable
             var context = listener.GetContext();
             var bytes = new byte[context.Request.ContentLength64];
             context.Request.InputStream.ReadExactly(bytes);
-            return new(context, Wire.Read<ProtocolReq>(LobbyFrame.OpenRequest(bytes, new())));
+            return new(context, Wire.Read<ProtocolReq>(LobbyMessageFrame.OpenRequest(bytes, new())));
         }
 
         public void Dispose() => server.Dispose();
@@ -109,7 +109,7 @@ public sealed class ProtoWebClientTests : IDisposable
         {
             try
             {
-                Context.Response.Close(LobbyFrame.PackResponse(answer), willBlock: true);
+                Context.Response.Close(LobbyMessageFrame.PackResponse(answer), willBlock: true);
             }
             catch (HttpListenerException)
             {

@@ -6,9 +6,9 @@ public sealed class ReminderTests
     public void Reminders_AreOnlyScheduledWhilePlayerIsAway()
     {
         using var player = new OnlinePlayer();
-        var recorded = new RecordedReminders();
-        player.App.SetService<IReminders>(recorded);
-        player.ComeIn();
+        var recorded = new FakeNotificationScheduler();
+        player.App.SetService<INotificationScheduler>(recorded);
+        player.EnterLobby();
         player.Play(() => Global.Instance.LobbyDataLoad, atMost: 30, () => UIManager.Instance.ClearPopup());
         var box = User.RewardBoxes[0];
         Assert.Empty(recorded.All);
@@ -38,8 +38,8 @@ public sealed class ReminderTests
     public void AbsentPlayer_IsNotifiedOfMailAndMaintenance()
     {
         using var player = new OnlinePlayer();
-        var recorded = new RecordedReminders();
-        player.App.SetService<IReminders>(recorded);
+        var recorded = new FakeNotificationScheduler();
+        player.App.SetService<INotificationScheduler>(recorded);
         player.GoToLobby();
         player.App.Pause(true);
         player.SendMail((ItemKind.Gold, 0, 100));
@@ -47,7 +47,7 @@ public sealed class ReminderTests
             () => recorded.All.GetValueOrDefault((int)Global.ServerEvent.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
         var start = player.Clock.GetUtcNow().UtcDateTime;
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
-        player.Play(() => recorded.All.ContainsKey((int)Global.ServerEvent.ClosedGate), atMost: 90);
+        player.Play(() => recorded.All.ContainsKey((int)Global.ServerEvent.Maintenance), atMost: 90);
     }
 
     /// <summary>The game restarts on its own when the computer wakes up.</summary>
@@ -55,8 +55,8 @@ public sealed class ReminderTests
     public void SleepWhileMinimized_KeepsReminders()
     {
         using var player = new OnlinePlayer();
-        var recorded = new RecordedReminders();
-        player.App.SetService<IReminders>(recorded);
+        var recorded = new FakeNotificationScheduler();
+        player.App.SetService<INotificationScheduler>(recorded);
         player.GoToLobby();
         player.App.Pause(true);
         var left = recorded.All.ToArray();

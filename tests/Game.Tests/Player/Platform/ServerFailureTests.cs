@@ -34,7 +34,7 @@ public sealed class ServerFailureTests : IDisposable
         player.LogInElsewhere();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => UIManager.Instance.GetPopupCount() > 0);
-        Assert.False(Popup().CloseBtn.ActiveSelf);
+        Assert.False(Popup().CloseBtn.IsActiveSelf);
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class ServerFailureTests : IDisposable
     public void UnreachableHost_IsExplainedToGuest()
     {
         player.LogIn();
-        player.App.SetService(new HostedServers { IsGuest = true });
+        player.App.SetService(new HostedServers { IsFriendsGame = true });
         player.Servers.Dispose();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 21);
@@ -67,15 +67,15 @@ public sealed class ServerFailureTests : IDisposable
         using var server = new LocalWebServer();
         Help.OpenHelpWebView(Help.HelpItem.None, server.Address, "", "", "");
         var window = Help.ActiveWebView!;
-        player.Await(() => window.ErrorMessage.ActiveSelf);
+        player.Await(() => window.ErrorMessage.IsActiveSelf);
         var listener = server.Open();
         _ = AnswerOnce(listener, text: "of-the-moon");
-        player.Click(window.BtnRetry);
-        player.Await(() => window.ErrorMessage.ActiveSelf);
+        player.Click(window.RetryButton);
+        player.Await(() => window.ErrorMessage.IsActiveSelf);
         _ = AnswerOnce(listener, text: "utf-8");
-        player.Click(window.BtnRetry);
+        player.Click(window.RetryButton);
         player.Await(() => window.Frame.Title.Text == "Here again");
-        Assert.False(window.ErrorMessage.ActiveSelf);
+        Assert.False(window.ErrorMessage.IsActiveSelf);
 
         static async Task AnswerOnce(HttpListener listener, string text)
         {
@@ -95,8 +95,8 @@ public sealed class ServerFailureTests : IDisposable
         player.Ask(new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue });
         InjectedFault[] faults =
         [
-            new InjectedFault.Late(TimeSpan.FromSeconds(2)), new InjectedFault.Late(TimeSpan.FromSeconds(8)),
-            new InjectedFault.Lost(), new InjectedFault.AnswerLost(),
+            new InjectedFault.Delayed(TimeSpan.FromSeconds(2)), new InjectedFault.Delayed(TimeSpan.FromSeconds(8)),
+            new InjectedFault.RequestLost(), new InjectedFault.ResponseLost(),
         ];
         foreach (var fault in faults)
         {
@@ -107,7 +107,7 @@ public sealed class ServerFailureTests : IDisposable
                 _ => answered++, () => Assert.Fail($"The request failed after {fault}."));
             player.Play(() => answered > 0, atMost: 12);
             Assert.Equal((1, gold - pack.PriceValue), (answered, User.Gold));
-            Assert.Equal(0, player.Servers.HeldAnswers); // otherwise time would pass during the next request
+            Assert.Equal(0, player.Servers.DelayedResponses); // otherwise time would pass during the next request
         }
     }
 
@@ -144,7 +144,7 @@ public sealed class ServerFailureTests : IDisposable
     [Fact]
     public void KeepAlive_RestartsAfterMaintenance()
     {
-        player.ComeIn();
+        player.EnterLobby();
         var (isClosed, requestCount) = (true, 0);
         player.Servers.FaultToInject = request =>
         {

@@ -7,7 +7,7 @@ using Tamrik;
 public sealed class ServiceTests : IDisposable
 {
     readonly LocalPlayerList localPlayers = new();
-    readonly RecordedReminders reminders = new();
+    readonly FakeNotificationScheduler reminders = new();
     readonly HashSet<string> pressed = [];
     readonly OnlinePlayer player;
 
@@ -15,7 +15,7 @@ public sealed class ServiceTests : IDisposable
     {
         localPlayers.Add("Wren");
         player = new(new() { LocalPlayers = localPlayers });
-        player.App.SetService<IReminders>(reminders);
+        player.App.SetService<INotificationScheduler>(reminders);
         player.App.Scenes.AddBuilders(typeof(ServiceTestScreen).Assembly);
     }
 
@@ -45,7 +45,7 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal("Accepted", Press("Terms", () =>
         {
             hasSeenRules |= UIManager.Instance.GetPopupComponent<EULAPopupUI>() is not null;
-            NewPlayerSetup.Act(player.App);
+            NewPlayerSetup.PressExpectedButton(player.App);
         }));
         Assert.True(hasSeenRules);
         Assert.Equal("Accepted", Press("Terms")); // the terms are only shown once
@@ -96,7 +96,7 @@ public sealed class ServiceTests : IDisposable
         player.Servers.GiveToyMoney(User.Suid);
         Assert.Contains("¤", Press("Product"));
         Assert.StartsWith("Cancelled", Press("Buy", () => Till?.Owner.Destroy(), until: "charged"));
-        Assert.StartsWith("Thank you", Press("Buy", () => Till?.Pay.Clicked!(), until: "Thank"));
+        Assert.StartsWith("Thank you", Press("Buy", () => Till?.PayButton.Clicked!(), until: "Thank"));
         Assert.Contains("English.html?", Press("Help"));
         Assert.Contains("_ToS.html?", Press("Terms"));
         Assert.Contains("_PP.html?", Press("Privacy"));
@@ -109,7 +109,7 @@ public sealed class ServiceTests : IDisposable
     static PaymentPopupUI? Till => UIManager.Instance.GetPopupComponent<PaymentPopupUI>();
 
     static string FirstRow =>
-        UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetBelow<ServiceRow>()!.Value.Text;
+        UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetInChildren<ServiceRow>()!.Value.Text;
 
     /// <param name="act">The player's actions in the windows that open.</param>
     string Press(string name, Action? act = null, string until = "")
@@ -127,7 +127,7 @@ public sealed class ServiceTests : IDisposable
         else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question)
             question.ClickOK();
 
-        static bool IsOf(Button row, string name) => row.AllBelow<Label>().Any(label => label.Text == name);
+        static bool IsOf(Button row, string name) => row.GetAllInChildren<Label>().Any(label => label.Text == name);
     }
 
     /// <summary>Opens the next scene, and checks that all buttons of this one were pressed.</summary>

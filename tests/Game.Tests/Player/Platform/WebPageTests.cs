@@ -15,7 +15,7 @@ public sealed class WebPageTests : IDisposable
     {
         SwingvaleDialogController.Instance.OpenEULADialog([new(@"House \nrules", "Be kind.", true, false)], static _ => { });
         var row = UIManager.Instance.GetPopupComponent<EULAPopupUI>()!.Lines[0];
-        row.Detail.Clicked!();
+        row.DetailsButton.Clicked!();
         Assert.Equal(("House \nrules", "House rules"), (row.Title.Text, Help.ActiveWebView!.Frame.Title.Text));
     }
 
@@ -24,11 +24,11 @@ public sealed class WebPageTests : IDisposable
     public void CommunityPage_OpensInGame()
     {
         LanguageSettings.Current = Language.Spanish;
-        player.ComeIn();
+        player.EnterLobby();
         UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!
-            .TargetButtons[OptionTarget.Community].Clicked!();
+            .TargetButtons[OptionButtonTarget.Community].Clicked!();
         Await("Swingvale");
-        var texts = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
+        var texts = Help.ActiveWebView!.View.List.Content.GetAllInChildren<Label>().Select(static label => label.Text).ToList();
         Assert.StartsWith("Háblales", texts[0]);
         Assert.Equal((2, "help@swingvale.example"), (texts.Count, texts[1])); // only one of the page's five languages is shown
     }
@@ -36,22 +36,22 @@ public sealed class WebPageTests : IDisposable
     [Fact]
     public void BackButton_ReturnsToPreviousTopic()
     {
-        player.ComeIn();
+        player.EnterLobby();
         SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.Main);
         var window = Help.ActiveWebView!;
         Await("Help");
         player.Click((Button)window.Subjects.Owner.Children[^1]);
         var account = FirstWords();
 
-        window.View.List.Content.GetBelow<Touchable>()!.Clicked!();
+        window.View.List.Content.GetInChildren<Touchable>()!.Clicked!();
         Await("Purchases");
         player.Click(window.BtnBack);
         Await("Help");
         Assert.Equal(account, FirstWords());
 
-        string FirstWords() => window.View.List.Content.GetBelow<Label>()!.Text;
+        string FirstWords() => window.View.List.Content.GetInChildren<Label>()!.Text;
     }
 
     void Await(string title) => player.Await(
-        () => Help.ActiveWebView is { Waiting.ActiveSelf: false } window && window.Frame.Title.Text == title);
+        () => Help.ActiveWebView is { Waiting.IsActiveSelf: false } window && window.Frame.Title.Text == title);
 }

@@ -32,7 +32,7 @@ static class BallSamples
     static void Buy()
     {
         OnSale();
-        UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.Buy.Clicked!();
+        UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.BuyButton.Clicked!();
     }
 
     [Sample("Ball/given", Rest = 6)]

@@ -115,7 +115,7 @@ static class BoxSamples
     {
         ShopSamples.Fill(); // packages on sale are shown there
         LobbySamples.FillHome();
-        SamplePages.Open(LobbyPage.Home);
+        SampleLobbyPages.Open(LobbyPage.Home);
     }
 
     static void Show(int slot)

@@ -15,13 +15,13 @@ static class CardSamples
     static void Balls() => Show(LobbyCardUI.Tab.BallItem);
 
     [Sample("Cards/from near")]
-    static void FromNear() => SamplePages.Open<LobbyCardUI>(LobbyPage.Card).Batter.Zoom = 2;
+    static void FromNear() => SampleLobbyPages.Open<LobbyCardUI>(LobbyPage.Card).Batter.Zoom = 2;
 
     [Sample("Cards/nothing")]
     static void Nothing()
     {
         var user = SamplePlayer.Nothing();
-        var first = user.BatterCards.Find(SamplePlayer.BatterOf("Pippa"))!;
+        var first = user.BatterCards.Find(SamplePlayer.GetBatterId("Pippa"))!;
         (first.Level, first.Count, user.CurrentBatterCardId) = (1, 1, first.BasicId);
         Show(LobbyCardUI.Tab.Batter);
     }
@@ -90,7 +90,7 @@ static class CardSamples
     }
 
     static void Show(LobbyCardUI.Tab tab) =>
-        SamplePages.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)tab);
+        SampleLobbyPages.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)tab);
 
     /// <summary>Returns a card that isn't in use and can be levelled up, with as many values as possible.</summary>
     static UserCardData Find(IEnumerable<UserCardData> cards) => cards

@@ -17,7 +17,7 @@ static class ChallengeSamples
     static void Bonus()
     {
         Day();
-        var bonus = Engine.App.Current.Scenes.ScreenRoot.GetBelow<ChallengeDailyPlay>()!.Bonus;
+        var bonus = Engine.App.Current.Scenes.ScreenRoot.GetInChildren<ChallengeDailyPlay>()!.Bonus;
         bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
     }
 
@@ -34,7 +34,7 @@ static class ChallengeSamples
     static void Far()
     {
         Show(new() { EnterTickets = [new()], BeforeRank = [Row(1, isOwn: false)], BeforeMyRank = Row(2, isOwn: true) });
-        Engine.App.Current.Scenes.ScreenRoot.GetBelow<RankingList>()!.Rows.ScrollTo(0, atOnce: true);
+        Engine.App.Current.Scenes.ScreenRoot.GetInChildren<RankingList>()!.Rows.ScrollTo(0, atOnce: true);
     }
 
     [Sample("Challenge/free run")]
@@ -90,7 +90,7 @@ static class ChallengeSamples
         Suid = isOwn ? User.Suid : 1000 + rank,
         Nickname = names[rank % names.Length],
         Country = countries[rank % countries.Length],
-        PhotoUrl = isOwn ? User.PhotoUrl : SamplePlayer.PhotoOf(names[rank % names.Length], rank),
+        PhotoUrl = isOwn ? User.PhotoUrl : SamplePlayer.GetPhotoUrl(names[rank % names.Length], rank),
         Point = 21_340 - (rank * 40),
         RewardBasicId = BoxAt(rank),
     };

@@ -106,14 +106,14 @@ static class CupSamples
         foreach (var info in infos)
             (info.WinCount1, info.WinCount2, info.WinCount3) = (2, 6, 12);
         User.TournamentInfos = [.. infos];
-        SamplePages.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Carousel.Open(card);
+        SampleLobbyPages.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Carousel.Open(card);
     }
 
     static void Bracket(TournamentStep step, int present, bool isDrawn = false)
     {
         Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
         var rival = Player(2, "Bram", 0);
-        rival.Batter!.BesBasicId = SamplePlayer.BatterOf("Bram");
+        rival.Batter!.BesBasicId = SamplePlayer.GetBatterId("Bram");
         Seat(rival);
         string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
         string[] countries = ["ES", "IT", "US", "BR", "GB", "KR", "JP", "DE"];
@@ -126,7 +126,7 @@ static class CupSamples
                 RemoteId = place == OwnPlace ? 1 : place + 100,
                 Nickname = names[place],
                 Country = countries[place],
-                PhotoUrl = place == OwnPlace ? User.PhotoUrl : SamplePlayer.PhotoOf(names[place], place),
+                PhotoUrl = place == OwnPlace ? User.PhotoUrl : SamplePlayer.GetPhotoUrl(names[place], place),
                 TournamentStep = isThrough ? step : TournamentStep.Quarter,
                 WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
                 State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,

@@ -46,7 +46,7 @@ static class LobbySamples
         WinSomeTrophies();
         User.Mails = [new(), new(), new()];
         ShopSamples.Fill();
-        SamplePages.Open(LobbyPage.Home);
+        SampleLobbyPages.Open(LobbyPage.Home);
     }
 
     /// <summary>Fills everything on the home page that the sample itself hasn't set.</summary>
@@ -82,7 +82,7 @@ static class LobbySamples
     {
         OpenFirst(StadiumType.BattleRoyale); // it is open to all players
         ChallengeSamples.ChooseBatters();
-        SamplePages.Open(LobbyPage.GameModeSelect);
+        SampleLobbyPages.Open(LobbyPage.GameModeSelect);
     }
 
     [Sample("Pages/modes, a reward waits")]
@@ -136,7 +136,7 @@ static class LobbySamples
         ShowLastCard();
     }
 
-    static void ShowLastCard() => App.Current.Scenes.ScreenRoot.GetBelow<CardCarousel>()!.Open(int.MaxValue);
+    static void ShowLastCard() => App.Current.Scenes.ScreenRoot.GetInChildren<CardCarousel>()!.Open(int.MaxValue);
 
     static void ShowParks(StadiumRewardState state)
     {
@@ -154,7 +154,7 @@ static class LobbySamples
                     ],
                 })),
         ];
-        SamplePages.Open(LobbyPage.StadiumSelect);
+        SampleLobbyPages.Open(LobbyPage.StadiumSelect);
     }
 
     static void Announce(BannerType type, TimeSpan left, SysMessageType title, SysMessageType message)

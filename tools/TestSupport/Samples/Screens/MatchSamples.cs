@@ -144,7 +144,7 @@ static class MatchSamples
         var longest = tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
         var display = Show(GameMode.Opening, longest);
         display.SkillIcons.Owner.Hide(); // they are hidden while the card is open
-        display.Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
+        display.Owner.GetInChildren<UIOpeningMission>()!.UIStart(number, static () => { });
     }
 
     static void Load(GameMode mode)
@@ -205,7 +205,7 @@ static class MatchSamples
         Nickname = name,
         PlayerId = seat + 1,
         Country = countries[seat],
-        Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 1, Equipments = [], Skills = [] },
+        Batter = new() { BesBasicId = SamplePlayer.GetBatterId(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
     /// <summary>Returns a row of the ranking. The player is in the last one.</summary>
@@ -218,7 +218,7 @@ static class MatchSamples
             Suid = who == 0 ? SamplePlayer.Suid : 1000 + place,
             Nickname = names[who],
             Country = countries[who],
-            PhotoUrl = SamplePlayer.PhotoOf(batters[who], place),
+            PhotoUrl = SamplePlayer.GetPhotoUrl(batters[who], place),
             Point = 900_000 - place,
         };
     }

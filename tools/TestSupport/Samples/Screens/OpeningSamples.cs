@@ -100,7 +100,7 @@ static class OpeningSamples
 
     static void Open(RewardContainer container, int clicks, params List<ItemData> items)
     {
-        RewardReveal.Open(User.OpenRewardBox(items), container);
+        RewardRevealScreen.Open(User.OpenRewardBox(items), container);
         for (var i = 0; i < clicks; i++)
             UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
     }

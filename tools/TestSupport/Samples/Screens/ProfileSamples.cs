@@ -42,7 +42,7 @@ static class ProfileSamples
     static ProfileInfo Profile(string batter, LeagueGrade league, int trophies, int previousRank) => new()
     {
         Nickname = batter,
-        PhotoUrl = SamplePlayer.PhotoOf(batter, place: 0),
+        PhotoUrl = SamplePlayer.GetPhotoUrl(batter, place: 0),
         Country = "KR",
         LeagueGrade = league,
         LeagueBestGrade = league,
@@ -58,6 +58,6 @@ static class ProfileSamples
         BattleRoyaleVictoryCount = Math.Min(trophies / 200, 4_318),
         IsNationalTeam = previousRank is > 0 and < 100,
         StadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0].StadiumId,
-        Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 3 },
+        Batter = new() { BesBasicId = SamplePlayer.GetBatterId(batter), Level = 3 },
     };
 }

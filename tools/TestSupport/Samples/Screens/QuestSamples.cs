@@ -40,7 +40,7 @@ static class QuestSamples
     {
         FillGoals();
         SamplePlayer.Choose("June"); // left-handed
-        SamplePages.Open(LobbyPage.Achievement);
+        SampleLobbyPages.Open(LobbyPage.Achievement);
     }
 
     [Sample("Goals/all collected")]
@@ -81,7 +81,7 @@ static class QuestSamples
             ItemType = kinds[i % kinds.Length],
             ItemId = (i % kinds.Length) switch
             {
-                2 => SamplePlayer.BatterOf("Suki"),
+                2 => SamplePlayer.GetBatterId("Suki"),
                 3 => 501,
                 4 => Tables.ConsumableBallBasicTable.Container.Keys.Last(),
                 _ => 0,
@@ -104,7 +104,7 @@ static class QuestSamples
 
     static void GainCard(int level, int count)
     {
-        var card = User.BatterCards.Find(SamplePlayer.BatterOf("Noor"))!;
+        var card = User.BatterCards.Find(SamplePlayer.GetBatterId("Noor"))!;
         (card.Level, card.Count) = (level, count);
         UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
             .Setting(card.BasicId, ItemKind.Batter, count);

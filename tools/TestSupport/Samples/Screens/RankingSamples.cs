@@ -115,7 +115,7 @@ static class RankingSamples
     static void Members()
     {
         Nations();
-        var nations = Engine.App.Current.Scenes.ScreenRoot.GetBelow<NationRankUI>()!;
+        var nations = Engine.App.Current.Scenes.ScreenRoot.GetInChildren<NationRankUI>()!;
         nations.After(1, () => nations.ShowMembers("JP"));
     }
 
@@ -176,7 +176,7 @@ static class RankingSamples
     [Sample("Season/first league")]
     static void First() => UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
 
-    static void Show(int tab) => SamplePages.Open<LobbyRankingUI>(LobbyPage.Ranking).SetTab(tab);
+    static void Show(int tab) => SampleLobbyPages.Open<LobbyRankingUI>(LobbyPage.Ranking).SetTab(tab);
 
     static void Friends(int count, int came)
     {
@@ -191,7 +191,8 @@ static class RankingSamples
         });
         LobbyResponses.Set((ProfileInfoGetReq friend) => new ProfileInfoGetRes
         {
-            ProfileInfo = new() { Batter = new() { BesBasicId = SamplePlayer.BatterOf(friend.Suid == 1001 ? "Tobi" : "June") } },
+            ProfileInfo =
+                new() { Batter = new() { BesBasicId = SamplePlayer.GetBatterId(friend.Suid == 1001 ? "Tobi" : "June") } },
         });
         LobbyResponses.Set(new FriendInviteRewardInfoRes
         {
@@ -276,5 +277,5 @@ static class RankingSamples
 
     static string NameOf(int place) => names[place % names.Length];
 
-    static string PhotoOf(int place) => SamplePlayer.PhotoOf(NameOf(place), place);
+    static string PhotoOf(int place) => SamplePlayer.GetPhotoUrl(NameOf(place), place);
 }

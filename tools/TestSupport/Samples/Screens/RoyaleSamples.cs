@@ -9,7 +9,7 @@ static class RoyaleSamples
     static void Choice()
     {
         ShowClasses();
-        SamplePages.Open(LobbyPage.BattleRoyaleSelect);
+        SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
     [Sample("Royale/choice, box on its way")]
@@ -23,7 +23,7 @@ static class RoyaleSamples
         ];
         var last = User.BattleRoyaleInfos[^1]; // each ballpark has its own box
         (last.BoxRemainCount, last.BoxRemainTime) = (0, TimeSpan.FromHours(11));
-        SamplePages.Open(LobbyPage.BattleRoyaleSelect);
+        SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
     [Sample("Royale/room")]

@@ -122,7 +122,7 @@ static class ShopSamples
         var offer = Shop.Cards[0];
         LobbyResponses.Set(
             new ShopCardBuyRes { BesBasicId = offer.BesBasicId, Count = offer.CardCount, TotalFreeGold = 128_000 });
-        Screens.GetPopupComponent<CardPurchasePopupUI>()!.Price.Buy.Clicked!();
+        Screens.GetPopupComponent<CardPurchasePopupUI>()!.Price.BuyButton.Clicked!();
     }
 
     [Sample("Purchase/package")]
@@ -173,7 +173,7 @@ static class ShopSamples
     static void Paying()
     {
         Pay();
-        Screens.GetPopupComponent<PaymentPopupUI>()!.Pay.Clicked!();
+        Screens.GetPopupComponent<PaymentPopupUI>()!.PayButton.Clicked!();
     }
 
     [Sample("Purchase/purse")]
@@ -192,7 +192,7 @@ static class ShopSamples
         foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold, part })
             User.ShopNotice.SaveData(seen);
         PendingLobbyContent.Instance.GoShopItem = part;
-        SamplePages.Open(LobbyPage.Shop);
+        SampleLobbyPages.Open(LobbyPage.Shop);
     }
 
     static void Buy(ProductType type)

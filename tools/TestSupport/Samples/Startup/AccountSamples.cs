@@ -112,13 +112,13 @@ static class AccountSamples
     static void Community() => Read(TitleSamples.ReadFile("Community"));
 
     [Sample("Page/no answer")]
-    static void NoAnswer() => PageWindowUI.Open().Load("file:///missing"); // only pages from the web can be loaded
+    static void NoAnswer() => WebPagePopupUI.Open().Load("file:///missing"); // only pages from the web can be loaded
 
     static void Read(string ending) => Read(TitleSamples.ReadPage(ending));
 
     static void Read(Page page)
     {
-        var window = PageWindowUI.Open();
+        var window = WebPagePopupUI.Open();
         window.SupportMail = "mailto:";
         window.Show(page);
     }

@@ -22,6 +22,6 @@ static class MissionSamples
     {
         for (var i = 1; i <= paid; i++)
             User.OpeningMissions.Add(new() { MissionId = i, State = OpeningMissionState.Rewarded });
-        SamplePages.Open(LobbyPage.OpeningMission);
+        SampleLobbyPages.Open(LobbyPage.OpeningMission);
     }
 }

@@ -15,7 +15,7 @@ static class TutorialSamples
     {
         BoxSamples.ShowLocked();
         Show(TutorialInstruction.Press(
-            SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.BtnMain));
+            SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.MainButton));
     }
 
     [Sample("Lessons/low in a window")]
@@ -31,7 +31,7 @@ static class TutorialSamples
     static void AtTheFoot()
     {
         BoxSamples.OpenHome();
-        var bar = App.Current.Scenes.ScreenRoot.GetBelow<BasicBottomUI>()!;
+        var bar = App.Current.Scenes.ScreenRoot.GetInChildren<BasicBottomUI>()!;
         Show(TutorialInstruction.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
     }
 
@@ -63,7 +63,7 @@ static class TutorialSamples
         var display = ShowPlay(hasScores: true);
         var map = display.TopGauge.CyclingDirectionUI!;
         map.Set(PredictedHomerunArea.Left);
-        var plate = TutorialMatch.ShowLarge((Widget)map.Owner, display.TopGauge.TimeUI!);
+        var plate = TutorialPracticeMatch.ShowLarge((Widget)map.Owner, display.TopGauge.TimeUI!);
         Show(new(SysMessageType.Tutorial00_Fields) { Highlighted = plate, Next = Nothing }, isInPlay: true);
     }
 
@@ -80,14 +80,14 @@ static class TutorialSamples
 
     static Widget HangToy(UIInGame display)
     {
-        var place = SkillTarget.BalloonTarget.Place;
-        var toy = InGamePlayLayout.Build().GetBelow<SkillObjectFix>()!;
+        var place = SkillTarget.BalloonTarget.Center;
+        var toy = InGamePlayLayout.Build().GetInChildren<SkillObjectFix>()!;
         foreach (var (i, ball) in toy.Mains.Index())
             ball.SetActive(i == 1);
         toy.Main.SetParent(null);
         toy.Main.LocalPosition = place;
         App.Current.Scenes.Enter(toy.Main);
-        var half = new Vector3(TutorialMatch.SkillObjectRing / 2, 0, 0);
+        var half = new Vector3(TutorialPracticeMatch.SkillObjectRing / 2, 0, 0);
         var width = ImpactPoint.OnScreen(place + half).X - ImpactPoint.OnScreen(place - half).X;
         var mark = display.Center.Group("Toy", 0, 0, width, width);
         mark.LocalPosition = ImpactPoint.OnScreen(place);

@@ -57,7 +57,7 @@ public sealed class BallCursor : InGameMember
     /// Returns whether the camera shows the ball. Opponents' balls are hidden while the camera is at the plate, and a camera that
     /// follows a home run leaves them behind. The player's own ball disappears behind the fence.
     /// </summary>
-    bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.Sees(flying.BallObj.Layer)
+    bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.CanSee(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0
         && (!flying.IsMine || (flying.IsInTheAir && flying.Data.Frame < flying.Data.FenceOverFrame));
 }

@@ -20,7 +20,7 @@ public sealed class BallFitUI : Component
     Vector3 start;
     int currentFt;
 
-    public required Label Feet { get; init; }
+    public required Label DistanceLabel { get; init; }
 
     public void SetLinkBall(HittingBall followed)
     {
@@ -57,13 +57,13 @@ public sealed class BallFitUI : Component
     /// <summary>Returns whether a home run has disappeared behind the spectators or the scoreboard.</summary>
     static bool IsBehindWall(HittingBall ball) =>
         ball.Data is { IsHomeRun: true } flight && flight.Frame > flight.FenceOverFrame
-            && ball.CurrentPosition.Y < Stands.TopAt(flight.Position[flight.FenceOverFrame]);
+            && ball.CurrentPosition.Y < SpectatorSeating.GetTop(flight.Position[flight.FenceOverFrame]);
 
     void Follow(HittingBall followed)
     {
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
-        Feet.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
+        DistanceLabel.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
         // The result and the profile use the same distance, so the final number is identical.
         var flown = MathF.Min(Common.DistanceXZ(start, followed.CurrentPosition), followed.Data.Distance);
         var feet = (int)Common.MeterToFit(flown, 1);
@@ -72,7 +72,7 @@ public sealed class BallFitUI : Component
         currentFt = feet;
         Span<char> text = stackalloc char[12];
         if (text.TryWrite(null, format, out var length, feet))
-            Feet.SetText(text[..length]);
+            DistanceLabel.SetText(text[..length]);
         Widget.Alpha = 1;
     }
 }

@@ -20,7 +20,7 @@ public sealed class EmoticonBtn : Component
     /// <summary>Sends an emoticon to the match server. The argument is its number, from 0 to 3.</summary>
     public Action<int>? Send { get; set; }
 
-    public bool IsOn => BgObj.ActiveSelf;
+    public bool IsOn => BgObj.IsActiveSelf;
 
     public bool IsWaitBtn => App.Time.Now - lastTime < WaitTime;
 
@@ -28,7 +28,7 @@ public sealed class EmoticonBtn : Component
     public void InitBtn(string style)
     {
         for (var i = 0; i < Sprs.Length; i++)
-            Sprs[i].SpriteName = Emoticons.SpriteOf(i, style);
+            Sprs[i].SpriteName = Emoticons.GetSpriteName(i, style);
     }
 
     protected override void OnCreated()
@@ -88,7 +88,7 @@ static class EmoticonLayout
         for (var i = 0; i < buttons.Length; i++)
         {
             buttons[i] = back.TileButton($"{i}", 68 + i * 115, 118, 106, 106, "tile_cream");
-            sprites[i] = buttons[i].Content.Sprite("Face", Emoticons.SpriteOf(i, "Pippa"), 0, 0, 92, 92);
+            sprites[i] = buttons[i].Content.Sprite("Face", Emoticons.GetSpriteName(i, "Pippa"), 0, 0, 92, 92);
         }
         back.Label("Words", 24, 32, 300, Style.NoteLight, SysMessageType.Settings_Emoticons, TextAlign.Left);
         panel.Attach(new EmoticonBtn

@@ -36,7 +36,7 @@ public sealed class EmoticonTrans : Component
             return;
         }
         bubble ??= Build();
-        face!.SpriteName = Emoticons.SpriteOf(emoticonId, style);
+        face!.SpriteName = Emoticons.GetSpriteName(emoticonId, style);
         bubble.Appear();
         AudioManager.Instance.PlaySFX(
             (BatterTraits.Of(style).IsDeep ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);

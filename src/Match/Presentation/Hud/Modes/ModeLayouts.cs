@@ -22,12 +22,12 @@ static class ModeLayouts
             Rays = rays,
             Sign = card.Sprite("Sign", "", 0, -112, 124, 124),
             NumSprite = card.Sprite("Number", "", 0, 0, 76, 76),
-            NameLabel = card.Label("Name", 0, -214, width - 50, Style.HeadInk with { Size = 32, MinScale = 0.6f }),
+            NameLabel = card.Label("Name", 0, -214, width - 50, Style.HeadDark with { Size = 32, MinScale = 0.6f }),
             MissionTextLabel = card.Label(
                 "Text", 0, -289, width - 60, Style.Message with { Size = 23, LineHeight = 1.3f, MinScale = 0.8f }, lines: 3),
             Prize = prize,
             PrizeType = prize.Sprite("Type", "", 0, 0, 46, 46),
-            PrizeCount = prize.Label("Count", 0, 0, 0, Style.Heavy(34, Palette.Ink)),
+            PrizeCountLabel = prize.Label("Count", 0, 0, 0, Style.Bold(34, Palette.Ink)),
             OkBtn = card.Button("Ok", 0, -452, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
         return panel;
@@ -41,20 +41,20 @@ static class ModeLayouts
         var box = panel.Group("Box", 0, -70, 540, height);
         box.Frame("Back", 0, 0, 540, height);
         var title = box.Ribbon("Title", 0, height / 2, 460);
-        var score = box.Label("Score", 0, 0, 440, Style.Lined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
-        var record = box.Framed(
-            "New", 0, belowScoreY, 0, 46, "ribbon_mint", 360, 50, Style.LabelLined, SysMessageType.Practice_NewBest);
+        var score = box.Label("Score", 0, 0, 440, Style.Outlined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var record = box.FramedLabel(
+            "New", 0, belowScoreY, 0, 46, "ribbon_mint", 360, 50, Style.LabelOutlined, SysMessageType.Practice_NewBest);
         panel.Attach(new UIPracticeResult
         {
             Title = title,
             Score = score,
             ScoreNew = (Widget)record.Parent!,
-            Best = box.Label("Best", 0, belowScoreY, 440, Style.Label),
-            Tip = box.Label(
+            BestScoreLabel = box.Label("Best", 0, belowScoreY, 440, Style.Label),
+            TipLabel = box.Label(
                 "Tip", 0, 84, 460, Style.Message with { Size = 25, LineHeight = 1.3f, MinScale = 0.8f },
                 SysMessageType.Loading_001, lines: 3),
-            BtnAgain = box.Button("Again", 0, -54, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
-            BtnLeave = box.Button("Leave", 0, -186, ButtonLook.Plain, SysMessageType.Match_Exit),
+            PlayAgainButton = box.Button("Again", 0, -54, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
+            LeaveButton = box.Button("Leave", 0, -186, ButtonLook.Plain, SysMessageType.Match_Exit),
         });
         return panel;
     }
@@ -76,7 +76,7 @@ static class ModeLayouts
     {
         var row = panel.Group(name, -446, y);
         row.Sprite("Icon", icon, 0, 0, 34, 34);
-        return row.Label("Amount", 23, 0, 80, Style.Heavy(21, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left);
+        return row.Label("Amount", 23, 0, 80, Style.Bold(21, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left);
     }
 
     /// <summary>The bars are shown beside the strike zone, above the points of the ball that has improved the rank.</summary>
@@ -94,14 +94,14 @@ static class ModeLayouts
 
     static ChallengeRankBar RankBar(Panel panel, string name, float y, string color, string sign)
     {
-        var bar = panel.Tile(name, 40, y, 540, 64, color);
+        var bar = panel.SmallPanel(name, 40, y, 540, 64, color);
         bar.Sprite("Sign", sign, 240, 1, 38, 38);
         return bar.Attach(new ChallengeRankBar
         {
-            RankLb = bar.Label("Rank", -230, 1, 68, Style.Lined(30)),
+            RankLb = bar.Label("Rank", -230, 1, 68, Style.Outlined(30)),
             Photo = bar.Photo("Photo", -164, 1, 58, "stone"),
             Flag = bar.Sprite("Flag", "", -108, 1, 40, 27),
-            NameLb = bar.Label("Name", -80, 1, 294, Style.Lined(24).ForNames(0.65f), "", TextAlign.Left),
+            NameLb = bar.Label("Name", -80, 1, 294, Style.Outlined(24).ForNames(0.65f), "", TextAlign.Left),
         });
     }
 
@@ -115,17 +115,17 @@ static class ModeLayouts
         box.Hide();
         var back = box.Frame("Back", 0, 0, width, 0);
         var title = box.Ribbon("Title", 0, 0, 440);
-        var score = box.Label("Score", 0, 0, inner, Style.Lined(72) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var score = box.Label("Score", 0, 0, inner, Style.Outlined(72) with { LowerColor = Palette.Sun, Drop = 0.12f });
         var praise = Columns(box, "Praise", inner, gap: 14);
-        var place = praise.Framed("Place", 0, 0, 0, 50, "chip_night", 300, 56, Style.Heavy(30, Palette.Sun));
+        var place = praise.FramedLabel("Place", 0, 0, 0, 50, "chip_night", 300, 56, Style.Bold(30, Palette.Sun));
         var record = praise.Tag("New", 0, 0, 150, SysMessageType.Challenge_NewBest, tilt: 4);
         var run = Columns(box, "Run", inner);
         var purse = box.Frame("Purse", 0, 0, inner, 0, "night", hasSeam: false);
         var won = Columns(purse, "Won", inner - 40, gap: 14);
         won.Sprite("Pile", "", 0, 4, 104, 104).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
-        var gold = won.Label("Gold", 0, 0, 0, Style.Heavy(54, Palette.Sun));
+        var gold = won.Label("Gold", 0, 0, 0, Style.Bold(54, Palette.Sun));
         var today = Columns(purse, "Today", inner - 40, gap: 12);
-        today.Label("Word", 0, 0, 0, Style.Heavy(20, Palette.Stone), SysMessageType.Challenge_TotalScore);
+        today.Label("Word", 0, 0, 0, Style.Bold(20, Palette.Stone), SysMessageType.Challenge_TotalScore);
         var buttons = box.Group("Buttons");
         var again = buttons.Button("Again", 0, 0, ButtonLook.Main, SysMessageType.Practice_Again, width: 340);
         var price = again.AddPrice("ico_gold");
@@ -138,17 +138,17 @@ static class ModeLayouts
             ScoreLb = score,
             ScoreNew = (Widget)record.Parent!,
             Praise = praise,
-            Place = place,
-            BestStays = box.Label("BestStays", 0, 0, inner, Style.Label),
-            Run = run,
-            Longest = Figure(run, "Longest", SysMessageType.Ingame_Longest, "q_distance"),
+            RankLabel = place,
+            BestResultLabel = box.Label("BestStays", 0, 0, inner, Style.Label),
+            RunStatistics = run,
+            LongestHitLabel = Figure(run, "Longest", SysMessageType.Ingame_Longest, "q_distance"),
             Gems = Figure(run, "Gems", SysMessageType.Common_Jewelry, "ico_dia"),
             GoldPanel = purse,
-            Won = won,
+            GoldRow = won,
             Gold = gold,
-            Bonus = won.Framed("Bonus", 0, 0, 0, 40, "ribbon_mint", 220, 36, Style.LabelLined),
-            Today = today,
-            Total = today.Label("Total", 0, 0, 0, Style.Heavy(24, Color.White)),
+            Bonus = won.FramedLabel("Bonus", 0, 0, 0, 40, "ribbon_mint", 220, 36, Style.LabelOutlined),
+            TodayGoldRow = today,
+            Total = today.Label("Total", 0, 0, 0, Style.Bold(24, Color.White)),
             Buttons = buttons,
             AgainBtn = again,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
@@ -173,6 +173,6 @@ static class ModeLayouts
         line.Attach(new HorizontalStack { Gap = 6 });
         line.Sprite("Sign", sign, 0, 4, signSize, signSize);
         column.Label("Word", 0, -20, width - 4, Style.Note with { Size = 16, MinScale = 0.7f }, caption);
-        return line.Label("Amount", 0, 0, 0, Style.Heavy(28, Palette.Ink));
+        return line.Label("Amount", 0, 0, 0, Style.Bold(28, Palette.Ink));
     }
 }

@@ -53,7 +53,7 @@ public sealed class UIBallItem : InGameMember
             SendSelection(); // the last request may have been lost
     }
 
-    public static string CountOf(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
+    public static string FormatCount(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
         : item.TotalCount > MaxShown ? $"{MaxShown}+"
         : $"{item.TotalCount}";
 
@@ -94,7 +94,7 @@ public sealed class UIBallItem : InGameMember
         Match.NextBallId = id;
         NameLb.Show((SysMessageType)ball.ConsumableBallNameId);
         BallTex.SetPicture(Common.GetItemResource(ItemKind.Ball, selected.Id));
-        BallNumLb.Text = CountOf(selected);
+        BallNumLb.Text = FormatCount(selected);
     }
 }
 
@@ -127,7 +127,7 @@ public sealed class UIBallItemSlot : Component
     {
         if (Item is null)
             return;
-        BallNumLb.Text = UIBallItem.CountOf(Item);
+        BallNumLb.Text = UIBallItem.FormatCount(Item);
         Button.IsGrey = Item.TotalCount <= 0 && Item.Id != BallItem.Plain;
     }
 }
@@ -155,14 +155,14 @@ static class BallItemLayout
             {
                 Button = slot,
                 BallTex = slot.Content.Sprite("Ball", "", 0, 8, 64, 64),
-                BallNumLb = slot.Content.Label("Count", 0, -28, 78, Style.Lined(16)),
+                BallNumLb = slot.Content.Label("Count", 0, -28, 78, Style.Outlined(16)),
             });
         }
         panel.Attach(new UIBallItem
         {
             ItemBtn = open,
             BallTex = open.Content.Sprite("Ball", "", 0, 8, 66, 66),
-            BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Lined(18)),
+            BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Outlined(18)),
             List = list,
             Back = back,
             Opening = panel.Attach(new DropdownToggle { Menu = list, ButtonReach = reach }),

@@ -28,25 +28,25 @@ public sealed class UIChallengeResult : Component
 
     /// <summary>The praise for the player's best run of the day, with its rank.</summary>
     public required Widget Praise { get; init; }
-    public required Label Place { get; init; }
+    public required Label RankLabel { get; init; }
     public required Widget ScoreNew { get; init; }
 
     /// <summary>Says that the player's best score still counts. Shown after a weaker run.</summary>
-    public required Label BestStays { get; init; }
+    public required Label BestResultLabel { get; init; }
 
     /// <summary>The statistics of this run, side by side.</summary>
-    public required Widget Run { get; init; }
-    public required Label Longest { get; init; }
+    public required Widget RunStatistics { get; init; }
+    public required Label LongestHitLabel { get; init; }
     public required Label Gems { get; init; }
 
     /// <summary>The panel with the gold of this run and the bonus.</summary>
     public required Widget GoldPanel { get; init; }
-    public required Widget Won { get; init; }
+    public required Widget GoldRow { get; init; }
     public required Label Gold { get; init; }
     public required Label Bonus { get; init; }
 
     /// <summary>The gold earned during the whole day, if there is more than that of this run.</summary>
-    public required Widget Today { get; init; }
+    public required Widget TodayGoldRow { get; init; }
     public required Label Total { get; init; }
 
     public required Widget Buttons { get; init; }
@@ -63,19 +63,19 @@ public sealed class UIChallengeResult : Component
     public void Show()
     {
         var score = Match.MyInfo.Score;
-        var bonus = BonusOf(Match.PlayGold, Match.BonusGold);
+        var bonus = GetBonus(Match.PlayGold, Match.BonusGold);
         var isBest = score > 0 && score >= Match.BestScore;
         var place = isBest ? PlaceOf(score) : null; // a weaker run doesn't change the rank
         Title.Show(score > 0 ? SysMessageType.Mode_ChallengeMode : SysMessageType.Match_GoodTry);
-        Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
-        BestStays.Show(SysMessageType.Challenge_BestStays, Match.BestScore);
-        Place.Parent!.SetActive(place is not null);
+        RankLabel.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
+        BestResultLabel.Show(SysMessageType.Challenge_BestStays, Match.BestScore);
+        RankLabel.Parent!.SetActive(place is not null);
         ScoreNew.SetActive(isBest);
-        BestStays.SetActive(score < Match.BestScore);
+        BestResultLabel.SetActive(score < Match.BestScore);
         Praise.SetActive(isBest);
-        Longest.Parent!.Parent!.SetActive(Match.Hits > 0);
+        LongestHitLabel.Parent!.Parent!.SetActive(Match.Hits > 0);
         Gems.Parent!.Parent!.SetActive(Match.PlayCash > 0);
-        Run.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
+        RunStatistics.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
         ShowGold(hasBonus: bonus > 0, hasMore: bonus > 0 || Match.ChallengeGold > 0);
         ShowButtons(User.DailyChallenge.NextTicket);
         PlaceParts();
@@ -84,14 +84,14 @@ public sealed class UIChallengeResult : Component
             Confetti.Play();
         ScoreLb.Show(score);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
-        NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, DistanceFormatter.Format);
+        NumberCounter.Begin(LongestHitLabel, 0, Match.LongestHit, CountTime, DistanceFormatter.Format);
         NumberCounter.Begin(Gold, 0, Match.PlayGold - bonus, CountTime, "+{0:n0}", Pause);
         NumberCounter.Begin(Bonus, 0, bonus, CountTime, TextOf(SysMessageType.Match_Bonus, "{0:n0}"), Pause * 2);
         NumberCounter.Begin(Total, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 3);
         NumberCounter.Begin(Gems, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 4);
     }
 
-    public static long BonusOf(long gold, float rate) => (long)(gold * rate);
+    public static long GetBonus(long gold, float rate) => (long)(gold * rate);
 
     protected override void OnCreated()
     {
@@ -108,10 +108,10 @@ public sealed class UIChallengeResult : Component
     {
         const float below = 12;
         Bonus.Parent!.SetActive(hasBonus);
-        Today.SetActive(hasMore);
+        TodayGoldRow.SetActive(hasMore);
         GoldPanel.Height = GoldHeight + (hasMore ? TodayHeight : 0);
-        Won.LocalPosition = new(0, (GoldPanel.Height - GoldHeight) / 2, 0);
-        Today.LocalPosition = new(0, below + ((TodayHeight - GoldPanel.Height) / 2), 0);
+        GoldRow.LocalPosition = new(0, (GoldPanel.Height - GoldHeight) / 2, 0);
+        TodayGoldRow.LocalPosition = new(0, below + ((TodayHeight - GoldPanel.Height) / 2), 0);
     }
 
     void ShowButtons(EnterTicketInfo? ticket)
@@ -133,10 +133,11 @@ public sealed class UIChallengeResult : Component
         var y = -MarginAbove;
         foreach (var (part, room) in new (Widget, float)[]
         {
-            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (GoldPanel, GoldPanel.Height + 28), (Buttons, 104),
+            (ScoreLb, 138), (Praise, 74), (BestResultLabel, 52), (RunStatistics, 100), (GoldPanel, GoldPanel.Height + 28),
+            (Buttons, 104),
         })
         {
-            if (!part.ActiveSelf)
+            if (!part.IsActiveSelf)
                 continue;
             part.LocalPosition = part.LocalPosition with { Y = y - (room / 2) };
             y -= room;

@@ -28,7 +28,7 @@ public sealed class UIOpeningMission : InGameMember
     public required Label MissionTextLabel { get; init; }
     public required Widget Prize { get; init; }
     public required Image PrizeType { get; init; }
-    public required Label PrizeCount { get; init; }
+    public required Label PrizeCountLabel { get; init; }
     public required Button OkBtn { get; init; }
 
     /// <param name="number">0 to show the name, 1 to show the task.</param>
@@ -41,11 +41,11 @@ public sealed class UIOpeningMission : InGameMember
         }
         var isTask = number > 0;
         NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
-        Sign.SpriteName = MissionLooks.IconOf(mission.OpmissionType);
+        Sign.SpriteName = MissionIcons.GetIcon(mission.OpmissionType);
         NameLabel.Show((SysMessageType)mission.NameId);
         MissionTextLabel.Show((SysMessageType)mission.InfoId);
-        PrizeType.SpriteName = MissionLooks.RewardIconOf(mission);
-        PrizeCount.Show(mission.RewardItemCount);
+        PrizeType.SpriteName = MissionIcons.GetRewardIcon(mission);
+        PrizeCountLabel.Show(mission.RewardItemCount);
         foreach (var part in (Widget[])[MissionTextLabel, OkBtn])
             part.SetActive(isTask);
         Prize.LocalPosition = Prize.LocalPosition with { Y = isTask ? BelowTask : BelowName };

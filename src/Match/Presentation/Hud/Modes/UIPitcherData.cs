@@ -27,7 +27,7 @@ public sealed class UIPitcherData : InGameMember
     {
         if (Match.SelectPitcher is not { } pitcher)
             return;
-        var isFriend = InGame.SideOf(Match.MyInfo.PlayerId)?.Hitter.Skills.Bonus.FriendlyPitcherRate > 0;
+        var isFriend = InGame.FindPlayerObjects(Match.MyInfo.PlayerId)?.Hitter.Skills.Bonus.FriendlyPitcherRate > 0;
         Owner.Show();
         PowerLabel.Text = $"{pitcher.BallSpeed} MPH";
         PoseLabel.Show((SysMessageType)pitcher.PoseNameId);

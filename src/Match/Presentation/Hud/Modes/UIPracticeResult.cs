@@ -14,18 +14,18 @@ public sealed class UIPracticeResult : Component
     public required Label Title { get; init; }
     public required Label Score { get; init; }
 
-    /// <summary>Says that the score is a new best one. It replaces <see cref="Best"/>.</summary>
+    /// <summary>Says that the score is a new best one. It replaces <see cref="BestScoreLabel"/>.</summary>
     public required Widget ScoreNew { get; init; }
 
-    public required Label Best { get; init; }
+    public required Label BestScoreLabel { get; init; }
 
-    /// <summary>A tip for players who haven't scored. It replaces <see cref="Best"/>.</summary>
-    public required Label Tip { get; init; }
+    /// <summary>A tip for players who haven't scored. It replaces <see cref="BestScoreLabel"/>.</summary>
+    public required Label TipLabel { get; init; }
 
-    public required Button BtnAgain { get; init; }
-    public required Button BtnLeave { get; init; }
+    public required Button PlayAgainButton { get; init; }
+    public required Button LeaveButton { get; init; }
 
-    protected override void OnCreated() => Owner.Attach(new ButtonKeys { Enter = [BtnAgain], Escape = BtnLeave });
+    protected override void OnCreated() => Owner.Attach(new ButtonKeys { Enter = [PlayAgainButton], Escape = LeaveButton });
 
     public void Show()
     {
@@ -35,13 +35,13 @@ public sealed class UIPracticeResult : Component
         NumberCounter.Begin(Score, 0, score, CountTime);
         var isNewBest = score > best;
         ScoreNew.SetActive(isNewBest);
-        Best.Show(SysMessageType.Practice_Best, best);
-        Best.SetActive(score > 0 && !isNewBest);
-        Tip.SetActive(score == 0);
+        BestScoreLabel.Show(SysMessageType.Practice_Best, best);
+        BestScoreLabel.SetActive(score > 0 && !isNewBest);
+        TipLabel.SetActive(score == 0);
         Score.LocalPosition = new(0, score == 0 ? OverTip : OverBest, 0);
         Score.LocalScale = new(score == 0 ? NothingScale : 1);
         Global.Instance.PracticeBest = Math.Max(score, best);
-        BtnAgain.Clicked = () => Match.PlayAgain?.Invoke();
-        BtnLeave.Clicked = () => Global.Instance.GoLobby(LobbyPage.Home);
+        PlayAgainButton.Clicked = () => Match.PlayAgain?.Invoke();
+        LeaveButton.Clicked = () => Global.Instance.GoLobby(LobbyPage.Home);
     }
 }

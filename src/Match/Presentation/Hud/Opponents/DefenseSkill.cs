@@ -16,12 +16,12 @@ public sealed class DefenseSkill : Component
     /// <summary>Whether it is too late to show a skill, because no ball follows that it could affect.</summary>
     static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
 
-    public static string? IconOf(int skillId) =>
+    public static string? GetIcon(int skillId) =>
         Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
 
     public void AddSkillId(int skillId)
     {
-        if (IconOf(skillId) is null)
+        if (GetIcon(skillId) is null)
             return;
         skillIds.Enqueue(skillId);
         if (playing is null or { IsDone: true })
@@ -42,11 +42,11 @@ public sealed class DefenseSkill : Component
             UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);
             for (var left = ShowTime; left > 0;)
             {
-                if (ownBanner?.ActiveSelf == true)
+                if (ownBanner?.IsActiveSelf == true)
                 {
                     Banner.Hide();
                 }
-                else if (!Banner.ActiveSelf)
+                else if (!Banner.IsActiveSelf)
                 {
                     if (IsTooLate)
                     {
@@ -56,7 +56,7 @@ public sealed class DefenseSkill : Component
                     Banner.Appear();
                 }
                 yield return Wait.Frame;
-                left -= Banner.ActiveSelf && display?.Owner is not Widget { Alpha: < 1 } ? App.Time.Delta : 0;
+                left -= Banner.IsActiveSelf && display?.Owner is not Widget { Alpha: < 1 } ? App.Time.Delta : 0;
             }
             Banner.FadeOut();
         }

@@ -20,12 +20,12 @@ public sealed class OpponentView : InGameMember
 
     static readonly (SysMessageType Word, TextStyle Style)[] results =
     [
-        (SysMessageType.Ingame_Foul, Style.ButtonS with { Color = Palette.Stone }),
-        (SysMessageType.Ingame_BannerHit, Style.ButtonS),
-        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Sun }),
-        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Mint }),
-        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Coral }),
-        (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Coral }),
+        (SysMessageType.Ingame_Foul, Style.ButtonSmall with { Color = Palette.Stone }),
+        (SysMessageType.Ingame_BannerHit, Style.ButtonSmall),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonMedium with { LowerColor = Palette.Sun }),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonMedium with { LowerColor = Palette.Mint }),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonMedium with { LowerColor = Palette.Coral }),
+        (SysMessageType.Ingame_BannerHomerun, Style.ButtonMedium with { LowerColor = Palette.Coral }),
     ];
 
     int followed;
@@ -80,7 +80,7 @@ public sealed class OpponentView : InGameMember
     /// <summary>Shows another opponent. In a battle royale, this is the leading one.</summary>
     public void Follow(int seat)
     {
-        if (seat == followed || !Owner.ActiveSelf)
+        if (seat == followed || !Owner.IsActiveSelf)
             return;
         followed = seat;
         NameLabel.Text = Match.UserInfos[seat].NickName;
@@ -126,12 +126,12 @@ public sealed class OpponentView : InGameMember
     public void PlayAnimation(HitSpot spot)
     {
         if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
-            Play(HitJudge.WordOf(spot), Style.ButtonS);
+            Play(HitJudge.GetText(spot), Style.ButtonSmall);
     }
 
     public void PlayAttack(int skillId)
     {
-        if (DefenseSkill.IconOf(skillId) is not { } icon)
+        if (DefenseSkill.GetIcon(skillId) is not { } icon)
             return;
         Attack.SpriteName = icon + "_S";
         Attack.ShowFor(AttackTime);
@@ -165,7 +165,7 @@ public sealed class OpponentView : InGameMember
             {
                 Target = Picture.Target(
                     "Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),
-                Backdrop = new Backdrop(Color.Clear, Color.Clear),
+                SkyGradient = new SkyGradient(Color.Clear, Color.Clear),
                 Near = Closest,
                 IsSecondary = true,
             });

@@ -105,7 +105,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.Hide();
         InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
         InfoPoint.Show();
-        if (Match.Rules.Counting != BallScoring.Run)
+        if (Match.Rules.Counting != BallScoringMode.Challenge)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
             BallSpeed.Text = $"{thrown.Pitch.Speed}MPH";
@@ -122,7 +122,7 @@ public sealed class ImpactPoint : InGameMember
         // Hide the frame when the camera moves away to follow a hit.
         Zone.SetActive(
             InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall
-                && InGame.HitCursor.Owner.ActiveInTree);
+                && InGame.HitCursor.Owner.IsActiveInTree);
         if (isFollowing)
             Follow();
         if (isPulsing)

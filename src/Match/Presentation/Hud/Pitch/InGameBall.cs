@@ -10,6 +10,6 @@ public sealed class InGameBall : Component
     public void BallAnimationPlay(string icon)
     {
         BallIcon.SpriteName = icon;
-        Widget.ShowFor(ShowTime, coming: 0.3f);
+        Widget.ShowFor(ShowTime, appearSeconds: 0.3f);
     }
 }

@@ -18,28 +18,28 @@ public sealed class TimingGauge : Component
 
     public required Widget CursorObj { get; init; }
     public required Image Effect { get; init; }
-    public required Label Word { get; init; }
+    public required Label TimingLabel { get; init; }
 
     /// <param name="swing">The swing, or null if the batter let the ball pass.</param>
     public void Show(Swing? swing)
     {
         CursorObj.SetActive(swing is not null);
         Effect.SetActive(swing is not null);
-        Word.Parent!.SetActive(swing is not null);
+        TimingLabel.Parent!.SetActive(swing is not null);
         if (swing is not null)
         {
             var timing = Math.Clamp(swing.TimingGauge, -Reach, Reach); // a foul can be earlier than the start of the gauge
-            var part = timing < -Swing.OffTime ? 0 : timing > Swing.OffTime ? 2 : 1;
+            var part = timing < -Swing.TimingTolerance ? 0 : timing > Swing.TimingTolerance ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };
-            Word.Show(swing.AimError == AimError.None ? timingTexts[part] : advice[(int)swing.AimError]);
+            TimingLabel.Show(swing.AimError == AimError.None ? timingTexts[part] : advice[(int)swing.AimError]);
             MoveNeedle(timing);
         }
-        Widget.ShowFor(ShowTime, coming: 0.15f);
+        Widget.ShowFor(ShowTime, appearSeconds: 0.15f);
     }
 
     /// <summary>Replaces the timing with a more helpful text, if a swing in time was weak for another reason.</summary>
-    public void Explain(SysMessageType reason) => Word.Show(reason);
+    public void Explain(SysMessageType reason) => TimingLabel.Show(reason);
 
     /// <summary>Hides the gauge, because it would be misleading below the rating of the next swing.</summary>
     public void Clear() => Widget.FadeOut();

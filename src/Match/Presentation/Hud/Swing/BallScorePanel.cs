@@ -11,7 +11,7 @@ public sealed class BallScorePanel : Component
 
     const float Gap = 32;
 
-    /// <summary>The advice for the next ball, for each <see cref="Shortfall"/>.</summary>
+    /// <summary>The advice for the next ball, for each <see cref="MissReason"/>.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
@@ -22,38 +22,38 @@ public sealed class BallScorePanel : Component
     public required Label Banner { get; init; }
     public required Label Points { get; init; }
 
-    public required Label Predicted { get; init; }
+    public required Label PredictedLabel { get; init; }
 
     /// <summary>The points for completing a cycle of home runs to left, centre and right field.</summary>
-    public required Label Cycling { get; init; }
+    public required Label CyclingLabel { get; init; }
 
     /// <summary>Why a ball that was hit well isn't a home run.</summary>
     public required Label Reason { get; init; }
 
     /// <summary>What was wrong with a well-rated swing. It is shown when the ball has landed, not beside the rating.</summary>
-    public MissedHomeRunReason Shortfall { get; set; }
+    public MissedHomeRunReason MissReason { get; set; }
 
     public int Total { get; set; }
 
-    public void Show(BallScoreBanner banner, int points, in BallPoints parts)
+    public void Show(BallScoreBannerType banner, int points, in BallPoints parts)
     {
         Total = points;
         Widget.Appear(); // animates the panel as a whole, so that its parts don't drift apart
         Banner.Show(banner switch
         {
-            BallScoreBanner.Foul => SysMessageType.Ingame_Foul,
-            BallScoreBanner.Hit => SysMessageType.Ingame_BannerHit,
+            BallScoreBannerType.Foul => SysMessageType.Ingame_Foul,
+            BallScoreBannerType.Hit => SysMessageType.Ingame_BannerHit,
             _ => SysMessageType.Ingame_BannerHomerun,
         });
-        Banner.Style = Points.Style = banner == BallScoreBanner.Homerun ? Style.Cheer : Style.Title;
+        Banner.Style = Points.Style = banner == BallScoreBannerType.Homerun ? Style.Celebration : Style.Title;
         Points.SetActive(points > 0);
         Place(points);
         if (points > 0)
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
-        Reason.Parent!.SetActive(banner == BallScoreBanner.Hit && Shortfall != MissedHomeRunReason.None);
-        Reason.Show(AdviceFor(Shortfall));
-        ShowBonus(Predicted, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
-        ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
+        Reason.Parent!.SetActive(banner == BallScoreBannerType.Hit && MissReason != MissedHomeRunReason.None);
+        Reason.Show(GetAdvice(MissReason));
+        ShowBonus(PredictedLabel, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
+        ShowBonus(CyclingLabel, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
     }
 
     public void Hide()
@@ -62,7 +62,7 @@ public sealed class BallScorePanel : Component
         Widget.Shrink();
     }
 
-    public static SysMessageType AdviceFor(MissedHomeRunReason shortfall) => advice[(int)shortfall];
+    public static SysMessageType GetAdvice(MissedHomeRunReason shortfall) => advice[(int)shortfall];
 
     /// <summary>Centres the text and the points together, with enough space for the final number.</summary>
     void Place(int points)

@@ -24,7 +24,7 @@ public sealed class BoosterRoulette : Component
     /// <summary>The lights beside the wheels. They flash alternately while the wheels turn, and all shine at the end.</summary>
     public required IReadOnlyList<Widget> Lights { get; init; }
 
-    public static string TextOf(RouletteReward row) => row.RewardType == Raise ? $"{row.RewardCount}%" : $"+{row.RewardCount}";
+    public static string GetText(RouletteReward row) => row.RewardType == Raise ? $"{row.RewardCount}%" : $"+{row.RewardCount}";
 
     /// <summary>Starts the wheels. The result is random.</summary>
     public int PlayStart(Action<int> finished) =>
@@ -97,7 +97,7 @@ static class BoosterRouletteLayout
         var panel = new Panel("BoosterRoulette", 0, -270, depth: 20);
         panel.Frame("Back", 0, 0, Width, Height, "night", hasSeam: false);
         Image[] papers =
-            [.. BoosterRoulette.Types.Select((_, i) => panel.Tile($"Paper {i}", (i - 1) * step, papersY, 164, 136))];
+            [.. BoosterRoulette.Types.Select((_, i) => panel.SmallPanel($"Paper {i}", (i - 1) * step, papersY, 164, 136))];
         panel.Attach(new BoosterRoulette
         {
             Title = panel.Ribbon("Title", 0, Height / 2, 520),
@@ -119,11 +119,11 @@ static class BoosterRouletteLayout
     {
         const float width = 150, numbersY = 18, wordY = -40, row = 82;
         var caption = type == BoosterRoulette.Raise ? SysMessageType.Roulette_Extra : SysMessageType.Roulette_Points;
-        paper.Label("Word", 0, wordY, width, Style.Heavy(20, Palette.Ink), caption);
+        paper.Label("Word", 0, wordY, width, Style.Bold(20, Palette.Ink), caption);
         var window = paper.AddChild(new Panel("Wheel", 0, numbersY, width, row - 6, depth: 21) { Clips = true });
         var strip = window.Group("Strip");
         foreach (var reward in Tables.RouletteRewardTable.Get(type))
-            strip.Label($"{reward.Id}", 0, 0, width - 10, Style.Lined(39), BoosterRoulette.TextOf(reward));
+            strip.Label($"{reward.Id}", 0, 0, width - 10, Style.Outlined(39), BoosterRoulette.GetText(reward));
         return window.Attach(new RouletteComponent { Content = strip, Step = row });
     }
 }

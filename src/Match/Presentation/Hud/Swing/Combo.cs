@@ -14,7 +14,7 @@ public sealed class Combo : Component
     /// <summary>Shown when a skill has saved the combo.</summary>
     public required Widget ComboBlock { get; init; }
 
-    public bool IsCounting => Owner.ActiveSelf && ComboNum.Parent!.ActiveSelf;
+    public bool IsCounting => Owner.IsActiveSelf && ComboNum.Parent!.IsActiveSelf;
 
     public void Hide()
     {
@@ -66,12 +66,12 @@ static class ComboLayout
         {
             var combo = parent.Group("Combo", x, y);
             combo.LocalScale = new Vector3(size);
-            var saved = combo.Framed(
+            var saved = combo.FramedLabel(
                 "Saved", 0, -50, 100, 36, "tag_mint", 200, 34, Style.NoteLight, SysMessageType.Ingame_ComboSaved);
             return combo.Attach(new Combo
             {
-                ComboNum = combo.Framed(
-                    "Count", 0, 0, 110, 44, "ribbon_coral", 170, 40, Style.Heavy(22, Color.White) with { Slant = 0.1f }),
+                ComboNum = combo.FramedLabel(
+                    "Count", 0, 0, 110, 44, "ribbon_coral", 170, 40, Style.Bold(22, Color.White) with { Slant = 0.1f }),
                 ComboBlock = (Widget)saved.Parent!,
             });
         }

@@ -20,13 +20,13 @@ public sealed class HitJudge : Component
     ];
 
     static readonly TextStyle[] styles =
-        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, MinScale = 0.5f })];
+        [.. judgements.Select(static judgement => Style.Celebration with { LowerColor = judgement.Lower, MinScale = 0.5f })];
 
-    public required Label Word { get; init; }
+    public required Label RatingLabel { get; init; }
 
     /// <summary>Returns the text for the rating of a swing.</summary>
     /// <param name="spot">A rating from a critical hit to a miss.</param>
-    public static SysMessageType WordOf(HitSpot spot) => judgements[spot - HitSpot.CRITICAL].Word;
+    public static SysMessageType GetText(HitSpot spot) => judgements[spot - HitSpot.CRITICAL].Word;
 
     public void Clear() => Owner.Hide();
 
@@ -38,11 +38,11 @@ public sealed class HitJudge : Component
             return;
         }
         var (message, _, size, voice) = judgements[spot - HitSpot.CRITICAL];
-        Word.Style = styles[spot - HitSpot.CRITICAL];
-        Word.Show(message);
+        RatingLabel.Style = styles[spot - HitSpot.CRITICAL];
+        RatingLabel.Show(message);
         stage.PlayFXSound(voice);
 
-        Word.LocalPosition = new Vector3(0, spot == HitSpot.Miss ? MissRise : 0, 0);
+        RatingLabel.LocalPosition = new Vector3(0, spot == HitSpot.Miss ? MissRise : 0, 0);
         App.Tweens.StopAllOf(Owner);
         Owner.Show();
         Widget.Alpha = 1;

@@ -43,19 +43,19 @@ public sealed class UIScoreTexts : InGameMember
     public required Widget Plate { get; init; }
 
     /// <summary>The total, on a ribbon at the upper edge of the panel.</summary>
-    public required Label Sum { get; init; }
+    public required Label TotalLabel { get; init; }
 
-    Widget Ribbon => (Widget)Sum.Parent!;
+    Widget Ribbon => (Widget)TotalLabel.Parent!;
 
-    static bool IsRun => Match.Rules.Counting == BallScoring.Run;
+    static bool IsRun => Match.Rules.Counting == BallScoringMode.Challenge;
 
-    bool IsHidden => AwaitsView && Stage.IsFollowingBall;
+    bool IsHidden => IsHiddenDuringFlight && Stage.IsFollowingBall;
 
     /// <summary>Whether the list reaches up to the skill icons.</summary>
-    public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
+    public bool ReachesSkillIcons => Ribbon.IsActiveSelf || shown.Count > 2;
 
     /// <summary>Whether the list is hidden until the camera is back at the plate, so that players watch the landing.</summary>
-    public bool AwaitsView { get; set; }
+    public bool IsHiddenDuringFlight { get; set; }
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
     {
@@ -75,7 +75,7 @@ public sealed class UIScoreTexts : InGameMember
     {
         if (points == 0 || shown.Count == 0 || shown.Count + waiting.Count == 1)
             return;
-        Sum.Show(points, "+#,0");
+        TotalLabel.Show(points, "+#,0");
         Ribbon.Appear();
     }
 
@@ -116,9 +116,9 @@ public sealed class UIScoreTexts : InGameMember
         }
         Plate.SetActive(strength > 0);
         Plate.Alpha = strength;
-        Plate.Height = Step + top + (2 * Margin) + (Ribbon.ActiveSelf ? RibbonRoom : 0);
+        Plate.Height = Step + top + (2 * Margin) + (Ribbon.IsActiveSelf ? RibbonRoom : 0);
         Ribbon.LocalPosition = Ribbon.LocalPosition with { Y = Plate.LocalPosition.Y + Plate.Height + RibbonRise };
-        if (strength < 1 && Ribbon.ActiveSelf)
+        if (strength < 1 && Ribbon.IsActiveSelf)
             Ribbon.Alpha = strength;
     }
 
@@ -167,7 +167,7 @@ public sealed class ScoreLine : Component
     /// <summary>The signs in front of the points. In all languages, the points are at the end of the text.</summary>
     const string Signs = "+-";
 
-    public required Label Words { get; init; }
+    public required Label TextLabel { get; init; }
     public required Label Points { get; init; }
     public required float Width { get; init; }
 
@@ -178,7 +178,7 @@ public sealed class ScoreLine : Component
         var text = TextOf(message, [.. values]);
         var sign = text.AsSpan().LastIndexOfAny(Signs);
         Points.Write(text[sign..]);
-        Words.Write(text[..sign].TrimEnd());
-        Words.Width = Width - Points.PrintedSize.X - Gap;
+        TextLabel.Write(text[..sign].TrimEnd());
+        TextLabel.Width = Width - Points.PrintedSize.X - Gap;
     }
 }

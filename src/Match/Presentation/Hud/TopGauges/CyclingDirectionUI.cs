@@ -68,7 +68,7 @@ public sealed class CyclingDirectionUI : Component
             return;
         Prize.SetActive(called >= 0);
         if (called >= 0)
-            Prize.LocalPosition = FieldMapLayout.MiddleOf(called, Dir[called].Width);
+            Prize.LocalPosition = FieldMapLayout.GetMiddle(called, Dir[called].Width);
     }
 }
 
@@ -76,7 +76,7 @@ static class FieldMapLayout
 {
     const float Ratio = 52f / 72;
 
-    public static Vector3 MiddleOf(int area, float width) =>
+    public static Vector3 GetMiddle(int area, float width) =>
         new((area - 1) * width * 0.28f, area == 1 ? width * 0.15f : width * 0.08f, 0);
 
     extension(SceneObject parent)

@@ -51,12 +51,12 @@ public abstract class TopGaugeBase : InGameMember
     protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
     /// <summary>The widget that points fly to.</summary>
-    public virtual Widget Goal => Widget;
+    public virtual Widget PointsTarget => Widget;
 
-    public void ShakeGoal() => Goal.Shake(new(20, 20, 0), 0.5f);
+    public void ShakeGoal() => PointsTarget.Shake(new(20, 20, 0), 0.5f);
 
     /// <summary>Returns the picture of a player. It may be moving to another place.</summary>
-    public virtual SceneObject FaceOf(long playerId) => Owner;
+    public virtual SceneObject GetFace(long playerId) => Owner;
 
     /// <summary>Returns whether the panel shows that a player has no points left.</summary>
     public virtual bool IsOut(long playerId) => false;
@@ -93,8 +93,8 @@ public abstract class TopGaugeBase : InGameMember
 /// <summary>Shows the remaining time in minutes, seconds and hundredths.</summary>
 public sealed class ClockLabel : Component
 {
-    static readonly TextStyle calm = Style.Heavy(28, Palette.Ink) with { Spacing = 0.02f };
-    static readonly TextStyle warning = Style.Lined(28) with { Spacing = 0.02f };
+    static readonly TextStyle calm = Style.Bold(28, Palette.Ink) with { Spacing = 0.02f };
+    static readonly TextStyle warning = Style.Outlined(28) with { Spacing = 0.02f };
 
     public required Label Label { get; init; }
     public required Image Back { get; init; }

@@ -49,9 +49,9 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
 
     public int LeadingSeat => Math.Max(0, Array.FindIndex(Match.UserInfos, static user => user.MyDeincludeRank == 1));
 
-    public override Widget Goal => (Widget)MyGauge.Owner;
+    public override Widget PointsTarget => (Widget)MyGauge.Owner;
 
-    public override SceneObject FaceOf(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner;
+    public override SceneObject GetFace(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner;
 
     public override bool IsOut(long playerId) => (GaugeOf(playerId) ?? MyGauge).IsOut;
 

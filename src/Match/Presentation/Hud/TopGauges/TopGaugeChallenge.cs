@@ -13,22 +13,22 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     public required Label NowScore { get; init; }
 
     /// <summary>The best score of the day. It is hidden while the gold zone is announced.</summary>
-    public required Widget Best { get; init; }
+    public required Widget BestScorePanel { get; init; }
     public required Label BestScore { get; init; }
 
     /// <summary>Shown when the player has beaten the best score.</summary>
     public required Widget NewObj { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
-    public required ChallengeClock Clock { get; init; }
+    public required ChallengeTimerDisplay Clock { get; init; }
 
     /// <summary>The seconds that a hit has added to the clock.</summary>
-    public required Label AddedTime { get; init; }
+    public required Label AddedTimeLabel { get; init; }
 
     /// <summary>Announces that home runs to one of the fields pay gold. The amount isn't known before the hit.</summary>
     public required Widget GoldZone { get; init; }
-    public required CoinFlight Flight { get; init; }
+    public required FlyingCoins Flight { get; init; }
 
-    Widget Ribbon => (Widget)AddedTime.Parent!;
+    Widget Ribbon => (Widget)AddedTimeLabel.Parent!;
 
     public override void Init()
     {
@@ -40,7 +40,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         NewObj.Hide();
         Ribbon.Hide();
         GoldZone.Hide();
-        Best.Show();
+        BestScorePanel.Show();
     }
 
     /// <summary>Animates the added seconds from the hit object to the clock.</summary>
@@ -48,7 +48,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     public void ShowAddedTime(int seconds, Vector3 from)
     {
         App.Tweens.StopAllOf(Ribbon);
-        AddedTime.Text = $"+{seconds}";
+        AddedTimeLabel.Text = $"+{seconds}";
         Ribbon.Alpha = 1;
         Ribbon.LocalScale = Vector3.One;
         Ribbon.Position = from;
@@ -71,10 +71,10 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             CyclingDirectionUI?.EndCall();
             GoldZone.Hide();
             BestScore.Get<NumberCounter>()?.Finish(); // the counter pauses while it is hidden
-            Best.Show();
+            BestScorePanel.Show();
             return;
         }
-        Best.Hide();
+        BestScorePanel.Hide();
         GoldZone.Appear();
         CyclingDirectionUI?.Call(third);
     }
@@ -82,7 +82,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <summary>Replaces the announcement of the gold zone by coins that fly to the player's gold.</summary>
     public void BurstGoldZone(Widget purse)
     {
-        Flight.Fly(CoinFlight.Coins, GoldZone.Position, purse, Coins);
+        Flight.Fly(FlyingCoins.Coins, GoldZone.Position, purse, Coins);
         ShowGoldZone(null);
     }
 
@@ -97,7 +97,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             return;
         NumberCounter.Begin(BestScore, Match.BestScore, score, CountTime);
         Match.BestScore = score;
-        if (!NewObj.ActiveSelf)
+        if (!NewObj.IsActiveSelf)
             NewObj.Appear();
     }
 

@@ -36,7 +36,7 @@ static class TopGaugeLayouts
         var other = panel.Sprite("OpponentGauge", "duel_bar_other", half, RowY, half, 44);
         other.Pivot = new Vector2(1, 0.5f);
         var border = panel.Group("Border", 0, RowY);
-        var score = Style.Lined(30) with { Drop = 0.09f };
+        var score = Style.Outlined(30) with { Drop = 0.09f };
         // One small panel for the time and the map leaves the sky behind the pitcher free.
         var time = Clock(panel, 0, -111, clockWidth);
         panel.Attach(new TopGaugePVP
@@ -48,7 +48,7 @@ static class TopGaugeLayouts
             EffPos = border.Sprite("Wheel", "pinwheel", 0, 0, 76, 76),
             MyScore = panel.Label("MyScore", 62 - half, RowY, 240, score, "", TextAlign.Left),
             OpponentScore = panel.Label("OpponentScore", half - 62, RowY, 240, score, "", TextAlign.Right),
-            OpponentGain = Gain(panel, half - 118, RowY - 48),
+            OpponentGainLabel = Gain(panel, half - 118, RowY - 48),
             UiUserInfos =
             [
                 Player(panel, "Me", -photoX, "tangerine", nameX, TextAlign.Left),
@@ -74,14 +74,14 @@ static class TopGaugeLayouts
         var player = OwnPlate(panel, width);
         var score = OwnScore(panel);
         panel.Label(
-            "Pitches", countX, RowY, 134, Style.Heavy(18, Palette.Sun) with { MinScale = 0.6f },
+            "Pitches", countX, RowY, 134, Style.Bold(18, Palette.Sun) with { MinScale = 0.6f },
             SysMessageType.Ingame_PitchesLeft, TextAlign.Right);
         panel.Attach(new TopGaugeSingle
         {
             UiUserInfo = player,
             MyScore = score,
-            CountNum = panel.Label("Count", countX + 10, RowY, 52, Style.Lined(29), "", TextAlign.Left),
-            Prices = Prices(PrizePlate(panel, 480)),
+            CountNum = panel.Label("Count", countX + 10, RowY, 52, Style.Outlined(29), "", TextAlign.Left),
+            PriceLabels = Prices(PrizePlate(panel, 480)),
         });
         return panel;
     }
@@ -91,10 +91,10 @@ static class TopGaugeLayouts
         float[] places = [-188, -26, 118]; // the first number is the longest
         return
         [
-            .. MissionObjects.Prizes.Zip(places, (prize, x) =>
+            .. PracticeTargets.Prizes.Zip(places, (prize, x) =>
             {
                 plate.Sprite(prize.Name, "", x, 0, 48, 48).SetPicture("Texture/Mission/Toy_" + prize.Name);
-                return plate.Label(prize.Name + "Points", x + 31, 0, 84, Style.Lined(24), "", TextAlign.Left);
+                return plate.Label(prize.Name + "Points", x + 31, 0, 84, Style.Outlined(24), "", TextAlign.Left);
             }),
         ];
     }
@@ -106,13 +106,14 @@ static class TopGaugeLayouts
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         var map = panel.FieldMap("Cycling", 0, RowY, 66);
-        map.Owner.Tile("Plate", 0, -1, 98, 62).MoveToBack(); // part of the map, which is visible in only one of the missions
+        // Part of the map, which is visible in only one of the missions.
+        map.Owner.SmallPanel("Plate", 0, -1, 98, 62).MoveToBack();
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = OwnPlate(panel, width),
-            IngameNo = panel.Label("Number", WordsX, RowY + 19, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
+            IngameNo = panel.Label("Number", WordsX, RowY + 19, 270, Style.Bold(14, Palette.Sun), "", TextAlign.Left),
             IngameTitle = panel.Label(
-                "Title", WordsX, RowY - 12, 268, Style.Heavy(21, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
+                "Title", WordsX, RowY - 12, 268, Style.Bold(21, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
             Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
             CyclingDirectionUI = map,
@@ -132,23 +133,24 @@ static class TopGaugeLayouts
         var best = plate.Group("Best");
         var line = best.Group("Line", besideMap, 0, 280);
         line.Attach(new HorizontalStack { Gap = 14 });
-        line.Label("Word", 0, 0, 0, Style.Heavy(19, Palette.Sun), SysMessageType.Challenge_Best);
+        line.Label("Word", 0, 0, 0, Style.Bold(19, Palette.Sun), SysMessageType.Challenge_Best);
         var zone = plate.Group("GoldZone", besideMap, 0);
-        zone.Label("Word", 0, 0, 272, Style.Heavy(32, Palette.Sun), SysMessageType.Challenge_GoldZone);
+        zone.Label("Word", 0, 0, 272, Style.Bold(32, Palette.Sun), SysMessageType.Challenge_GoldZone);
         var record = best.Tag("New", 144, -34, 100, SysMessageType.Common_New, tilt: 4);
         panel.Attach(new TopGaugeChallenge
         {
             GoldZone = zone,
             UiUserInfo = player,
             NowScore = score,
-            Best = best,
-            BestScore = line.Label("Score", 0, 0, 0, Style.Lined(29)),
+            BestScorePanel = best,
+            BestScore = line.Label("Score", 0, 0, 0, Style.Outlined(29)),
             NewObj = (Widget)record.Parent!,
-            AddedTime = panel.Framed("AddedTime", besideClock, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Lined(30)),
+            AddedTimeLabel = panel.FramedLabel(
+                "AddedTime", besideClock, RowY, 78, 46, "ribbon_mint", 120, 34, Style.Outlined(30)),
             CyclingDirectionUI = plate.FieldMap("Cycling", mapX, 2, 68, prize: "ico_gold"),
             Combo = panel.ComboRibbon(besidePlate, RowY, size: 0.85f),
             Clock = BuildClock(panel),
-            Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new CoinFlight()),
+            Flight = panel.AddChild(new Panel("Coins", depth: 7)).Attach(new FlyingCoins()),
         });
         return panel;
     }
@@ -162,25 +164,25 @@ static class TopGaugeLayouts
     }
 
     static Label OwnScore(Panel panel) => panel.Label(
-        "Score", WordsX, RowY, 170, Style.Lined(33) with { LowerColor = Palette.Sun, MinScale = 0.7f }, "", TextAlign.Left);
+        "Score", WordsX, RowY, 170, Style.Outlined(33) with { LowerColor = Palette.Sun, MinScale = 0.7f }, "", TextAlign.Left);
 
     static Image PrizePlate(Panel panel, float width) =>
         panel.Sprite("Prizes", "plate_night", PrizeEnd - (width / 2), RowY, width, RowHeight);
 
-    static ChallengeClock BuildClock(Panel panel)
+    static ChallengeTimerDisplay BuildClock(Panel panel)
     {
         var place = panel.AddChild(new Panel("Clock", depth: 6));
         place.LocalPosition = new Vector3(0, RowY - 8, 0);
         var disc = place.Sprite("Disc", "round_cream", 0, 0, 84, 84);
-        const float large = ChallengeClock.Large;
+        const float large = ChallengeTimerDisplay.LargeScale;
         var caption = place.Label(
-            "Words", 0, -44, 150 * large, Style.Lined(14 * large), SysMessageType.Challenge_Seconds);
+            "Words", 0, -44, 150 * large, Style.Outlined(14 * large), SysMessageType.Challenge_Seconds);
         caption.LocalScale = new Vector3(1 / large);
-        return place.Attach(new ChallengeClock
+        return place.Attach(new ChallengeTimerDisplay
         {
             Disc = disc,
-            Seconds = disc.Label("Seconds", 0, 4, 78, Style.Heavy(ChallengeClock.FontSize, Palette.Ink)),
-            Words = caption,
+            Seconds = disc.Label("Seconds", 0, 4, 78, Style.Bold(ChallengeTimerDisplay.FontSize, Palette.Ink)),
+            CaptionLabel = caption,
         });
     }
 
@@ -225,14 +227,14 @@ static class TopGaugeLayouts
             PhotoUI = photo,
             Frame = photo.Ring,
             NameLabel = place.Label(
-                "Name", wordsX, upperY, nameWidth, Style.Heavy(18, Color.White).ForNames(0.65f), "", TextAlign.Left),
+                "Name", wordsX, upperY, nameWidth, Style.Bold(18, Color.White).ForNames(0.65f), "", TextAlign.Left),
             Gauge = gauge,
-            More = more,
-            Points = place.Label("Points", end, upperY, pointsWidth, Style.Lined(25), "", TextAlign.Right),
+            SurplusBar = more,
+            Points = place.Label("Points", end, upperY, pointsWidth, Style.Outlined(25), "", TextAlign.Right),
             // On the ring around the photo, so that the face stays visible.
             Rank = place.Sprite("Rank", "br_ranking_nums1", -36, -24, 31, 34),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
-            Result = place.Framed("Result", barX, newsY, 50, newsHeight, "chip_night", 92, 18, Style.Heavy(14, Color.White)),
+            Result = place.FramedLabel("Result", barX, newsY, 50, newsHeight, "chip_night", 92, 18, Style.Bold(14, Color.White)),
             Change = Gain(place, barX, newsY, newsHeight, size: 17),
             EmoticonTrans = Emoticons(place, "Emoticons", 0, 0, photoSize + 10),
         });
@@ -240,7 +242,7 @@ static class TopGaugeLayouts
 
     /// <summary>Adds a ribbon that shows the points a player has won with a ball.</summary>
     static Label Gain(SceneObject panel, float x, float y, float height = 32, float size = 21) =>
-        panel.Framed("Gain", x, y, 60, height, "ribbon_mint", 150, 28, Style.Lined(size));
+        panel.FramedLabel("Gain", x, y, 60, height, "ribbon_mint", 150, 28, Style.Outlined(size));
 
     /// <param name="nameX">The position of the name on the bar, relative to the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)
@@ -249,18 +251,18 @@ static class TopGaugeLayouts
         return photo.Owner.Attach(new UIUserInfo
         {
             PhotoUI = photo,
-            NameLabel = photo.Owner.Label("Name", nameX, 0, 300, Style.Lined(20).ForNames(0.65f), "", align),
+            NameLabel = photo.Owner.Label("Name", nameX, 0, 300, Style.Outlined(20).ForNames(0.65f), "", align),
         });
     }
 
     /// <summary>Adds a clock. Its text is left-aligned, because centred digits of different widths would tremble.</summary>
     static ClockLabel Clock(SceneObject panel, float x, float y, float width = 168)
     {
-        var back = panel.Tile("Time", x, y, width, 50);
+        var back = panel.SmallPanel("Time", x, y, width, 50);
         return back.Attach(new ClockLabel
         {
             Back = back,
-            Label = back.Label("Label", 18 - (width / 2), 0, 150, Style.Heavy(28, Palette.Ink), "", TextAlign.Left),
+            Label = back.Label("Label", 18 - (width / 2), 0, 150, Style.Bold(28, Palette.Ink), "", TextAlign.Left),
         });
     }
 

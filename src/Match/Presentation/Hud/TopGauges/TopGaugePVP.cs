@@ -32,7 +32,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public required Label OpponentScore { get; init; }
 
     /// <summary>The points for the opponent's last ball, shown for a moment to explain why the player has lost points.</summary>
-    public required Label OpponentGain { get; init; }
+    public required Label OpponentGainLabel { get; init; }
     public required UIUserInfo[] UiUserInfos { get; init; }
 
     public override void Init()
@@ -52,10 +52,10 @@ public sealed class TopGaugePVP : TopGaugeBase
     {
         (shownMine, shownOther) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
         Match.OpponentInfo.UnshownPoints = 0;
-        OpponentGain.Parent!.Hide();
+        OpponentGainLabel.Parent!.Hide();
         MyScore.Show(shownMine);
         OpponentScore.Show(shownOther);
-        Place(WidthOf(Match.MyInfo.Score, Match.TotalScore));
+        Place(GetWidth(Match.MyInfo.Score, Match.TotalScore));
     }
 
     public override void ResetGauge()
@@ -63,12 +63,12 @@ public sealed class TopGaugePVP : TopGaugeBase
         Count(MyScore, ref shownMine, Match.MyInfo.Score);
         if (Match.OpponentInfo.UnshownPoints > 0)
         {
-            OpponentGain.Show(Match.OpponentInfo.UnshownPoints, "+#,0");
-            ((Widget)OpponentGain.Parent!).ShowFor(GainTime);
+            OpponentGainLabel.Show(Match.OpponentInfo.UnshownPoints, "+#,0");
+            ((Widget)OpponentGainLabel.Parent!).ShowFor(GainTime);
             Match.OpponentInfo.UnshownPoints = 0;
         }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
-        var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));
+        var (from, to) = (border, GetWidth(Match.MyInfo.Score, Match.TotalScore));
         App.Tweens.StopAllOf(Owner);
         if (from == to)
             return;
@@ -81,15 +81,15 @@ public sealed class TopGaugePVP : TopGaugeBase
     }
 
     /// <summary>Returns the width of a player's part of the bar. Without any points, both parts are equal.</summary>
-    public static int WidthOf(int score, int totalScore)
+    public static int GetWidth(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize / 2 : (int)(MaxGaugeSize * (score / (float)totalScore));
         return width < 1 ? 0 : width >= MaxGaugeSize ? MaxGaugeSize : Math.Clamp(width, BorderSize, MaxGaugeSize - BorderSize);
     }
 
-    public override Widget Goal => EffPos;
+    public override Widget PointsTarget => EffPos;
 
-    public override SceneObject FaceOf(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner;
+    public override SceneObject GetFace(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner;
 
     public override int GetEmoticonTransIndex(long playerId) =>
         playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);

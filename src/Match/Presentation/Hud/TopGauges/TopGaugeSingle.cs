@@ -10,8 +10,8 @@ public sealed class TopGaugeSingle : TopGaugeBase
     public required Label CountNum { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
 
-    /// <summary>The points for each target, in the order of <see cref="MissionObjects.Prizes"/>.</summary>
-    public required Label[] Prices { get; init; }
+    /// <summary>The points for each target, in the order of <see cref="PracticeTargets.Prizes"/>.</summary>
+    public required Label[] PriceLabels { get; init; }
 
     public override void Init()
     {
@@ -19,8 +19,8 @@ public sealed class TopGaugeSingle : TopGaugeBase
         UiUserInfo.SetUserInfo(Match.MyInfo);
         CountNum.Show(Match.PitchingCount);
         var points = new PointTable(Tuning, challenge: false);
-        for (var i = 0; i < Prices.Length; i++)
-            Prices[i].Show(points.Object(MissionObjects.Prizes[i].Type));
+        for (var i = 0; i < PriceLabels.Length; i++)
+            PriceLabels[i].Show(points.GetObjectPoints(PracticeTargets.Prizes[i].Type));
         SetScore();
     }
 

@@ -21,7 +21,7 @@ public sealed class UserGauge : UIUserInfo
     public required Gauge Gauge { get; init; }
 
     /// <summary>The points beyond a full bar. This part grows from the end of the bar.</summary>
-    public required Image More { get; init; }
+    public required Image SurplusBar { get; init; }
     public required Image Frame { get; init; }
     public required Label Points { get; init; }
 
@@ -36,12 +36,12 @@ public sealed class UserGauge : UIUserInfo
 
     public long PlayerId => player?.PlayerId ?? 0;
 
-    public bool IsOut => DropOut.ActiveSelf;
+    public bool IsOut => DropOut.IsActiveSelf;
 
     public bool IsMine => player == Match.MyInfo;
 
     /// <summary>Returns the sprite for points that fly from a player to another one.</summary>
-    public static string StarOf(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
+    public static string GetStarSprite(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
 
     public override void SetUserInfo(PVPUserInfo info)
     {
@@ -50,12 +50,12 @@ public sealed class UserGauge : UIUserInfo
         Frame.SpriteName = "br_photo_" + rings[info.Index];
         var color = colors[info.Index];
         Gauge.Front.SpriteName = $"gauge_{color}_{Gauge.Size}";
-        More.SpriteName = $"gauge_{(color == "sun" ? "tangerine" : "sun")}_{Gauge.Size}";
+        SurplusBar.SpriteName = $"gauge_{(color == "sun" ? "tangerine" : "sun")}_{Gauge.Size}";
         if (info.Batter is { } batter)
             EmoticonTrans.InitEmoticon(batter.Card.Style);
         Result.Parent!.Hide();
         Change.Parent!.Hide();
-        Fill(WidthOf(info.Score, Match.TotalScore));
+        Fill(GetWidth(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
         info.UnshownPoints = 0;
         SetRank();
@@ -68,7 +68,7 @@ public sealed class UserGauge : UIUserInfo
         SetRank();
         if (player.Score != shown || player.UnshownPoints > 0)
             Count(player);
-        var (from, to) = (filled, WidthOf(player.Score, Match.TotalScore));
+        var (from, to) = (filled, GetWidth(player.Score, Match.TotalScore));
         if (from == to)
             return;
         App.Tweens.StopAllOf(Gauge.Owner);
@@ -76,7 +76,7 @@ public sealed class UserGauge : UIUserInfo
     }
 
     /// <summary>Returns the width of the bar, up to twice that of a full one. Each used half has a minimum width.</summary>
-    public static int WidthOf(int score, int totalScore)
+    public static int GetWidth(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize : (int)(MaxGaugeSize * (score / (totalScore * 0.5f)));
         return width < 1 ? 0
@@ -101,7 +101,7 @@ public sealed class UserGauge : UIUserInfo
     public void PlayEnemyScreen(HitSpot spot)
     {
         if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
-            Play(HitJudge.WordOf(spot));
+            Play(HitJudge.GetText(spot));
     }
 
     /// <summary>Shows how the points have changed. Points won are shown in full, even if others were lost meanwhile.</summary>
@@ -142,8 +142,8 @@ public sealed class UserGauge : UIUserInfo
     {
         filled = width;
         Gauge.Bar.Value = MathF.Min(1, width / MaxGaugeSize);
-        More.SetActive(width > MaxGaugeSize);
-        More.Width = MathF.Max(More.Height, Gauge.Bar.FullWidth * (width - MaxGaugeSize) / MaxGaugeSize);
+        SurplusBar.SetActive(width > MaxGaugeSize);
+        SurplusBar.Width = MathF.Max(SurplusBar.Height, Gauge.Bar.FullWidth * (width - MaxGaugeSize) / MaxGaugeSize);
         DropOut.SetActive(width <= 0);
     }
 }

@@ -19,7 +19,11 @@ sealed class PatchTestServer : IDisposable
                 PatchFolder = PatchFolder,
             });
         App =
-            new(new AppOptions { Assets = new ResourceManager(new NoAssets()), FilesFolder = Path.Combine(folder, "player") });
+            new(new AppOptions
+            {
+                Assets = new ResourceManager(new EmptyAssetSource()),
+                FilesFolder = Path.Combine(folder, "player"),
+            });
         App.SetService(GameFiles.Settings);
         Patcher = new(servers.PatchAddress);
     }

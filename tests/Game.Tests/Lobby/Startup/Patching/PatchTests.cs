@@ -183,7 +183,7 @@ public sealed class PatchTests : IDisposable
         var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
         Directory.CreateDirectory(Path.GetDirectoryName(expansion)!);
         using (var pack = File.Create(expansion))
-            PackFile.Write(pack, given);
+            BundleArchive.Write(pack, given);
         server.Publish(("Data/Table/A.bytes", "newer"), ("Sound/Song.ogg", "song"));
         var (size, shown, complete) = (0L, 0L, new List<string>());
         server.Patcher.TotalProgressed += (_, total, _, _) => shown = total;

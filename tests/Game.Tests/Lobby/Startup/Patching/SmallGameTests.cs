@@ -14,15 +14,15 @@ public sealed class SmallGameTests : IDisposable
     [Fact]
     public void SmallGame_DownloadsFilesAndPlaysDuel()
     {
-        using (var player = Start(new(new PartialAssets(Bundles.IsInFirstSet))))
+        using (var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle))))
         {
             DownloadPopupUI? question = null;
             player.Await(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null);
             Assert.NotEqual("0MB", question!.Size.Text);
-            question.BtnOkay.Touch.Clicked!(); // the splash screen may still cover it
+            question.OkButton.Touch.Clicked!(); // the splash screen may still cover it
             EnterLobby(player);
             Assert.Equal(Tables.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
-            player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
+            player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.StartButton);
             player.Play(() => App.Current.Scenes.Get<InGameController>() is { Playing: true }, Longest);
             var batter = new ScriptedBatter(App.Current.Scenes.Get<InGameController>()!);
             player.Play(() => batter.Swings > 2, Longest, batter.Act);
@@ -37,7 +37,7 @@ public sealed class SmallGameTests : IDisposable
             Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
         }
         // If the texts in a patch are damaged, the title uses those that came with the game.
-        using var damaged = Start(new(new PartialAssets(Bundles.IsInFirstSet))
+        using var damaged = Start(new(new PartialAssets(BundleNames.IsNeededForTitle))
         {
             Assetbundles = new Dictionary<string, IAssetSource>
             {
@@ -54,7 +54,7 @@ public sealed class SmallGameTests : IDisposable
     public void ServersWithoutPatches_RejectOnlySmallGames(bool isWhole)
     {
         using var player = Start(
-            new(new PartialAssets(file => isWhole || Bundles.IsInFirstSet(file)))
+            new(new PartialAssets(file => isWhole || BundleNames.IsNeededForTitle(file)))
             {
                 Assetbundles =
                     new Dictionary<string, IAssetSource> { ["table"] = new ScrambledAssets("Data/Table/GameModifier.bytes") },
@@ -73,14 +73,14 @@ public sealed class SmallGameTests : IDisposable
     [Fact]
     public void HostLeavingDuringDownload_IsReported()
     {
-        using var player = Start(new(new PartialAssets(Bundles.IsInFirstSet)));
-        App.Current.SetService(new HostedServers { IsGuest = true });
+        using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
+        App.Current.SetService(new HostedServers { IsFriendsGame = true });
         player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
         player.Group.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
-        player.Pace = Pace.Steady(20); // game time passes faster than real time, so the connection seems slow
-        UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
+        player.Pace = FrameTiming.Steady(20); // game time passes faster than real time, so the connection seems slow
+        UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.OkButton.Touch.Clicked!();
         WaitForMessage(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
         WaitForMessage(TextOf(SysMessageType.Operation_HostSilent));
 
@@ -96,18 +96,18 @@ public sealed class SmallGameTests : IDisposable
     [Fact]
     public void SlowDownload_IsNotRestartedAfterError()
     {
-        using var player = Start(new(new PartialAssets(Bundles.IsInFirstSet)));
+        using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
         player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
         Log.Error("A fault.");
         player.Errors.Clear();
-        UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
+        UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.OkButton.Touch.Clicked!();
         var bar = App.Current.Scenes.Get<TitleUI>()!.Progress;
         for (var i = 0; i < 10; i++)
         {
             var before = bar.Value;
-            player.Pace = Pace.Steady(1000);
+            player.Pace = FrameTiming.Steady(1000);
             player.Await(() => bar.Value != before || UIManager.Instance.GetPopupCount() > 0);
-            player.Pace = Pace.Steady(4);
+            player.Pace = FrameTiming.Steady(4);
             player.Run(seconds: 3);
         }
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would appear again after a restart
@@ -115,7 +115,7 @@ public sealed class SmallGameTests : IDisposable
         player.Servers.FaultToInject = request =>
         {
             starts += request is HandshakeReq ? 1 : 0;
-            return new InjectedFault.Late(TimeSpan.FromSeconds(3));
+            return new InjectedFault.Delayed(TimeSpan.FromSeconds(3));
         };
         EnterLobby(player); // the download has to end before the files are deleted
         Assert.Equal(0, starts);
@@ -124,7 +124,7 @@ public sealed class SmallGameTests : IDisposable
     [Fact]
     public void DownloadQuestion_WaitsForQuitQuestion()
     {
-        using var player = Start(new(new PartialAssets(Bundles.IsInFirstSet)));
+        using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
         player.App.Input.ReportKey(Key.Escape, true);
         player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
         var seen = player.App.Time.RealNow;
@@ -137,7 +137,7 @@ public sealed class SmallGameTests : IDisposable
     [Fact]
     public void DamagedExpansionFile_IsDeletedAndReported()
     {
-        var shipped = new ResourceManager(new PartialAssets(Bundles.IsInFirstSet));
+        var shipped = new ResourceManager(new PartialAssets(BundleNames.IsNeededForTitle));
         using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
         GameConfig.SetResources(ResourceMode.OBB);
         var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
@@ -160,7 +160,7 @@ public sealed class SmallGameTests : IDisposable
         Directory.CreateSymbolicLink(
             Path.Combine(patches, BuildSettings.PlatformName), Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName));
         var made = new ExpansionWriter(patches, GameFiles.Settings).Write();
-        var shipped = new ResourceManager(new PartialAssets(Bundles.IsInFirstSet));
+        var shipped = new ResourceManager(new PartialAssets(BundleNames.IsNeededForTitle));
         using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped, Patches = patches });
         GameConfig.SetResources(ResourceMode.OBB);
         player.App.Scenes.Load(SceneOBBCheckController.FirstScene);
@@ -174,7 +174,7 @@ public sealed class SmallGameTests : IDisposable
 
     static void EnterLobby(OnlinePlayer player) => player.Await(
         static () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd,
-        static () => NewPlayerSetup.Act(App.Current));
+        static () => NewPlayerSetup.PressExpectedButton(App.Current));
 
     OnlinePlayer Start(ResourceManager shipped, bool hasPatches = true)
     {

@@ -19,7 +19,7 @@ public sealed class DuelHudTests
         if (display.TopGauge is TopGaugePVP duel)
         {
             Assert.Equal($"{match.Match.MyInfo.Score:n0}", duel.MyScore.Text);
-            Assert.Equal(TopGaugePVP.WidthOf(match.Match.MyInfo.Score, match.Match.TotalScore), duel.MyGauge.Width, 1f);
+            Assert.Equal(TopGaugePVP.GetWidth(match.Match.MyInfo.Score, match.Match.TotalScore), duel.MyGauge.Width, 1f);
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class DuelHudTests
         var ended = false;
         display.SetResult(() => ended = true);
         Assert.True(match.App.RunUntil(() => ended, atMost: 3));
-        Assert.Equal(TextOf(text), display.Banners.Word.Text);
+        Assert.Equal(TextOf(text), display.Banners.TextLabel.Text);
     }
 
     [Theory]
@@ -53,9 +53,9 @@ public sealed class DuelHudTests
         match.Match.OpponentInfo.Score += won;
         match.Match.OpponentInfo.Score -= lost;
         display.ResetGauge();
-        Assert.Equal(($"+{won:n0}", true), (duel.OpponentGain.Text, duel.OpponentGain.ActiveInTree));
+        Assert.Equal(($"+{won:n0}", true), (duel.OpponentGainLabel.Text, duel.OpponentGainLabel.IsActiveInTree));
         match.App.Run(seconds: 3);
-        Assert.False(duel.OpponentGain.ActiveInTree);
+        Assert.False(duel.OpponentGainLabel.IsActiveInTree);
     }
 
     /// <summary>Otherwise the word "late" could still be visible below the next miss.</summary>
@@ -69,10 +69,10 @@ public sealed class DuelHudTests
         Assert.True(match.App.RunUntil(() => ball.IsFlying, atMost: 10));
         display.TimingGaugeShow(new() { TimingGauge = 100 });
         match.App.Run(seconds: 0.2f);
-        Assert.True(display.TimingGauge.Owner.ActiveInTree);
+        Assert.True(display.TimingGauge.Owner.IsActiveInTree);
         display.ShowIndicator(ball);
         match.App.Run(seconds: 0.2f);
-        Assert.False(display.TimingGauge.Owner.ActiveInTree);
+        Assert.False(display.TimingGauge.Owner.IsActiveInTree);
     }
 
     /// <summary>"Miss!" alone would look as if the press wasn't registered.</summary>
@@ -84,10 +84,10 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
         match.Play(() => !match.Controller.Mine.PitchingBall.IsFlying);
-        Assert.False(gauge.Word.ActiveInTree);
+        Assert.False(gauge.TimingLabel.IsActiveInTree);
         match.App.Input.ReportKey(Key.Space, down: true);
         match.App.Run(seconds: 0.1f);
-        Assert.Equal((true, TextOf(SysMessageType.Ingame_Late)), (gauge.Word.ActiveInTree, gauge.Word.Text));
+        Assert.Equal((true, TextOf(SysMessageType.Ingame_Late)), (gauge.TimingLabel.IsActiveInTree, gauge.TimingLabel.Text));
     }
 
     /// <summary>A click consists of a press and a release. The release must not restart the gauge's animation.</summary>
@@ -114,7 +114,7 @@ public sealed class DuelHudTests
         var gauge = match.ShowDisplay().TimingGauge;
         gauge.Show(new() { TimingGauge = -122 });
         match.App.Run(seconds: 0.5f);
-        var end = gauge.Owner.AllBelow<Image>().First(static part => part.Name == "Back").Width / 2;
+        var end = gauge.Owner.GetAllInChildren<Image>().First(static part => part.Name == "Back").Width / 2;
         Assert.InRange(gauge.CursorObj.LocalPosition.X, -end, end);
         Assert.InRange(gauge.Effect.LocalPosition.X, -end, end);
     }
@@ -123,13 +123,13 @@ public sealed class DuelHudTests
     public void HitDistance_IsTranslated()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
-        match.App.SetService(GameFiles.TablesIn("ES"));
+        match.App.SetService(GameFiles.GetTables("ES"));
         var distance = match.ShowDisplay().BallFitUI;
         match.Controller.ControlStart();
         distance.SetLinkBall(
             match.Controller.HittingBallMgr.SetBall(new() { AngX = 90, AngY = 40, V = 41, StPos = new(0, 1, 1) }));
         match.App.Run(seconds: 2);
-        Assert.Matches("^[0-9]+ pies$", distance.Feet.Text);
+        Assert.Matches("^[0-9]+ pies$", distance.DistanceLabel.Text);
     }
 
     [Theory]
@@ -147,7 +147,7 @@ public sealed class DuelHudTests
         Assert.True(match.App.RunUntil(() => !ball.IsBeforeBound, atMost: 10));
         match.App.Run(seconds: 0.1f);
         match.Match.CountHit(ball.Data.GetHittingDistance());
-        Assert.Equal($"{MathF.Floor(match.Match.LongestHit)} ft", distance.Feet.Text);
+        Assert.Equal($"{MathF.Floor(match.Match.LongestHit)} ft", distance.DistanceLabel.Text);
     }
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class DuelHudTests
         match.App.Run(seconds: 0.5f);
         Assert.InRange(Feet(), feet, int.MaxValue);
 
-        int Feet() => int.Parse(distance.Feet.Text.Split(' ')[0]);
+        int Feet() => int.Parse(distance.DistanceLabel.Text.Split(' ')[0]);
     }
 
     /// <summary>There is time left, but one player has all the points. The long text needs the full width.</summary>
@@ -178,14 +178,14 @@ public sealed class DuelHudTests
         display.SetScoreText(SysMessageType.Ingame_RivalDefense, 100);
         display.SetResult(static () => { });
         var table = Tables.SysMessageTable;
-        Assert.True(match.App.RunUntil(() => display.UiScoreTexts.Plate.ActiveInTree, atMost: 1));
+        Assert.True(match.App.RunUntil(() => display.UiScoreTexts.Plate.IsActiveInTree, atMost: 1));
         AwaitWord(SysMessageType.Match_AllPoints);
-        Assert.False(display.UiScoreTexts.Plate.ActiveInTree || display.SkillIcons.Owner.ActiveInTree);
+        Assert.False(display.UiScoreTexts.Plate.IsActiveInTree || display.SkillIcons.Owner.IsActiveInTree);
         match.Match.Win = true;
         AwaitWord(SysMessageType.Match_YouWin);
 
         void AwaitWord(SysMessageType text) =>
-            Assert.True(match.App.RunUntil(() => display.Banners.Word.Text == table.GetText(text), atMost: 3));
+            Assert.True(match.App.RunUntil(() => display.Banners.TextLabel.Text == table.GetText(text), atMost: 3));
     }
 
     [Theory]
@@ -216,8 +216,8 @@ public sealed class DuelHudTests
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.6f);
-        var (skillImage, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Banners.DirectionHint.Parent!);
-        Assert.True(skillImage.ActiveInTree && advice.ActiveInTree);
+        var (skillImage, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Banners.DirectionHintLabel.Parent!);
+        Assert.True(skillImage.IsActiveInTree && advice.IsActiveInTree);
         Assert.True(
             skillImage.ToWorld(new(0, skillImage.Height / 2, 0)).Y < advice.ToWorld(new(0, -advice.Height / 2, 0)).Y,
             "The prank overlaps the advice.");
@@ -263,15 +263,17 @@ public sealed class DuelHudTests
         display.SetScoreText(SysMessageType.Ingame_Distance, 142);
         display.SetScoreText(SysMessageType.Ingame_Critical, 450);
         display.SetScoreText(SysMessageType.Ingame_Combo, 200, 2);
-        display.ShowBallScore(BallScoreBanner.Homerun, 792, default);
+        display.ShowBallScore(BallScoreBannerType.Homerun, 792, default);
         match.App.Run(seconds: 1.5f);
         Assert.Equal(0, ((Widget)scores.Owner).Alpha);
 
         park.IsFollowingBall = false;
         display.HideBallScore();
         match.App.Run(seconds: 0.3f);
-        Assert.Equal((1f, "+792", true), (((Widget)scores.Owner).Alpha, scores.Sum.Text, scores.Sum.ActiveInTree));
-        Assert.Equal(3, scores.Owner.AllBelow<ScoreLine>().Count(static line => line.Line is { ActiveInTree: true, Alpha: 1 }));
+        Assert.Equal(
+            (1f, "+792", true), (((Widget)scores.Owner).Alpha, scores.TotalLabel.Text, scores.TotalLabel.IsActiveInTree));
+        Assert.Equal(
+            3, scores.Owner.GetAllInChildren<ScoreLine>().Count(static line => line.Line is { IsActiveInTree: true, Alpha: 1 }));
     }
 
     [Fact]
@@ -284,15 +286,15 @@ public sealed class DuelHudTests
         var banner = display.DefenseSkill.Banner;
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         match.App.Run(seconds: 0.5f);
-        Assert.True(banner.ActiveInTree);
-        display.ShowBallScore(BallScoreBanner.Homerun, 1000, default);
+        Assert.True(banner.IsActiveInTree);
+        display.ShowBallScore(BallScoreBannerType.Homerun, 1000, default);
         match.App.Run(seconds: 3);
-        Assert.False(banner.ActiveInTree);
+        Assert.False(banner.IsActiveInTree);
         display.HideBallScore();
         match.App.Run(seconds: 0.6f);
-        Assert.True(banner.ActiveInTree);
+        Assert.True(banner.IsActiveInTree);
         match.App.Run(seconds: 2.2f);
-        Assert.False(banner.ActiveInTree);
+        Assert.False(banner.IsActiveInTree);
     }
 
     [Fact]
@@ -309,9 +311,9 @@ public sealed class DuelHudTests
         match.App.Run(seconds: 3);
         whole.Alpha = 1;
         match.App.Run(seconds: 2);
-        Assert.True(banner.ActiveInTree);
+        Assert.True(banner.IsActiveInTree);
         match.App.Run(seconds: 0.6f);
-        Assert.False(banner.ActiveInTree);
+        Assert.False(banner.IsActiveInTree);
     }
 
     [Fact]
@@ -322,12 +324,12 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         match.App.Run(seconds: 0.5f);
         match.Match.RemainTime = TimeSpan.FromSeconds(1);
-        display.ShowBallScore(BallScoreBanner.Homerun, 1000, default);
+        display.ShowBallScore(BallScoreBannerType.Homerun, 1000, default);
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         match.App.Run(seconds: 2);
         display.HideBallScore();
         match.App.Run(seconds: 1);
-        Assert.False(display.DefenseSkill.Banner.ActiveInTree);
+        Assert.False(display.DefenseSkill.Banner.IsActiveInTree);
     }
 
     [Fact]
@@ -342,10 +344,11 @@ public sealed class DuelHudTests
         match.Match.OpponentInfo.Score += 900;
         display.ResetGauge();
         match.App.Run(seconds: 2);
-        Assert.Equal((before, false), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveInTree));
+        Assert.Equal((before, false), (gauge.OpponentScore.Text, gauge.OpponentGainLabel.IsActiveInTree));
         display.OnCutScene(isFilm: false);
         match.App.Run(seconds: 1.5f);
-        Assert.Equal(($"{match.Match.OpponentInfo.Score:n0}", true), (gauge.OpponentScore.Text, gauge.OpponentGain.ActiveInTree));
+        Assert.Equal(
+            ($"{match.Match.OpponentInfo.Score:n0}", true), (gauge.OpponentScore.Text, gauge.OpponentGainLabel.IsActiveInTree));
     }
 
     [Fact]
@@ -356,10 +359,10 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         display.SetResult(static () => { });
         match.App.Run(seconds: 1);
-        Assert.False(display.SkillIcons.Owner.ActiveSelf);
+        Assert.False(display.SkillIcons.Owner.IsActiveSelf);
         display.Init(isRematch: true);
         foreach (var part in (Component[])[display.SkillIcons, display.Booster, display.OpponentView])
-            Assert.True(part.Owner.ActiveSelf);
+            Assert.True(part.Owner.IsActiveSelf);
     }
 
     [Fact]
@@ -371,11 +374,11 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         var balls = match.App.Scenes.Get<UIBallItem>()!;
         balls.Opening.Toggle();
-        Assert.True(balls.List.ActiveInTree);
+        Assert.True(balls.List.IsActiveInTree);
         display.GameEnd();
-        Assert.False(balls.List.ActiveInTree);
+        Assert.False(balls.List.IsActiveInTree);
         display.Init(isRematch: true);
-        Assert.Equal((true, false), (balls.ItemBtn.ActiveInTree, balls.List.ActiveInTree));
+        Assert.Equal((true, false), (balls.ItemBtn.IsActiveInTree, balls.List.IsActiveInTree));
     }
 
     /// <summary>Each marker stands for a part of the field. It shows a home run that was hit or predicted there.</summary>
@@ -427,10 +430,10 @@ public sealed class DuelHudTests
     [InlineData(4900, 652)]
     [InlineData(9751, 1274)]
     [InlineData(9800, 1304)]
-    public void DuelScoreBar_IsDividedByScores(int score, int width)
+    public void DuelScoreBar_IsDividedInProportionToScores(int score, int width)
     {
-        Assert.Equal(width, TopGaugePVP.WidthOf(score, 9800));
-        Assert.Equal(TopGaugePVP.MaxGaugeSize / 2, TopGaugePVP.WidthOf(0, 0));
+        Assert.Equal(width, TopGaugePVP.GetWidth(score, 9800));
+        Assert.Equal(TopGaugePVP.MaxGaugeSize / 2, TopGaugePVP.GetWidth(0, 0));
     }
 
     [Fact]
@@ -488,7 +491,7 @@ public sealed class DuelHudTests
         match.Match.TcpClient = client;
         display.Init(isRematch: true);
         client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
-        Assert.True(display.OpponentView.Result.ActiveSelf);
+        Assert.True(display.OpponentView.Result.IsActiveSelf);
 
         display.Owner.DestroyImmediate();
         client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
@@ -505,17 +508,17 @@ public sealed class DuelHudTests
         var (ball, cursor) = (match.Controller.Mine.PitchingBall, match.Controller.HitCursor);
         var ring = (Widget)display.HitterIndicator.Owner;
         Pitch();
-        Assert.False(ring.ActiveSelf);
+        Assert.False(ring.IsActiveSelf);
         match.App.RunUntil(() => !ball.IsFlying, atMost: 5);
 
         cursor.IsHeld = true;
         Pitch();
-        Assert.True(ring.ActiveSelf);
+        Assert.True(ring.IsActiveSelf);
         Assert.InRange(ring.Size.X / cursor.Circle.Size.X, 3, 3.3f);
         match.App.RunUntil(() => ball.Flight.Position.Z <= HittingZone.Of(Tables.GameModifier).Center, atMost: 5);
         Assert.Equal(cursor.Circle.Size.X, ring.Size.X, 0.1f);
         match.App.RunUntil(() => !ball.IsFlying, atMost: 5);
-        Assert.False(ring.ActiveSelf);
+        Assert.False(ring.IsActiveSelf);
 
         void Pitch() => Assert.True(match.App.RunUntil(() => ball.IsFlying, atMost: 20));
     }
@@ -535,13 +538,13 @@ public sealed class DuelHudTests
         match.App.RunUntil(() => won > 0, atMost: 3);
         Assert.Equal(sum, won);
         Assert.Equal($"Bonus +{sum:n0}", roulette.Title.Text);
-        string[] shown = [.. new[] { points[4], points[3], raises[2] }.Select(BoosterRoulette.TextOf)];
+        string[] shown = [.. new[] { points[4], points[3], raises[2] }.Select(BoosterRoulette.GetText)];
         Assert.Equal(shown, roulette.Wheels.Select(static wheel =>
             wheel.Content.Children.Cast<Label>().MinBy(static label => MathF.Abs(label.LocalPosition.Y))!.Text));
 
         var drawn = roulette.PlayStart(total => won = total);
         match.App.Run(seconds: 5);
-        Assert.Equal((drawn, false), (won, roulette.Owner.ActiveSelf));
+        Assert.Equal((drawn, false), (won, roulette.Owner.IsActiveSelf));
     }
 
     [Fact]
@@ -552,16 +555,16 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         display.Init(isRematch: true);
         var (mine, rival) = (match.Match.MyInfo.PlayerId, match.Match.OpponentInfo.PlayerId);
-        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.IconOf(id) is not null);
+        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.GetIcon(id) is not null);
         var attack = display.OpponentView.Attack;
         display.FlySkill(skill, rival, mine);
         match.App.Run(seconds: 1);
-        Assert.False(attack.ActiveSelf);
+        Assert.False(attack.IsActiveSelf);
         display.FlySkill(skill, mine, rival);
         match.App.Run(seconds: 1);
-        Assert.Equal((true, DefenseSkill.IconOf(skill) + "_S"), (attack.ActiveSelf, attack.SpriteName));
+        Assert.Equal((true, DefenseSkill.GetIcon(skill) + "_S"), (attack.IsActiveSelf, attack.SpriteName));
         match.App.Run(seconds: 2);
-        Assert.False(attack.ActiveSelf);
+        Assert.False(attack.IsActiveSelf);
     }
 
     [Fact]
@@ -574,15 +577,15 @@ public sealed class DuelHudTests
         var camera = eye.Attach(new Camera());
         match.App.Scenes.Enter(eye);
         var ball = match.Controller.HittingBallMgr.HittingBalls[0];
-        ball.Owner.SetLayerBelow(LayerNumber.OpponentBall(0));
+        ball.Owner.SetLayerInChildren(LayerNumber.OpponentBall(0));
         display.StartBallCursor(ball);
-        var cursor = display.Center.AllBelow<Widget>().Last(static widget => widget.Name == "BallCursor");
+        var cursor = display.Center.GetAllInChildren<Widget>().Last(static widget => widget.Name == "BallCursor");
         foreach (var (isShown, isAhead) in new[] { (false, true), (true, true), (true, false) })
         {
             camera.ShowLayer(LayerNumber.OpponentBall(0), isShown);
             eye.Position = ball.BallObj.Position with { Z = isAhead ? -10 : 10 };
             match.App.Run(seconds: 0.05f);
-            Assert.Equal((true, isShown && isAhead ? 1 : 0), (cursor.ActiveSelf, cursor.Alpha));
+            Assert.Equal((true, isShown && isAhead ? 1 : 0), (cursor.IsActiveSelf, cursor.Alpha));
         }
     }
 
@@ -596,7 +599,7 @@ public sealed class DuelHudTests
         var ball = match.Controller.HittingBallMgr.SetBall(
             new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.5f) });
         display.StartBallCursor(ball);
-        var mark = display.Center.AllBelow<Widget>().Last(static widget => widget.Name == "BallCursor");
+        var mark = display.Center.GetAllInChildren<Widget>().Last(static widget => widget.Name == "BallCursor");
         match.App.Run(seconds: 0.5f);
         Assert.Equal(1, mark.Alpha);
         ball.HittingCollision();
@@ -642,7 +645,7 @@ public sealed class DuelHudTests
             match.App.Input.ReportPointer(new(1, 0));
         BattingCoach.Join(match.Controller);
         match.App.Step(TestGame.Frame);
-        Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingCoach>()!.Advice.Text);
+        Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingCoach>()!.AdviceLabel.Text);
     }
 
     /// <summary>Left-handed batters stand on the other side of the plate.</summary>

@@ -28,14 +28,14 @@ public sealed class HudLayoutTests
             {
                 ((HeadlessPlatform)match.App.Platform).WindowSize = window;
                 match.App.Run(seconds: 0.1f);
-                Add(HudFaults.OfView(match.App, display, isChoosing: false));
-                Add(HudFaults.OfButtons(match.App));
-                foreach (var list in display.Owner.AllBelow<DropdownToggle>())
+                Add(HudFaultFinder.OfView(match.App, display, isChoosing: false));
+                Add(HudFaultFinder.OfButtons(match.App));
+                foreach (var list in display.Owner.GetAllInChildren<DropdownToggle>())
                 {
                     list.Toggle();
                     match.App.Run(seconds: 0.3f);
-                    Add(HudFaults.OfButtons(match.App));
-                    Add(HudFaults.OfView(match.App, display, isChoosing: true));
+                    Add(HudFaultFinder.OfButtons(match.App));
+                    Add(HudFaultFinder.OfView(match.App, display, isChoosing: true));
                     list.Toggle();
                     match.App.Run(seconds: 0.3f);
                 }
@@ -60,7 +60,7 @@ public sealed class HudLayoutTests
         Assert.Equal(right.Keys.ToHashSet(), left.Keys.ToHashSet());
         var faults = right.Keys.Where(child => !IsSameOrMirrored(right[child].Place, left[child].Place)
                 || !IsSameOrMirrored(right[child].Way, left[child].Way))
-            .Select(child => $"{ScreenText.PathOf(child)} lies at {right[child]}, for a left-hander at {left[child]}").ToList();
+            .Select(child => $"{ScreenText.GetPath(child)} lies at {right[child]}, for a left-hander at {left[child]}").ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         Dictionary<SceneObject, (Vector3 Place, Vector3 Way)> Look(BatterPoseType hand)
@@ -75,8 +75,8 @@ public sealed class HudLayoutTests
             cursor.Init();
             cursor.SetActiveHitCur(true);
             cursor.Place(StrikeZoneArea.Standard.Center + new Vector3(0, 0.1f, 0));
-            return match.App.Scenes.Roots.SelectMany(static root => root.AllBelow<SceneObject>())
-                .Where(static child => child.ActiveInTree).ToDictionary(
+            return match.App.Scenes.Roots.SelectMany(static root => root.GetAllInChildren<SceneObject>())
+                .Where(static child => child.IsActiveInTree).ToDictionary(
                     static child => child,
                     static child => (child.LocalPosition, Vector3.Transform(Vector3.UnitX, child.LocalRotation)));
         }

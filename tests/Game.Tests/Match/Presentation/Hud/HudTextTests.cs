@@ -7,7 +7,7 @@ public sealed class HudTextTests
     [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
     public void MatchTexts_FitTheirLabels(string language)
     {
-        using var game = new ScreenGame(language);
+        using var game = new ScreenTestGame(language);
         var display = game.Show<UIInGame>(UIInGame.Path);
         var duel = (TopGaugePVP)display.TopGauge;
         var mission = game.Show<TopGaugeOpening>("UI/Prefabs/InGame/TopGaugeOpening");
@@ -18,7 +18,7 @@ public sealed class HudTextTests
         for (var spot = HitSpot.CRITICAL; spot <= HitSpot.Miss; spot++)
         {
             display.HitJudge.PlayHitJudge(spot, stage);
-            Check(display.HitJudge.Word);
+            Check(display.HitJudge.RatingLabel);
             display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, spot);
             Check(display.OpponentView.Result);
         }
@@ -27,15 +27,16 @@ public sealed class HudTextTests
             display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, result);
             Check(display.OpponentView.Result);
         }
-        foreach (var banner in Enum.GetValues<BallScoreBanner>())
+        foreach (var banner in Enum.GetValues<BallScoreBannerType>())
         {
             display.ShowBallScore(banner, 123_456, new BallPoints { PredictedHR = 9999, CyclingHR = 9999 });
-            Check(display.BallScore.Banner, display.BallScore.Points, display.BallScore.Predicted, display.BallScore.Cycling);
+            Check(display.BallScore.Banner, display.BallScore.Points, display.BallScore.PredictedLabel,
+                display.BallScore.CyclingLabel);
         }
         foreach (var shortfall in Enum.GetValues<MissedHomeRunReason>())
         {
-            display.BallScore.Shortfall = shortfall;
-            display.ShowBallScore(BallScoreBanner.Hit, 123, default);
+            display.BallScore.MissReason = shortfall;
+            display.ShowBallScore(BallScoreBannerType.Hit, 123, default);
             Check(display.BallScore.Reason);
         }
         ShowLine(SysMessageType.Ingame_BySkills);
@@ -54,16 +55,16 @@ public sealed class HudTextTests
             SysMessageType.Match_GoodTry, SysMessageType.Match_NoPoints, SysMessageType.Match_AllPoints,
         ];
         foreach (var text in calls)
-            Show(display.Banners.Word, (int)text);
+            Show(display.Banners.TextLabel, (int)text);
         for (var area = PredictedHomerunArea.Left; area <= PredictedHomerunArea.Right; area++)
         {
             display.Banners.Announce(area);
-            Show(display.Banners.Word, (int)SysMessageType.Ingame_CallLeft + (int)area, 9999);
-            Show(display.Banners.Word, (int)SysMessageType.Ingame_HitToLeft + (int)area);
-            Check(display.Banners.DirectionHint);
+            Show(display.Banners.TextLabel, (int)SysMessageType.Ingame_CallLeft + (int)area, 9999);
+            Show(display.Banners.TextLabel, (int)SysMessageType.Ingame_HitToLeft + (int)area);
+            Check(display.Banners.DirectionHintLabel);
         }
         for (var text = SysMessageType.Ingame_Early; text <= SysMessageType.Ingame_OnTime; text++)
-            Show(display.TimingGauge.Word, (int)text);
+            Show(display.TimingGauge.TimingLabel, (int)text);
         Show(display.OpponentView.NetworkLabel, (int)SysMessageType.Network_InGameBeenTerminated);
 
         foreach (var ball in tables.PitchingBallTable.Container.Values)
@@ -92,7 +93,7 @@ public sealed class HudTextTests
         {
             var line = display.UiScoreTexts.PoolTexts[0];
             line.Write(text, 9999, 99);
-            Check(line.Words, line.Points);
+            Check(line.TextLabel, line.Points);
         }
 
         void Show(Engine.Label label, int text, params object[] values)
@@ -105,7 +106,7 @@ public sealed class HudTextTests
         {
             foreach (var label in labels)
             {
-                if (ScreenFaults.Fault(label) is { } fault)
+                if (ScreenFaultFinder.Fault(label) is { } fault)
                     faults.Add($"\"{label.Text}\" {fault} {label.Parent!.Name}/{label.Name}");
             }
         }

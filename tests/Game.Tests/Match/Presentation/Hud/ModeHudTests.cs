@@ -13,11 +13,11 @@ public sealed class ModeHudTests
         match.Controller.ControlStart();
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         display.SetResult(static () => { });
-        Assert.True(match.App.RunUntil(() => display.Banners.Word.ActiveInTree, atMost: 3));
+        Assert.True(match.App.RunUntil(() => display.Banners.TextLabel.IsActiveInTree, atMost: 3));
         Assert.True(match.App.RunUntil(HasCard, atMost: 5));
-        Assert.False(display.Banners.Word.ActiveInTree);
+        Assert.False(display.Banners.TextLabel.IsActiveInTree);
 
-        bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
+        bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.IsActiveInTree: true };
     }
 
     /// <summary>Both texts use the same place, and the best score can change while it is hidden.</summary>
@@ -49,7 +49,7 @@ public sealed class ModeHudTests
         var result = match.App.Scenes.Get<UIChallengeResult>()!;
         Assert.Equal(
             (isPraised, isPraised, !isPraised),
-            (result.Place.ActiveInTree, result.ScoreNew.ActiveInTree, result.BestStays.ActiveInTree));
+            (result.RankLabel.IsActiveInTree, result.ScoreNew.IsActiveInTree, result.BestResultLabel.IsActiveInTree));
     }
 
     [Theory]
@@ -63,7 +63,7 @@ public sealed class ModeHudTests
         display.ShowChallengeResult();
         match.App.Run(seconds: 5);
         var found = match.App.Scenes.Get<UIChallengeResult>()!.Gems;
-        Assert.Equal((gems > 0, $"+{gems}"), (found.ActiveInTree, found.Text));
+        Assert.Equal((gems > 0, $"+{gems}"), (found.IsActiveInTree, found.Text));
     }
 
     /// <summary>Rounding up to 370 ft would suggest that a quest for 370 ft is completed.</summary>
@@ -75,8 +75,8 @@ public sealed class ModeHudTests
         match.Match.CountHit(metres: 112.67f);
         display.ShowChallengeResult();
         match.App.Run(seconds: 5);
-        Assert.Equal("369.6 ft", match.App.Scenes.Get<UIChallengeResult>()!.Longest.Text);
-        Assert.Equal("369.6 ft", DistanceFormatter.TextOfHit(match.Match.LongestHit));
+        Assert.Equal("369.6 ft", match.App.Scenes.Get<UIChallengeResult>()!.LongestHitLabel.Text);
+        Assert.Equal("369.6 ft", DistanceFormatter.FormatHit(match.Match.LongestHit));
     }
 
     /// <summary>The batter's name then appears above the ball.</summary>
@@ -89,10 +89,10 @@ public sealed class ModeHudTests
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.5f);
-        Assert.True(display.Banners.Word.ActiveInTree);
+        Assert.True(display.Banners.TextLabel.IsActiveInTree);
         display.StartBallCursor(match.Controller.HittingBallMgr.SetBall(
             new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) }));
-        Assert.False(display.Banners.Word.ActiveInTree);
+        Assert.False(display.Banners.TextLabel.IsActiveInTree);
     }
 
     /// <summary>Missions count home runs instead of points.</summary>
@@ -104,7 +104,7 @@ public sealed class ModeHudTests
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
         display.CallPredictedHomerun(PredictedHomerunArea.Right);
-        Assert.Equal(call, display.Banners.Word.Text);
+        Assert.Equal(call, display.Banners.TextLabel.Text);
     }
 
     [Theory]
@@ -116,8 +116,8 @@ public sealed class ModeHudTests
         User.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        var ballItem = display.Owner.GetBelow<UIBallItem>()!;
-        Assert.True(ballItem.Owner.ActiveSelf);
+        var ballItem = display.Owner.GetInChildren<UIBallItem>()!;
+        Assert.True(ballItem.Owner.IsActiveSelf);
         ballItem.Slots[1].Button.Touch.Clicked!();
         Assert.Equal(300002, match.Match.NextBallId);
     }
@@ -136,7 +136,8 @@ public sealed class ModeHudTests
             match.Match.MyInfo.Score = score;
             display.ResetGauge();
             match.App.Run(seconds: 1.5f);
-            Assert.Contains($"{score:n0}", match.App.Scenes.ScreenRoot.AllBelow<UserGauge>().Select(gauge => gauge.Points.Text));
+            Assert.Contains(
+                $"{score:n0}", match.App.Scenes.ScreenRoot.GetAllInChildren<UserGauge>().Select(gauge => gauge.Points.Text));
         }
     }
 
@@ -160,13 +161,13 @@ public sealed class ModeHudTests
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
         display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, HitSpot.Miss);
-        Assert.True(display.OpponentView.Result.ActiveInTree);
+        Assert.True(display.OpponentView.Result.IsActiveInTree);
         match.Match.UserInfos[1].Score += 500;
         match.Match.SetUserRank(reset: false);
         display.ResetGauge();
         Assert.True(display.OpponentView.Shows(match.Match.UserInfos[1].PlayerId));
         match.App.Run(seconds: 0.5f);
-        Assert.False(display.OpponentView.Result.ActiveInTree);
+        Assert.False(display.OpponentView.Result.IsActiveInTree);
     }
 
     /// <summary>The loss of points can change the order of the players at the same time.</summary>
@@ -179,8 +180,8 @@ public sealed class ModeHudTests
         match.Controller.ControlStart();
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         var (mine, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
-        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.IconOf(id) is not null);
-        var face = display.TopGauge.FaceOf(rival.PlayerId);
+        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.GetIcon(id) is not null);
+        var face = display.TopGauge.GetFace(rival.PlayerId);
         var place = face.Position;
         rival.Score -= 500;
         match.Match.SetUserRank(reset: false);
@@ -190,7 +191,7 @@ public sealed class ModeHudTests
         var flier = display.Center.Children.Single(static child => child.Name == "Flier");
         match.App.Run(seconds: 0.6f);
         Assert.NotEqual(place, face.Position);
-        Assert.InRange(Vector3.Distance(face.Position, display.Banners.Sign.Position), 0, tolerance);
+        Assert.InRange(Vector3.Distance(face.Position, display.Banners.ProtectionIcon.Position), 0, tolerance);
         Assert.InRange(Vector3.Distance(face.Position, flier.Position), 0, tolerance);
     }
 
@@ -224,14 +225,14 @@ public sealed class ModeHudTests
         Widget[] widgets =
         [
             .. display.SkillIcons.Icons, (Widget)display.TopGauge.Combo!.ComboNum.Parent!, display.TopGauge.Combo!.ComboBlock,
-            .. display.TopGauge.Owner.AllBelow<Image>(),
+            .. display.TopGauge.Owner.GetAllInChildren<Image>(),
         ];
         for (var area = PredictedHomerunArea.Left; area < PredictedHomerunArea.End; area++)
         {
-            var (from, to) = FieldAreas.DirectionsOf(area);
+            var (from, to) = FieldAreas.GetDirections(area);
             for (var direction = to; direction <= from; direction += 0.5f)
             {
-                var top = match.Controller.BallPark.FenceTop(direction);
+                var top = match.Controller.BallPark.GetFenceTop(direction);
                 foreach (var height in (float[])[0, top.Y / 2, top.Y])
                 {
                     var place = ScreenSpace.FromWorld(new Vector3(BattingView.ToScreen(top with { Y = height }), 0));
@@ -248,5 +249,5 @@ public sealed class ModeHudTests
     [InlineData(4980, 384)] // the start of the second bar is visible
     [InlineData(5880, 424)]
     public void RoyaleScoreBar_IsFullAtHalfOfAllPoints(int score, int width) =>
-        Assert.Equal(width, UserGauge.WidthOf(score, 9800));
+        Assert.Equal(width, UserGauge.GetWidth(score, 9800));
 }

@@ -12,10 +12,10 @@ public class BallVisibilityTests
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
         game.Run(seconds: 1);
-        Assert.True(ball.BallObj.ActiveInTree);
+        Assert.True(ball.BallObj.IsActiveInTree);
         ball.HittingCollision();
         game.Run(seconds: 0.5f);
-        Assert.False(ball.BallObj.ActiveInTree);
+        Assert.False(ball.BallObj.IsActiveInTree);
     }
 
     /// <summary>The camera follows the player's ball into the outfield, from where balls at the plate are enlarged.</summary>
@@ -52,7 +52,8 @@ public class BallVisibilityTests
         {
             var radius = ball.LocalScale.X * 0.05f;
             var nearest = window.ToScreen(ball.Position).Z + radius;
-            Assert.True(nearest < window.Near || radius * 2 < window.HeightAt(window.Near) / 4, $"{radius} m at {ball.Position}");
+            Assert.True(
+                nearest < window.Near || radius * 2 < window.GetHeightAt(window.Near) / 4, $"{radius} m at {ball.Position}");
         }
     }
 }

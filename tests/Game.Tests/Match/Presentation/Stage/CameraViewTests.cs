@@ -32,14 +32,14 @@ public sealed class CameraViewTests : IDisposable
         {
             if (flight.IsFoul && angle is not (CameraAngletype.HittingBall + 6 or CameraAngletype.HittingBall_13))
                 continue; // fouls and practice have their own views
-            var view = InGameViews.Of(angle, flight);
+            var view = InGameCameraViews.Of(angle, flight);
             var end = flight.IsHomeRun ? new HomeRunCamera(flight, park) : null;
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
                 var ball = flight.Position[frame];
                 var (place, towards, width) = end?.Frame(view, ball) ?? view.Follow(ball);
                 var seen = ToCameraSpace(ball, place, towards);
-                var half = MathF.Tan(width * Angles.ToRadians / 2) * seen.Z;
+                var half = MathF.Tan(width * AngleMath.ToRadians / 2) * seen.Z;
                 Assert.True(
                     seen.Z > 0 && MathF.Abs(seen.Y) < half && MathF.Abs(seen.X) < half * Aspect,
                     $"{angle}, frame {frame}: the ball is out of view at {seen}");
@@ -60,14 +60,15 @@ public sealed class CameraViewTests : IDisposable
         var wrong = new List<string>();
         foreach (var name in Tables.BaseballStadiumTable.Container.Select(static row => row.StadiumResource).Distinct())
         {
-            var (field, random) = (fences.Of(name), new InGameRandom());
-            var stands = new ViewObstruction(name, field);
+            var (field, random) = (fences.Load(name), new InGameRandom());
+            var stands = new CameraViewChecker(name, field);
             for (var direction = 0; direction <= 180; direction += 12)
             {
                 foreach (var (elevation, speed) in ((int, int)[])[(6, 30), (38, 26), (38, 38), (55, 44)])
                 {
                     var flight = Fly(direction, elevation, speed, field);
-                    var views = Enumerable.Range(0, draws).Select(draw => InGameViews.Choose(flight, isLiner: draw == 0, random));
+                    var views = Enumerable.Range(0, draws)
+                        .Select(draw => InGameCameraViews.Choose(flight, isLiner: draw == 0, random));
                     foreach (var angle in views.Distinct())
                         Watch(flight, angle, flight.IsHomeRun ? new HomeRunCamera(flight, field) : null);
                     Watch(flight, CameraAngletype.HittingBall_13, end: null);
@@ -76,7 +77,7 @@ public sealed class CameraViewTests : IDisposable
 
             void Watch(BallData flight, CameraAngletype angle, HomeRunCamera? end)
             {
-                var view = InGameViews.Of(angle, flight);
+                var view = InGameCameraViews.Of(angle, flight);
                 var last = end is null ? flight.FrameTotal : flight.BoundFrame;
                 for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame <= last; frame += framesBetween)
                 {
@@ -102,8 +103,8 @@ public sealed class CameraViewTests : IDisposable
         const float lastRow = 1.07f;
         TestDuel.LogIn(batter, GameMode.Single);
         var seats = Enumerable.Range(46, 89).Where(static direction => direction is < boardEnds or > hedgeEnds)
-            .Select(static direction => Stands.BoardSide > 0 ? direction : 180 - direction)
-            .Select(direction => (park.FenceTop(direction) * lastRow) with { Y = 9 }).ToArray();
+            .Select(static direction => SpectatorSeating.ScoreboardSide > 0 ? direction : 180 - direction)
+            .Select(direction => (park.GetFenceTop(direction) * lastRow) with { Y = 9 }).ToArray();
         var wrong = new List<string>();
         var seen = 0;
         for (var direction = 47f; direction <= 133; direction += 2)
@@ -113,13 +114,15 @@ public sealed class CameraViewTests : IDisposable
                 continue;
             seen++;
             var end = new HomeRunCamera(flight, park);
-            var (eye, _, _) = end.Frame(InGameViews.All[(int)CameraAngletype.HittingBall_1], flight.Position[flight.BoundFrame]);
+            var (eye, _, _) = end.Frame(
+                InGameCameraViews.All[(int)CameraAngletype.HittingBall_1], flight.Position[flight.BoundFrame]);
             var (towards, width) = end.FrameLanding(eye);
-            var landing = InPicture(end.Landing, eye, towards, width);
+            var landing = InPicture(end.DisplayedLanding, eye, towards, width);
             var people = seats.Count(
                 seat => InPicture(seat, eye, towards, width) is { X: > -1 and < 1, Y: > -1 } place && place.Y < landing.Y);
             var facing = Vector3.Dot(
-                Vector3.Normalize((end.People - eye) with { Y = 0 }), Stands.DirectionInto(end.People, park));
+                Vector3.Normalize((end.SpectatorCentre - eye) with { Y = 0 }), SpectatorSeating.GetDirectionIntoRows(
+                    end.SpectatorCentre, park));
             if (MathF.Abs(landing.X) > 0.1f || landing.Y is < -0.3f or > 0.2f || people < fewest || facing < 0.6f)
                 wrong.Add($"{direction}: landing at {landing}, {people} seats, facing {facing}");
         }
@@ -141,7 +144,7 @@ public sealed class CameraViewTests : IDisposable
             var flight = Fly(direction, 34, 41);
             for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
             {
-                var view = InGameViews.All[(int)angle];
+                var view = InGameCameraViews.All[(int)angle];
                 var end = new HomeRunCamera(flight, park);
                 var covered = 0f;
                 for (var frame = flight.FenceOverFrame; frame <= flight.BoundFrame; frame++)
@@ -160,20 +163,21 @@ public sealed class CameraViewTests : IDisposable
 
     /// <summary>Converts a point to camera coordinates: right, up and forward.</summary>
     static Vector3 ToCameraSpace(Vector3 point, Vector3 eye, Vector3 towards) =>
-        Vector3.Transform(point - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
+        Vector3.Transform(point - eye, Quaternion.Inverse(AngleMath.LookAlong(towards, Vector3.UnitY)));
 
     /// <summary>Returns the position of a point in the picture, from -1 at the left and lower edges to 1.</summary>
     static Vector2 InPicture(Vector3 point, Vector3 eye, Vector3 towards, float width)
     {
         var seen = ToCameraSpace(point, eye, towards);
-        var reach = MathF.Max(0.1f, seen.Z) * MathF.Tan(width * Angles.ToRadians / 2);
+        var reach = MathF.Max(0.1f, seen.Z) * MathF.Tan(width * AngleMath.ToRadians / 2);
         return new Vector2(seen.X / Aspect, seen.Y) / reach;
     }
 
     /// <summary>Returns the share of the picture that the scoreboard covers.</summary>
     static float BoardShare(Vector3 eye, Vector3 towards, float width)
     {
-        Vector3 middle = new(25.5f * Stands.BoardSide, 10.6f, 112.4f), half = new(8.4f, 4.3f, -1.8f * Stands.BoardSide);
+        Vector3 middle = new(25.5f * SpectatorSeating.ScoreboardSide, 10.6f, 112.4f), half = new(
+            8.4f, 4.3f, -1.8f * SpectatorSeating.ScoreboardSide);
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var (x, y) in ((int, int)[])[(-1, -1), (-1, 1), (1, -1), (1, 1)])
         {
@@ -207,13 +211,13 @@ public sealed class CameraViewTests : IDisposable
             BoundFrame = 100,
             FenceHitFrame = hitsFence ? 100 : BallData.Never,
         };
-        Assert.Equal(CameraAngletype.HittingBall + view, InGameViews.Choose(ball, isLiner, new InGameRandom()));
+        Assert.Equal(CameraAngletype.HittingBall + view, InGameCameraViews.Choose(ball, isLiner, new InGameRandom()));
     }
 
     BallData Fly(float direction, float elevation, float speed, BallPark? over = null)
     {
         var flight = new BallData();
-        Flight.Compute(new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), over ?? park, flight);
+        BallFlight.Compute(new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), over ?? park, flight);
         return flight;
     }
 }

@@ -34,7 +34,7 @@ public class CharacterModelTests
         Assert.NotNull(hitter.Bat);
         Assert.Empty(hitter.HatDummy!.Children);
         hitter.SetVisibleBat(false);
-        Assert.False(hitter.Bat.ActiveSelf);
+        Assert.False(hitter.Bat.IsActiveSelf);
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class CharacterModelTests
         for (var frame = 0; frame < 600; frame++)
         {
             app.Step(0.01f);
-            if (lamp.ActiveSelf)
+            if (lamp.IsActiveSelf)
                 seen++;
         }
         Assert.InRange(seen, 390, 410); // two thirds of 600 frames

@@ -60,7 +60,7 @@ public class CutSceneTests
     }
 
     static float AngleBetween(Vector3 one, Vector3 other) =>
-        MathF.Acos(Vector3.Dot(Vector3.Normalize(one), Vector3.Normalize(other))) * Angles.ToDegrees;
+        MathF.Acos(Vector3.Dot(Vector3.Normalize(one), Vector3.Normalize(other))) * AngleMath.ToDegrees;
 
     /// <summary>From below or from the side, little of a face is visible.</summary>
     [Theory]

@@ -44,7 +44,7 @@ public class HomeRunEffectsTests
         var landingPoint = eye.ToScreen(ball.CurrentPosition);
         game.Run(seconds: 0.2f);
 
-        var landing = scene.Effects.Owner.AllBelow<VFXObject>().Where(static effect => effect.Owner.ActiveInTree)
+        var landing = scene.Effects.Owner.GetAllInChildren<VFXObject>().Where(static effect => effect.Owner.IsActiveInTree)
             .MaxBy(static effect => effect.Size)!;
         return (landingPoint, eye.ToScreen(landing.Owner.Position));
     }

@@ -16,18 +16,18 @@ public class LoadingTests
         });
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         game.Play(static () => ControllerManager.Instance.CurrentState == GameState.Lobby);
-        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        ControllerManager.Instance.Transition = LoadingManager.Instance;
         TestDuel.LogIn("Pippa", GameMode.Single);
         ControllerManager.Instance.ChangeState(GameState.InGame);
 
         var (inARow, most) = (0, 0);
         game.Play(static () => App.Current.Scenes.Get<InGameController>() is { State: > IngameState.Loading }, atMost: 30, () =>
         {
-            var isDrawn = game.App.Scenes.Get<LoadingScreen>() is not null && game.App.Cameras.Main is { Enabled: true };
+            var isDrawn = game.App.Scenes.Get<LoadingScreen>() is not null && game.App.Cameras.Main is { IsEnabled: true };
             inARow = isDrawn ? inARow + 1 : 0;
             most = Math.Max(most, inARow);
         });
         Assert.Equal(1, most);
-        Assert.True(game.App.Cameras.Main!.Enabled);
+        Assert.True(game.App.Cameras.Main!.IsEnabled);
     }
 }

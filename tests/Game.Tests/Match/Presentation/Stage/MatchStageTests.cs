@@ -67,7 +67,7 @@ public class MatchStageTests
             if (!scene.CutScenePlayer.IsPlaying)
                 continue;
             heldBall = held;
-            Assert.False(held.BallObj.ActiveInTree); // the cutscene has its own ball
+            Assert.False(held.BallObj.IsActiveInTree); // the cutscene has its own ball
         }
         CheckPitcherStandsOnMound(scene);
         CheckPredictedAreaIsMarked(scene);
@@ -89,7 +89,7 @@ public class MatchStageTests
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Every single frame allocates memory.");
         Assert.NotNull(heldBall);
         Assert.False(heldBall.IsHeld && !scene.CutScenePlayer.IsPlaying);
-        Assert.True(heldBall.BallObj.ActiveSelf);
+        Assert.True(heldBall.BallObj.IsActiveSelf);
     }
 
     [Fact]
@@ -165,7 +165,7 @@ public class MatchStageTests
         balls.Init();
         foreach (var swing in new[] { "Swing_In_Hi", "Swing_Center_Mid", "Swing_Out_Low" })
         {
-            batter.SwingAs(StateHash.OfState(swing));
+            batter.SwingAs(AnimationStateHash.GetHash(swing));
             game.App.Run(seconds: 0.083f);
             var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
             (ball.IsHeld, batter.Anim.Speed) = (true, 0);
@@ -203,13 +203,13 @@ public class MatchStageTests
         Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
         // Effects are drawn in the order of their creation, and the light must not cover the badges beside the pitcher.
         Assert.IsType<HomeRunZone>(
-            scene.Effects.Owner.AllBelow<Visual>().First(static each => each is HomeRunZone or SkillBadge));
+            scene.Effects.Owner.GetAllInChildren<Visual>().First(static each => each is HomeRunZone or SkillBadge));
 
         int Marks(string place)
         {
             var position = ((InGameStage)scene.Controller.Stage).Park.Description.Place(place);
-            return scene.Effects.Owner.AllBelow<SceneObject>().Count(
-                child => child.Get<VFXObject>() is not null && child.ActiveInTree && child.Position == position);
+            return scene.Effects.Owner.GetAllInChildren<SceneObject>().Count(
+                child => child.Get<VFXObject>() is not null && child.IsActiveInTree && child.Position == position);
         }
     }
 
@@ -248,8 +248,8 @@ public class MatchStageTests
             Assert.False(IsSeen(badge), badge);
         }
 
-        bool IsSeen(string name) => scene.Effects.Owner.AllBelow<SceneObject>().Any(
-            child => child.ActiveInTree && (child.Name == name || child.Get<SkillBadge>()?.Badge == name));
+        bool IsSeen(string name) => scene.Effects.Owner.GetAllInChildren<SceneObject>().Any(
+            child => child.IsActiveInTree && (child.Name == name || child.Get<SkillBadge>()?.Badge == name));
     }
 
     static void CheckSkillBadgePositions(InGameScene scene)
@@ -293,15 +293,16 @@ public class MatchStageTests
                 batter.SetInGamePosition();
                 var others = Shown().ToArray();
                 stage.ShowSkillEffect(skill, batter);
-                var parts = Shown().Except(others).SelectMany(static effect => effect.Owner.AllBelow<SceneObject>())
+                var parts = Shown().Except(others).SelectMany(static effect => effect.Owner.GetAllInChildren<SceneObject>())
                     .Select(static part => (part.Name, part.Position with { X = MathF.Abs(part.Position.X) })).ToArray();
                 stage.ClearSkillEffects(batter, wholeMatch: true);
                 return parts;
             }
         }
 
-        static IEnumerable<VFXObject> Shown() => App.Current.Scenes.Roots.SelectMany(static root => root.AllBelow<VFXObject>())
-            .Where(static effect => effect.Owner.ActiveInTree);
+        static IEnumerable<VFXObject> Shown() =>
+            App.Current.Scenes.Roots.SelectMany(static root => root.GetAllInChildren<VFXObject>())
+            .Where(static effect => effect.Owner.IsActiveInTree);
     }
 
     static void CheckSkillBadgesDoNotOverlap(InGameScene scene)
@@ -332,23 +333,23 @@ public class MatchStageTests
     {
         var (stage, zone, camera) = ((InGameStage)scene.Controller.Stage, scene.Controller.StrikeZone, App.Current.Cameras.Main!);
         zone.Glue = zone.Ice = true;
-        var marks = zone.Owner.AllBelow<Visual>().ToArray();
+        var marks = zone.Owner.GetAllInChildren<Visual>().ToArray();
         Assert.Equal(2, marks.Length);
         var (isOver, choice) = (false, App.Current.Scenes.Get<UIBallItem>()!.ItemBtn);
-        Assert.Equal(choice, App.Current.Pointers.Under(choice.ScreenPosition));
+        Assert.Equal(choice, App.Current.PointerEvents.FindUnder(choice.ScreenPosition));
         stage.PlayCutScene(CutSceneType.SlowL, scene.Controller.Mine.Hitter, () => isOver = true);
         var ball = scene.Controller.HittingBallMgr.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 50 });
         stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
         Assert.DoesNotContain(marks, static mark => mark.IsVisible);
-        Assert.False(camera.Sees(LayerNumber.OpponentBall(0)));
+        Assert.False(camera.CanSee(LayerNumber.OpponentBall(0)));
         App.Current.Run(seconds: 0.3f);
-        Assert.Equal(scene.Controller.Operation.TouchDrag, App.Current.Pointers.Under(choice.ScreenPosition));
+        Assert.Equal(scene.Controller.Operation.TouchDrag, App.Current.PointerEvents.FindUnder(choice.ScreenPosition));
         Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
         var eye = camera.Owner.Position;
         App.Current.Step(0.001f);
         Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f); // the camera has already left the cutscene
         Assert.All(marks, static mark => Assert.True(mark.IsVisible));
-        Assert.Equal(stage.IsFollowingBall, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have continued
+        Assert.Equal(stage.IsFollowingBall, camera.CanSee(LayerNumber.OpponentBall(0))); // the match may have continued
         zone.Glue = zone.Ice = false;
     }
 
@@ -360,18 +361,18 @@ public class MatchStageTests
         foreach (var type in (ReadOnlySpan<CutSceneType>)[CutSceneType.Return, CutSceneType.PredictedLeft, CutSceneType.SlowC])
         {
             var (changes, isOver) = (0, false);
-            var (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
+            var (place, areThere) = (eye.Position, stage.Park.WallSpectators.AreVisible);
             Assert.False(areThere);
             stage.PlayCutScene(type, scene.Controller.Mine.Hitter, () => isOver = true);
             for (var time = 0f; time < 5 && !(isOver && changes == 2); time += TestGame.Frame)
             {
                 App.Current.Step(TestGame.Frame);
-                if (stage.Park.Fans.AreThere != areThere)
+                if (stage.Park.WallSpectators.AreVisible != areThere)
                 {
                     changes++;
                     Assert.True(Vector3.Distance(place, eye.Position) > cut, $"{type}: the spectators appear or vanish in view.");
                 }
-                (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
+                (place, areThere) = (eye.Position, stage.Park.WallSpectators.AreVisible);
             }
             Assert.True(isOver && changes == 2);
         }
@@ -381,7 +382,7 @@ public class MatchStageTests
         .Select(static skill => skill.SkillGraphicEffectEnumId).Where(static effect => effect > 0).Distinct()];
 
     static SkillBadge[] SkillBadges(InGameScene scene) =>
-        [.. scene.Effects.Owner.AllBelow<SkillBadge>().Where(static badge => badge.Owner.ActiveInTree)];
+        [.. scene.Effects.Owner.GetAllInChildren<SkillBadge>().Where(static badge => badge.Owner.IsActiveInTree)];
 
     static void CheckLandmarkBreaksAndReturns(SceneObject park)
     {
@@ -392,7 +393,7 @@ public class MatchStageTests
         App.Current.Run(seconds: 1);
         Assert.True(Away() > 5);
         App.Current.Run(seconds: 9);
-        Assert.True(wheel.ActiveInTree && Away() < 5); // the wheel turns
+        Assert.True(wheel.IsActiveInTree && Away() < 5); // the wheel turns
 
         float Away() => Vector3.Distance(wheel.ToWorld(centre), centre);
     }
@@ -407,13 +408,14 @@ public class MatchStageTests
             App.Current.Run(seconds: 0.3f);
         }
         const float nearby = 5;
-        var people = Stands.PeopleNear(balls[0].Data.Position[balls[0].Data.FenceOverFrame], scene.Controller.BallPark);
+        var people = SpectatorSeating.GetCheeringSpectators(
+            balls[0].Data.Position[balls[0].Data.FenceOverFrame], scene.Controller.BallPark);
         Assert.True(App.Current.RunUntil(() => Cheers() == 2, atMost: 10));
         App.Current.Run(seconds: 0.5f);
         Assert.Equal(2, Cheers());
 
-        int Cheers() => scene.Effects.Owner.AllBelow<VFXObject>().Count(
-            effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
+        int Cheers() => scene.Effects.Owner.GetAllInChildren<VFXObject>().Count(
+            effect => effect.Owner.IsActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
     }
 
     /// <summary>All views end at the stands, which would otherwise be in the shade.</summary>

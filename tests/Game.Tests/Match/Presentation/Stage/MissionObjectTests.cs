@@ -6,7 +6,7 @@ public class MissionObjectTests
     [Fact]
     public void Targets_FillBallparkWithoutBlockingPitch()
     {
-        var places = MissionObjects.Places(new Random(1)).ToArray();
+        var places = PracticeTargets.Places(new Random(1)).ToArray();
         Assert.Equal(426, places.Length);
         Assert.All(places, place => Assert.InRange(place.Y, 1, 32));
         Assert.DoesNotContain(places, place => place.Z < 18.44f && place.Y < 7);
@@ -21,7 +21,7 @@ public class MissionObjectTests
     public void HitTarget_ShowsPointsUnlessFoul(int direction, bool hasBouncedOff, bool tells)
     {
         using var match = new HeadlessMatch(GameMode.Single);
-        var missionObjects = match.App.Scenes.Enter(MissionObjects.Make(new Random(1)));
+        var missionObjects = match.App.Scenes.Enter(PracticeTargets.Create(new Random(1)));
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = 30, V = 35, StPos = new(0, 0.8f, 0.5f) });
@@ -31,8 +31,8 @@ public class MissionObjectTests
             ball.HittingCollision();
         }
         missionObjects.Children.First().Position = ball.Data.Position[10];
-        Assert.True(match.App.RunUntil(() => missionObjects.GetBelow<TargetHitAnimation>() is not null, atMost: 3));
-        Assert.Equal(tells, missionObjects.GetBelow<TargetHitAnimation>()!.Digits.Length > 0);
+        Assert.True(match.App.RunUntil(() => missionObjects.GetInChildren<TargetHitAnimation>() is not null, atMost: 3));
+        Assert.Equal(tells, missionObjects.GetInChildren<TargetHitAnimation>()!.Digits.Length > 0);
     }
 
     /// <summary>There are hundreds of targets, which would hide each other.</summary>
@@ -49,7 +49,7 @@ public class MissionObjectTests
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
-        var missionObjects = MissionObjects.Make(new Random(1));
+        var missionObjects = PracticeTargets.Create(new Random(1));
         missionObjects.Attach(new TargetVisibility { AreHidden = () => isFilm, Controller = match.Controller });
         match.App.Scenes.Enter(missionObjects);
         var targets = missionObjects.Children.Select(static child => child.Get<BalloonTarget>()!).ToArray();
@@ -91,7 +91,7 @@ public class MissionObjectTests
         balls.Init();
         stage.CameraSet(CameraAngletype.Hitter);
         game.Run(seconds: 2);
-        var targets = scene.Owner.AllBelow<BalloonTarget>().ToArray();
+        var targets = scene.Owner.GetAllInChildren<BalloonTarget>().ToArray();
         var aims = SeenOf(targets);
         Assert.NotEmpty(aims);
 

@@ -14,7 +14,8 @@ public class SpectatorTests
         var scene = TestDuel.Open(game, "Pippa", park);
         scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
         scene.Controller.HittingBallMgr.Init();
-        var stands = ((InGameStage)scene.Controller.Stage).Park.Crowds.Where(static crowd => crowd.DuckingGroups > 0).ToArray();
+        var stands =
+            ((InGameStage)scene.Controller.Stage).Park.StandSpectators.Where(static crowd => crowd.DuckingGroups > 0).ToArray();
         game.Run(2);
         var ball = scene.Controller.HittingBallMgr.SetBall(
             new() { BMy = true, AngX = direction, AngY = elevation, V = speed, StPos = new(0, 0.8f, 0.45f) });
@@ -23,11 +24,11 @@ public class SpectatorTests
         while (ball.IsBeforeBound)
         {
             game.Run(TestGame.Frame);
-            foreach (var group in stands.SelectMany(static stand => stand.Near))
+            foreach (var group in stands.SelectMany(static stand => stand.NearbyGroups))
                 (lowest, highest) = (MathF.Min(lowest, group.LocalPosition.Y), MathF.Max(highest, group.LocalPosition.Y));
         }
         var camera = game.App.Cameras.Main!.Owner;
-        var seen = stands.SelectMany(static stand => stand.Near).Where(group => IsAhead(group, camera)).ToArray();
+        var seen = stands.SelectMany(static stand => stand.NearbyGroups).Where(group => IsAhead(group, camera)).ToArray();
 
         Assert.True(lowest < -fewestMetres && highest > fewestMetres, $"The stands only reach from {lowest} to {highest}");
         Assert.True(seen.Length > 10, $"Only {seen.Length} groups are visible");
@@ -40,7 +41,7 @@ public class SpectatorTests
     {
         const float most = 0.05f, touching = 0.05f;
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
-        var eye = InGameViews.All[(int)CameraAngletype.HittingBall + 6].Place;
+        var eye = InGameCameraViews.All[(int)CameraAngletype.HittingBall + 6].Place;
         var stand = TrianglesOf("Maple", "StandFirstBase");
         var floor = Array.FindAll(stand, static step => step.All(corner => MathF.Abs(corner.Y - step[0].Y) < 0.01f));
         var ends = TrianglesOf("MaplePeople", "CrowdFirstBase").SelectMany(person => floor.SelectMany(step => Cut(person, step)));
@@ -66,8 +67,9 @@ public class SpectatorTests
         scene.Controller.HittingBallMgr.Init();
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
         game.Run(2);
-        var outfield = ((InGameStage)scene.Controller.Stage).Park.Crowds.Where(static crowd => crowd.Fans.Length > 0).ToArray();
-        Assert.All(outfield, static stand => Assert.False(stand.Near[0].ActiveSelf));
+        var outfield = ((InGameStage)scene.Controller.Stage)
+            .Park.StandSpectators.Where(static crowd => crowd.HoppingGroups.Length > 0).ToArray();
+        Assert.All(outfield, static stand => Assert.False(stand.NearbyGroups[0].IsActiveSelf));
         var ball = scene.Controller.HittingBallMgr.SetBall(
             new() { BMy = true, AngX = 90, AngY = 35, V = speed, StPos = new(0, 0.8f, 0.45f) });
         scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall + view, ball);
@@ -75,15 +77,15 @@ public class SpectatorTests
         game.Run(0.6f); // the swing is shown first
         while (ball.IsBeforeBound)
         {
-            Assert.All(outfield, stand => Assert.Equal(areDrawn, stand.Near[0].ActiveSelf));
+            Assert.All(outfield, stand => Assert.Equal(areDrawn, stand.NearbyGroups[0].IsActiveSelf));
             game.Run(TestGame.Frame);
         }
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
         game.Run(2);
-        Assert.All(outfield, static stand => Assert.False(stand.Near[0].ActiveSelf));
+        Assert.All(outfield, static stand => Assert.False(stand.NearbyGroups[0].IsActiveSelf));
     }
 
-    static bool IsAhead(SceneObject group, SceneObject camera) => group.ActiveInTree
+    static bool IsAhead(SceneObject group, SceneObject camera) => group.IsActiveInTree
         && Vector3.Dot(Vector3.Normalize(MeshOf(group).Centre - camera.Position), camera.Forward) > 0.8f;
 
     /// <summary>Returns 1 if the spectators face a position, and 0 if they are seen from the side.</summary>

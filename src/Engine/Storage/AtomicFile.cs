@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>
+/// Reads and writes small files. New contents replace the old file at once, so that a crash can't leave a half-written one. A
+/// file that can't be read is treated as missing. This happens with files of the root user after the game was started with
+/// <c>sudo</c>.
+/// </summary>
+public static class AtomicFile
+{
+    /// <returns>The contents, or null if there is no readable file.</returns>
+    public static byte[]? Read(string path) => Read(path, File.ReadAllBytes);
+
+    /// <returns>The lines, or null if there is no readable file.</returns>
+    public static string[]? ReadLines(string path) => Read(path, File.ReadAllLines);
+
+    /// <param name="isPrecious">
+    /// Whether the data must survive a power failure. If not, writing doesn't wait for the disk, and isn't retried if another
+    /// program has the file open.
+    /// </param>
+    public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
+        Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
+
+    /// <param name="isPrivate">Whether only the current user can read the file. Has no effect on Windows.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool isPrecious = true, bool isPrivate = true)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var temporaryPath = path + ".new";
+        Change(() => File.Delete(temporaryPath)); // a leftover file of another user couldn't be overwritten
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (isPrivate && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(temporaryPath, options))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: isPrecious);
+        }
+        Change(() => File.Move(temporaryPath, path, overwrite: true));
+
+        void Change(Action change)
+        {
+            if (isPrecious)
+                LockedFileRetry.Run(change);
+            else
+                change();
+        }
+    }
+
+    /// <summary>Deletes a file. If that fails, a warning is logged.</summary>
+    public static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{path} can't be deleted: {e.Message}");
+        }
+    }
+
+    static T? Read<T>(string path, Func<string, T> read) where T : class
+    {
+        try
+        {
+            return File.Exists(path) ? read(path) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{path} can't be read: {e.Message}");
+            return null;
+        }
+    }
+}

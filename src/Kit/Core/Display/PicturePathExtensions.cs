@@ -1,0 +1,25 @@
+using SwingvaleTable;
+
+/// <summary>The paths of pictures for ballparks and boxes.</summary>
+public static class PicturePathExtensions
+{
+    /// <summary>The ballpark in which new players start. Its pictures are available before any download.</summary>
+    public const string FirstPark = "Windmill";
+
+    /// <summary>Returns the path of the small picture of a ballpark or game mode.</summary>
+    public static string GetPicture(string stadiumResource) => "Texture/StadiumImage/Thu_" + stadiumResource;
+
+    /// <summary>Returns the path of the full-screen picture of a ballpark or game mode.</summary>
+    public static string GetBackdrop(string stadiumResource) => "Texture/StadiumImage/BG_" + stadiumResource;
+
+    extension(BaseballStadium park)
+    {
+        public string Picture => GetPicture(park.StadiumResource);
+        public string Backdrop => GetBackdrop(park.StadiumResource);
+    }
+
+    extension(RewardBasic box)
+    {
+        public string Picture => "Texture/Box/Thu_" + box.BoxResource;
+    }
+}

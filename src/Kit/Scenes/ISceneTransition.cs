@@ -1,0 +1,47 @@
+using Engine;
+
+/// <summary>Hides the screen while scenes change.</summary>
+public interface ISceneTransition
+{
+    /// <summary>Whether the loading screen is shown, which disables the back key.</summary>
+    bool IsLoading { get; }
+
+    /// <summary>Fades to black, runs an action and fades in. Another call during the fade-out replaces the action.</summary>
+    void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime);
+
+    /// <summary>Called before a scene is loaded behind the loading screen, which then starts the scene.</summary>
+    void StartLoading();
+
+    /// <summary>Called before a scene is loaded without the loading screen. It starts as soon as it is created.</summary>
+    void SkipLoading();
+
+    void SceneCreated(ControllerBase controller);
+}
+
+/// <summary>Changes scenes without hiding the screen, for tools and tests.</summary>
+sealed class NoSceneTransition : ISceneTransition
+{
+    Action? next;
+
+    public bool IsLoading => false;
+
+    public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime)
+    {
+        next = afterFadeOut;
+        App.Current.Post(() =>
+        {
+            next?.Invoke();
+            next = null;
+        });
+    }
+
+    public void StartLoading()
+    {
+    }
+
+    public void SkipLoading()
+    {
+    }
+
+    public void SceneCreated(ControllerBase controller) => controller.ControlStart();
+}

@@ -1,0 +1,260 @@
+using System.Numerics;
+using Engine;
+using Tile = CardTile;
+
+/// <summary>The tiles and slots for cards, balls and reward boxes.</summary>
+public static class CardTileExtensions
+{
+    extension(SceneObject parent)
+    {
+        public CardTile CardTile(string name, float x = 0, float y = 0)
+        {
+            const float room = Tile.Room, corner = 27, edge = 8, wide = Tile.Width - 2 * edge, high = 118, below = 90;
+            var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
+            var face = button.Content;
+            var window = face.Sprite("Window", "card_window_normal", 0, (Tile.Height - high) / 2 - edge, wide, high);
+            var art = window.Sprite("Art", "", 0, 0, high, high);
+            face.Sprite("Caption", "card_name", 0, (below - Tile.Height) / 2 + edge, wide, below);
+            var shine = SparkleEffect.Build(window, wide, high, 30);
+            var nameStyle = Style.Bold(16, Palette.Ink) with { LineHeight = 1.3f, MinScale = 0.7f, MinSingleLineScale = 0.9f };
+            var noteStyle = Style.Small with { Size = 15, Color = Palette.OpponentShade, LineHeight = 1.2f, MinScale = 0.7f };
+            var gauge = face.Gauge("Gauge", 0, Tile.FootY, room, "L");
+            var cost = face.Price("Price", 12, Tile.FootY, room - 38, Style.Outlined(20));
+            cost.PurchaseIcon.Size = new(24);
+            return button.Attach(new CardTile
+            {
+                Button = button,
+                Window = window,
+                Art = art,
+                Name = face.Label("Name", 0, Tile.NameY, room, nameStyle, "", lines: 2),
+                Stars = GradeStars.Build(face, 0, Tile.Height / 2 - edge, "S", 17),
+                Shine = shine,
+                Level = face.LevelBadge(-55, 6, 34),
+                Gauge = gauge,
+                Cost = cost,
+                Cards = window.Label("Cards", 70, -43, 62, Style.Outlined(15), "", TextAlign.Right),
+                Up = face.Sprite("Up", "mark_up", -room / 2 + 8, Tile.FootY, 30, 30),
+                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
+                New = NewTag(face, Tile.Height / 2 - 34),
+                Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
+                Top = face.Label("Top", 0, Tile.FootY, room, noteStyle, SysMessageType.CardManage_MaxLevel),
+                FoundInLabel = face.Label("WhereFound", 0, Tile.FootY + 4, room + 12, noteStyle, "", lines: 2),
+            });
+        }
+
+        public BallTile BallTile(string name, float x = 0, float y = 0)
+        {
+            var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
+            var face = tile.Content;
+            var art = face.Sprite("Art", "", 0, 50, 96, 96);
+            return tile.Attach(new BallTile
+            {
+                Button = tile,
+                Art = art,
+                Name = face.Label("Name", 0, -32, Tile.Width - 24, Style.Bold(17, Palette.Ink) with { MinScale = 0.7f }),
+                Count = face.Label("Count", Tile.Room / 2, 14, Tile.Room, Style.Outlined(28), "", TextAlign.Right),
+                CountLabel = face.Label(
+                    "Stock", 0, -60, Tile.Room - 14,
+                    Style.Small with { Size = 15, Color = Palette.Night, MinScale = 0.7f }),
+                Gauge = face.Gauge("Gauge", 0, -87, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
+                UnlimitedLabel = face.Label(
+                    "Endless", 0, -73, Tile.Width - 28, Style.Bold(16, Palette.OpponentShade),
+                    SysMessageType.ConsumableBall_Endless, lines: 2),
+                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
+                New = NewTag(face, 84),
+            });
+        }
+
+        /// <summary>Creates a slot for equipment or a skill. While it is empty, it shows which kind belongs there.</summary>
+        /// <param name="kind">The sprite that represents the kind.</param>
+        public GearSlot GearSlot(string name, float x, float y, string kind = "")
+        {
+            const float corner = 34; // the icons stay inside the slot, to keep a gap between slots
+            var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
+            var face = button.Content;
+            var slot = button.Attach(new GearSlot
+            {
+                Button = button,
+                Art = face.Sprite("Art", "", 0, 0, 72, 72),
+                Level = face.LevelBadge(-corner, -corner, 32),
+                Up = face.Sprite("Up", "mark_up", corner, corner, 30, 30),
+                Kind = kind.Length == 0 ? null : KindSign(face, kind),
+            });
+            slot.SetEmpty();
+            return slot;
+        }
+
+        public LargeCard LargeCard(string name, float x, float y)
+        {
+            var card = parent.Sprite(name, "big_card_normal", x, y, 300, 408);
+            var window = card.Sprite("Window", "big_card_window_normal", 0, 0, 244, 352);
+            return card.Attach(new LargeCard
+            {
+                Back = card,
+                Window = window,
+                Art = window.Sprite("Art", "", 0, -55, 242, 242),
+                Stars = GradeStars.Build(card, 0, 174, "M", 38),
+                Shine = SparkleEffect.Build(card, 300, 408, 64),
+                Count = card.Label(
+                    "Count", 114, -144, 220, Style.Outlined(50) with { Drop = 0.12f, MinScale = 0.6f }, "", TextAlign.Right),
+            });
+        }
+
+        /// <summary>Creates a slot for a reward box on the lobby's home page.</summary>
+        public BoxTile BoxTile(string name, float x, float y)
+        {
+            var button = parent.TileButton(name, x, y, 148, 130, "box_place_empty");
+            var face = button.Content;
+            var strip = face.Sprite("Strip", "tag_night", 0, -44, 124, 32);
+            var sign = strip.Sprite("Sign", "", -46, 0, 20, 20);
+            var shade = face.Sprite("Shade", "menu_gifts", 0, 4, 76, 76);
+            shade.IsGrey = true;
+            return button.Attach(new BoxTile
+            {
+                Button = button,
+                Art = face.Sprite("Art", "", 0, 15, 112, 112),
+                Strip = strip,
+                Sign = sign,
+                Shade = shade,
+                CaptionLabel = strip.Label("Words", 0, 0, 0, Style.Outlined(17) with { MinScale = 0.62f }),
+                Empty = face.Label("Empty", 0, 2, 102, Style.Bold(16, Palette.Ink), SysMessageType.Box_EmptySlot, lines: 3),
+            });
+        }
+    }
+
+    static Image KindSign(Widget face, string sprite)
+    {
+        var sign = face.Sprite("Kind", sprite, 0, 2, 62, 62);
+        (sign.IsGrey, sign.Alpha) = (true, 0.75f);
+        return sign;
+    }
+
+    /// <summary>Creates the "new" tag. It is aligned with the right edge of the tile, whatever the length of the text.</summary>
+    static Widget NewTag(SceneObject face, float y)
+    {
+        var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
+        const float size = 0.82f;
+        tag.LocalScale = new(size);
+        tag.Get<FitFrameToText>()!.Changed = () => tag.LocalPosition = new Vector3((Tile.Width - size * tag.Width) / 2 + 6, y, 0);
+        return Hidden(tag);
+    }
+
+    static T Hidden<T>(T widget) where T : Widget
+    {
+        widget.Hide();
+        return widget;
+    }
+}
+
+public sealed class GearSlot : Component
+{
+    public required Button Button { get; init; }
+    public required Image Art { get; init; }
+    public required LevelBadge Level { get; init; }
+    public required Widget Up { get; init; }
+    public required Widget? Kind { get; init; }
+
+    public void Set(string picture, int grade, int level, bool isTop = false)
+    {
+        Button.Face.Sprite = "slot_" + GradeDisplay.GetSpriteName(grade);
+        Art.SetPicture(picture);
+        Art.Show();
+        Kind?.Hide();
+        Level.Set(level, isTop);
+    }
+
+    public void AnimateNewCard() => Art.Pop(2, 0.2f);
+
+    public void SetEmpty(bool isLocked = false)
+    {
+        Button.Face.Sprite = isLocked ? "slot_locked" : Kind is null ? "slot_add" : "slot_hollow";
+        Art.Hide();
+        Level.Owner.Hide();
+        Up.Hide();
+        Kind?.SetActive(!isLocked);
+    }
+}
+
+public sealed class LargeCard : Component
+{
+    public required Image Back { get; init; }
+    public required Image Window { get; init; }
+    public required Image Art { get; init; }
+    public required GradeStars Stars { get; init; }
+    public required SparkleEffect Shine { get; init; }
+    public required Label Count { get; init; }
+
+    /// <param name="count">The amount as text, or an empty string for a single card.</param>
+    /// <param name="isPortrait">Whether the picture shows a batter. It then fills the whole card.</param>
+    public void Set(string picture, int grade, string count = "", bool isPortrait = false)
+    {
+        var side = isPortrait ? (1 - Window.Width / Window.Height) / 2 : 0;
+        Art.PictureBox = new Vector4(side, 0, 1 - side, 1);
+        Art.Size = new Vector2(Window.Width - 2, isPortrait ? Window.Height - 2 : Window.Width - 2);
+        Art.LocalPosition = new Vector3(0, isPortrait ? 0 : 6, 0);
+        Back.SpriteName = "big_card_" + GradeDisplay.GetSpriteName(grade);
+        Window.SpriteName = "big_card_window_" + GradeDisplay.GetSpriteName(grade);
+        Art.SetPicture(picture);
+        Stars.Set(grade);
+        Shine.Set(grade);
+        Count.Text = count;
+    }
+}
+
+public sealed class BoxTile : Component
+{
+    const float DropTime = 0.4f, DropHeight = 160;
+
+    public required Button Button { get; init; }
+    public required Image Art { get; init; }
+    public required Image Strip { get; init; }
+
+    /// <summary>An icon in front of the text, such as a clock.</summary>
+    public required Image Sign { get; init; }
+    public required Label CaptionLabel { get; init; }
+
+    /// <summary>The hint in an empty slot that says how to get a box.</summary>
+    public required Label Empty { get; init; }
+
+    /// <summary>The grey picture of a box in an empty slot.</summary>
+    public required Widget Shade { get; init; }
+
+    /// <param name="stripColor">
+    /// "mint" if the box can be opened, "sun" if its countdown can be started, "night" while the countdown is running, "stone"
+    /// while the countdown of another box is running.
+    /// </param>
+    /// <param name="sign">The icon in front of the text, or an empty string for none.</param>
+    public void Set(string picture, string stripColor, string sign = "")
+    {
+        const float signRoom = 24, room = 110;
+        var ink = stripColor is "sun" or "stone" ? Palette.Ink : Color.White;
+        (Sign.SpriteName, Sign.Color) = (sign, ink);
+        CaptionLabel.Style = CaptionLabel.Style.WithColor(ink);
+        CaptionLabel.Width = sign.Length > 0 ? room - signRoom : room;
+        CaptionLabel.LocalPosition = CaptionLabel.LocalPosition with { X = sign.Length > 0 ? signRoom / 2 : 0 };
+        Button.Face.Sprite = "tile_cream";
+        Art.SetPicture(picture);
+        Art.Show();
+        Strip.Show();
+        Strip.SpriteName = "tag_" + stripColor;
+        Empty.Hide();
+        Shade.Hide();
+    }
+
+    public void SetEmpty(bool hasWords = true)
+    {
+        Button.Face.Sprite = "box_place_empty";
+        Art.Hide();
+        Strip.Hide();
+        Empty.SetActive(hasWords);
+        Shade.Show();
+        Shade.Alpha = hasWords ? 0.14f : 0.3f; // paler behind the hint, to keep the text readable
+    }
+
+    public void Drop()
+    {
+        var home = Art.LocalPosition;
+        Art.Animate(DropTime, share => Art.LocalPosition = home + new Vector3(0, DropHeight * (1 - share), 0))
+            .With(Ease.BounceOut);
+    }
+}

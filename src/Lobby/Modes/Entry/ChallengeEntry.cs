@@ -1,9 +1,0 @@
-/// <summary>Opens the daily challenge.</summary>
-static class ChallengeEntry
-{
-    public static void Begin() => ChallengeDataLoader.Load(static () =>
-    {
-        Match.PlayGold = Match.PlayCash = 0;
-        UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
-    });
-}

@@ -1,0 +1,9 @@
+/// <summary>Opens the daily challenge.</summary>
+static class ChallengeLauncher
+{
+    public static void Begin() => ChallengeDataLoader.Load(static () =>
+    {
+        Match.PlayGold = Match.PlayCash = 0;
+        UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
+    });
+}

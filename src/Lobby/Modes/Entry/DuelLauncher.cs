@@ -1,0 +1,17 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Starts duels from the lobby.</summary>
+static class DuelLauncher
+{
+    /// <summary>Starts the search for an opponent in a park. Offers to open the shop if the player can't pay the fee.</summary>
+    /// <returns>Whether the search has started.</returns>
+    public static bool Begin(BaseballStadium park)
+    {
+        if (!Global.Instance.CanPay(PriceType.Gold, park.EntranceFee))
+            return false;
+        Match.SelectBaseballStadiumId = park.StadiumId;
+        LobbyBattlePopupUI.Open();
+        return true;
+    }
+}

@@ -1,0 +1,119 @@
+using Engine;
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleGame;
+using Protocol = SwingvaleBattle.Protocol;
+
+/// <summary>The search for an opponent on a match server. It reports to callbacks, so that any screen can show it.</summary>
+public sealed class DuelMatchmaking : Component
+{
+    const float LeaveTime = 3;
+
+    MatchServerLogin<Protocol>? login;
+    Coroutine? leaveTimeout;
+
+    /// <summary>Called when the server has started to search, with the photo URLs of possible opponents.</summary>
+    public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
+
+    /// <summary>Called when an opponent was found and the match is ready to start.</summary>
+    public required Action<BattleMatch> Matched { get; init; }
+
+    /// <summary>Called with a fitting park's ID if the player's trophies don't fit the chosen one, or 0 for too few.</summary>
+    public required Action<int> Failed { get; init; }
+
+    public required Action<Result> Refused { get; init; }
+
+    /// <summary>Called when the server can't be reached or the connection is lost.</summary>
+    public required Action NoConnection { get; init; }
+
+    public Action Left { get; set; } = static () => { };
+
+    /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
+    public Action LeaveRefused { get; set; } = static () => { };
+
+    static BattleClient Client => MatchClients.Instance.BattleClient;
+
+    /// <summary>Connects to the match server that the lobby server has assigned. A park must have been chosen before.</summary>
+    public void BattleConnect(BattleConnectRes answer)
+    {
+        login ??= Owner.Attach(new MatchServerLogin<Protocol>
+        {
+            Client = Client,
+            Login = static () => new AuthQ { StadiumId = Match.SelectBaseballStadiumId },
+            LoginPeriod = 3,
+            MessageReceived = OnProcessingBattle,
+            NoConnection = NoConnection,
+            Refused = Refused,
+        });
+        login.Begin(answer.BattleHost, answer.BattlePort, answer.BattleKey);
+    }
+
+    /// <summary>Asks the server to leave the search. Leaves anyway if the server doesn't answer in time.</summary>
+    public void TryLeave()
+    {
+        Client.Send(new TryLeaveQ());
+        leaveTimeout ??= After(LeaveTime, () =>
+        {
+            Leave();
+            Global.Instance.ReloadAfterMatch(); // if an opponent was found after all, the fee is refunded later
+        });
+    }
+
+    void OnProcessingBattle(Protocol message)
+    {
+        switch (message)
+        {
+            case AuthA auth when login!.ConfirmLogin(auth.RemoteKey):
+                Match.MyInfo.PlayerId = auth.PlayerId;
+                Searching(auth.PhotoUrls ?? []);
+                break;
+            case TryLeaveA { IsOk: true }:
+                Leave();
+                break;
+            case TryLeaveA:
+                StopLeaving();
+                LeaveRefused();
+                break;
+            case BattleMatch match:
+                End();
+                SetUp(match);
+                Matched(match);
+                break;
+            case BattleMatchFail fail:
+                End();
+                Client.Disconnect();
+                Failed(fail.StadiumId == Match.SelectBaseballStadiumId ? 0 : fail.StadiumId);
+                break;
+        }
+    }
+
+    void Leave()
+    {
+        End();
+        Client.Disconnect();
+        Left();
+    }
+
+    void End()
+    {
+        login?.End();
+        StopLeaving();
+    }
+
+    void StopLeaving()
+    {
+        leaveTimeout?.Stop();
+        leaveTimeout = null;
+    }
+
+    static void SetUp(BattleMatch match)
+    {
+        Client.BattleId = match.BattleId;
+        Client.BattleKey = match.BattleKey;
+
+        Match.Begin(GameMode.PVP, match);
+        Match.SetDuelPlayers(match.UserInfo1, match.UserInfo2);
+        User.SetBalances(match); // the entry fee has been deducted
+        MatchInProgress.Begin(Match.SelectBaseballStadium!.EntranceFee);
+    }
+}

@@ -1,0 +1,59 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>A row with a title and the icons of a park's pranks. Clicking an icon explains the prank.</summary>
+public static class OpponentSkillRowExtensions
+{
+    extension(Widget row)
+    {
+        /// <summary>Creates the title and the prank icons, which take up the full width of the row.</summary>
+        /// <param name="size">The size of an icon.</param>
+        public OpponentSkillIcon[] OpponentSkills(float size, TextStyle title)
+        {
+            const int maxIcons = 4;
+            const float margin = 9, gap = 10, beforeTitle = 25;
+            var room = row.Width - (maxIcons * (size + gap)) - margin - beforeTitle;
+            row.Label(
+                "Title", beforeTitle - (row.Width / 2), 2, room, title with { MinScale = 0.7f, LineHeight = 1.65f },
+                SysMessageType.SelectChannel_Pranks, TextAlign.Left, lines: 2);
+            return [.. Enumerable.Range(0, maxIcons).Select(Prank)];
+
+            OpponentSkillIcon Prank(int place)
+            {
+                var x = (row.Width / 2) - margin - (size / 2) - ((maxIcons - 1 - place) * (size + gap));
+                var button = row.ClickArea($"{place}", x, 2, size + 2, size + 2);
+                return button.Attach(new OpponentSkillIcon
+                {
+                    Icon = button.Sprite("Icon", "", 0, 0, size, size),
+                    Tooltip = button.Tooltip(0, 28)
+                });
+            }
+        }
+    }
+
+    public static void ShowSkillsOf(this OpponentSkillIcon[] row, BaseballStadium park)
+    {
+        var skills = park.GetOpponentSkillIds();
+        for (var i = 0; i < row.Length; i++)
+            row[i].Setting(skills[i]);
+    }
+}
+
+/// <summary>The icon of a prank that can happen in a park. A click explains the prank.</summary>
+public sealed class OpponentSkillIcon : Component
+{
+    public required Image Icon { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    public void Setting(int skillId)
+    {
+        var skill = Tables.SkillTable.Container.TryGetValue(skillId, out var row)
+            ? Tables.SkillBasicTable.Item(row!.SkillBasicId)
+            : null;
+        Owner.SetActive(skill is not null);
+        if (skill is null)
+            return;
+        Icon.SetPicture("Texture/Skill/" + skill.SkillIcon);
+        Tooltip.SetTooltip($"{TextOf(skill.SkillNameId)}\n{TextOf(skill.SkillInfoId)}");
+    }
+}

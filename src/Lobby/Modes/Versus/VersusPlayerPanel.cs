@@ -1,0 +1,138 @@
+using Engine;
+using Swingvale;
+
+/// <summary>A player on the screens before and after a match: the batter, name plate, entry fee and speech bubble.</summary>
+public sealed class VersusPlayerPanel : Component
+{
+    /// <summary>Vertical position of the feet when the batter stands on the name plate.</summary>
+    const float OnPlate = VersusScreenExtensions.PlateY + 52;
+
+    public required bool IsOwn { get; init; }
+    public required BatterView Batter { get; init; }
+    public required PlayerNameplate Plate { get; init; }
+
+    /// <summary>The entry fee, and after the match the prize.</summary>
+    public required Label EntryGold { get; init; }
+
+    /// <summary>The parent of <see cref="EntryGold"/> and its coin.</summary>
+    public required Widget GoldObject { get; init; }
+
+    public required Widget Speech { get; init; }
+    public required Label SpeechLabel { get; init; }
+    public required Touchable SpeechTouch { get; init; }
+    public required EmoticonTrans Emoticon { get; init; }
+
+    public bool HasRequestedRematch { get; set; }
+
+    /// <param name="streakBefore">The win streak before the match that has just ended, or <c>null</c> if there was none.</param>
+    public void Show(UserSlimData player, int? streakBefore = null)
+    {
+        HasRequestedRematch = false;
+        Plate.Owner.Show();
+        Plate.NickName.Text = IsOwn ? User.NickName : player.NickName;
+        Plate.TrophiesLabel.Show(player.Trophy);
+        Plate.HideChange();
+        Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);
+        Plate.SetStreak(streakBefore ?? player.CurrentBattleContinueWinCount, player.CurrentBattleContinueWinCount);
+        Batter.Show(player.BatterCard);
+        Plate.Photo.SetPhotoOrBatter(player);
+        Plate.Photo.IsPale = false;
+        Emoticon.InitEmoticon(Batter.Style);
+    }
+
+    /// <summary>Shows an unknown batter's silhouette, further back, so that the search panel hides little of it.</summary>
+    public void ShowUnknown()
+    {
+        Batter.ShowUnknown();
+        Batter.IsMirrored = IsOwn;
+        MoveBatter(304, ground: 118, 0.765f, seconds: 0);
+    }
+
+    /// <summary>Hides everything, because there is no player or they have left.</summary>
+    public void Clear()
+    {
+        Plate.Owner.Hide();
+        GoldObject.Hide();
+        Speech.Hide();
+        Batter.Clear();
+    }
+
+    public void ShowGold(int amount)
+    {
+        EntryGold.Show(amount);
+        GoldObject.Alpha = 1;
+        GoldObject.Show();
+    }
+
+    /// <summary>Places the batter on the name plate after a match. The winner is shown larger.</summary>
+    public void ShowResultPose(bool winner, float seconds)
+    {
+        Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
+        Plate.Photo.IsPale = !winner;
+        Batter.IsMirrored = winner && !IsOwn; // keeps the raised bat away from the result text
+        if (winner)
+            MoveBatter(290, OnPlate, 0.7f, seconds);
+        else
+            MoveBatter(204, OnPlate, 0.62f, seconds);
+    }
+
+    /// <summary>Places the batter on the name plate after a draw.</summary>
+    /// <param name="isOut">Whether the draw eliminates the player from a cup.</param>
+    public void ShowDrawPose(float seconds, bool isOut = false)
+    {
+        if (isOut)
+            Batter.Play("Lobby_Defeat");
+        MoveBatter(230, OnPlate, 0.66f, seconds);
+    }
+
+    /// <summary>Returns to the pose before a match, for a rematch.</summary>
+    public void ResetPose(float seconds)
+    {
+        Plate.HideChange();
+        Plate.Photo.IsPale = false;
+        Batter.Play("Lobby_Idle");
+        ShowMatchPose(seconds);
+    }
+
+    /// <summary>Places the batter close to the viewer and behind the name plate, facing the opponent.</summary>
+    public void ShowMatchPose(float seconds = 0)
+    {
+        Batter.IsMirrored = IsOwn;
+        MoveBatter(284, ground: VersusScreenExtensions.PlateY - 48, 0.87f, seconds); // low enough that the plate hides both feet
+    }
+
+    public void Say(SysMessageType text, params object[] values)
+    {
+        SpeechLabel.Show(text, values);
+        SpeechTouch.IsEnabled = false;
+        Speech.Appear(0.12f);
+    }
+
+    public void SetSpeechAction(Action action)
+    {
+        SpeechTouch.IsEnabled = true;
+        SpeechTouch.Clicked = () =>
+        {
+            AudioManager.Instance.PlaySFX(MenuSounds.Click);
+            action();
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        Batter.HasBatOnLeft = true;
+        ShowMatchPose();
+    }
+
+    /// <param name="ground">Vertical position of the feet, measured from the lower edge of the window.</param>
+    void MoveBatter(float fromEdge, float ground, float size, float seconds)
+    {
+        var x = IsOwn ? fromEdge : -fromEdge;
+        Batter.MoveTo(x, ground, size, seconds);
+        Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // keeps the emote above the player's own head
+        Speech.LocalPosition = new(x, ground + BatterView.FigureHeight * size, 0);
+    }
+
+    static string EmblemOf(LeagueGrade grade) =>
+        Tables.LeagueGradeTable.Get(grade == LeagueGrade.None ? LeagueGrade.Rookie : grade)?.EmblemSprite ?? "";
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using Tamrik;
+
+/// <summary>
+/// A buy button with the price. During a sale, it also shows the previous price, crossed out. If the player can't pay, a large
+/// button offers to get more gold or gems instead.
+/// </summary>
+public sealed class OfferPriceButton : Component
+{
+    /// <summary>Position and scales of the price while the button offers more gold or gems.</summary>
+    const float AsideY = 25, AsideScale = 0.5f, AboveScale = 0.66f;
+
+    bool hasTopUpOffer;
+
+    public required CurrencyDcUI Prices { get; init; }
+    public required Button BuyButton { get; init; }
+
+    /// <summary>The note that the price is in toy money. Only large buttons have it.</summary>
+    public Label? ToyMoneyLabel { get; init; }
+
+    /// <summary>
+    /// Y position of the price while the button offers more gold or gems, for popups with space above the button. If null,
+    /// the price stays on the button.
+    /// </summary>
+    public float? Above { get; init; }
+
+    /// <summary>Whether the button offers more gold or gems if the player can't pay.</summary>
+    public bool HasTopUpOffer
+    {
+        get => hasTopUpOffer;
+        set
+        {
+            hasTopUpOffer = value;
+            ShowPayable(BuyButton.PriceView.CanPay);
+        }
+    }
+
+    public void Setting(ProductData data)
+    {
+        var product = data.Info;
+        Setting(
+            (decimal)product.PriceBasicValue, (decimal)product.PriceValue, product.PriceType, product.PreviousNationalRank,
+            data.Iap);
+    }
+
+    public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null)
+    {
+        Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);
+        if (ToyMoneyLabel is not null)
+            ShowToyMoney(type == PriceType.Cash);
+        if (hasTopUpOffer && Currency.Of(type) is { } money)
+            BuyButton.Caption.Show(money.GetMoreText);
+    }
+
+    protected override void OnCreated() => BuyButton.PriceView.PayableChanged = ShowPayable;
+
+    /// <summary>Shows a piggy bank next to a price in toy money.</summary>
+    void ShowToyMoney(bool isToyMoney)
+    {
+        ToyMoneyLabel!.SetActive(isToyMoney);
+        if (!isToyMoney)
+            return;
+        BuyButton.PriceView.PurchaseIcon.Show();
+        BuyButton.PriceView.PurchaseIcon.SetPicture("Texture/ShopThumnail/PiggyBank");
+    }
+
+    void ShowPayable(bool canPay)
+    {
+        var offersTopUp = hasTopUpOffer && !canPay;
+        BuyButton.SetLook(canPay ? ButtonLook.Confirm : offersTopUp ? ButtonLook.Main : ButtonLook.Plain);
+        BuyButton.Caption.SetActive(offersTopUp);
+        var price = BuyButton.PriceView;
+        price.PurchaseValue.Style = canPay ? price.Style
+            : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
+            : price.ShortStyle;
+        price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? AsideY : 0, 0);
+        price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? AsideScale : AboveScale);
+    }
+}
+
+public static class OfferExtensions
+{
+    extension(SceneObject parent)
+    {
+        /// <param name="before">Position of the previous price relative to the button, or null to show it inside.</param>
+        /// <param name="hasMedal">Whether to show the rank of the player's country, if it reduces the price.</param>
+        public OfferPriceButton OfferPriceButton(
+            string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
+            bool hasMedal = true, float? above = null)
+        {
+            var group = parent.Group(name, x, y, width, 96);
+            var buy = group.PriceButton("Buy", 0, 0, size, width);
+            var (oldPlace, letters) = (before is null ? buy.PriceView.Owner : group, size == ButtonSize.L ? 28 : 20);
+            var old = oldPlace.OldPrice("Before", letters);
+            if (before is { } place)
+                old.Parent!.LocalPosition = new(place, 0);
+            buy.Caption.LocalPosition = new(0, above is null ? -16 : 0, 0);
+            buy.Caption.Lines = 1;
+            buy.Caption.Style = buy.Caption.Style with { Size = 31 };
+            return group.Attach(new OfferPriceButton
+            {
+                BuyButton = buy,
+                ToyMoneyLabel = size == ButtonSize.L
+                    ? group.Group("Below", 0, -90).Label(
+                        "ToyMoney", 0, 0, width, Style.Note with { Size = 26 }, SysMessageType.Shop_ToyMoney)
+                    : null,
+                Above = above,
+                HasTopUpOffer = size == ButtonSize.L,
+                Prices = group.Attach(new CurrencyDcUI
+                {
+                    Basic = old,
+                    CurrencyUI = buy.PriceView,
+                    NationTeamSymbol = hasMedal
+                        ? group.Sprite("Nation", "ranking_nation_1st", width / 2 - 3, buy.Height / 2 - 5, 30, 30)
+                        : null,
+                }),
+            });
+        }
+
+        /// <summary>Adds a crossed-out price. Its white background makes it readable everywhere.</summary>
+        Label OldPrice(string name, float fontSize)
+        {
+            var label = parent.FramedLabel(
+                name, 0, 0, 0, fontSize * 1.6f, "box_small_white", 0, fontSize, Style.Bold(fontSize, Palette.Ink));
+            label.AddChild(new StrikethroughLine(label));
+            return label;
+        }
+
+        public Widget Awning(string name, float x, float y, float width) => parent.AddChild(new AwningCloth(name, x, y, width));
+    }
+
+    sealed class StrikethroughLine(Label text) : Widget("Strike")
+    {
+        protected override void Paint(in WidgetCanvas brush)
+        {
+            if (App.Current.Assets.FindSprite("white") is not { } white)
+                return;
+            brush.Use(white.Picture);
+            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 6), 2, white.Uv, Palette.Coral);
+        }
+    }
+
+    sealed class AwningCloth(string name, float x, float y, float width) : Widget(name, x, y, width, 38)
+    {
+        protected override void Paint(in WidgetCanvas brush)
+        {
+            if (App.Current.Assets.FindSprite("awning") is not { } cloth)
+                return;
+            const float line = 4, hem = 24;
+            var half = cloth.Size / 2;
+            var pieces = (int)MathF.Round(Width / cloth.Size.X);
+            var step = Width / pieces;
+            brush.Fill(new Vector4(-Width / 2 - line, half.Y - hem, Width / 2 + line, half.Y + line), Palette.Ink);
+            brush.Use(cloth.Picture);
+            for (var i = 0; i < pieces; i++)
+                brush.Quad(new Vector4(i * step - Width / 2, -half.Y, (i + 1) * step - Width / 2, half.Y), cloth.Uv, Color);
+        }
+    }
+}

@@ -1,0 +1,128 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>The data for a row in a ranking.</summary>
+public abstract record RankingEntry
+{
+    /// <summary>The height of the row, including the gap below it.</summary>
+    public virtual float Height => RankingItemLayout.Step;
+
+    public virtual bool IsOwn => false;
+}
+
+/// <param name="Value">Gold in leagues, points in challenges, trophies in all other rankings.</param>
+public sealed record PlayerRankingEntry(int Place, long Suid, string Name, string Country, string PhotoUrl, long Value)
+    : RankingEntry
+{
+    public override bool IsOwn => Suid == User.Suid;
+
+    /// <summary>Whether <see cref="Value"/> is an amount of gold.</summary>
+    public bool IsGold { get; init; }
+
+    /// <summary>Whether <see cref="Value"/> is a number of points. Points are shown without an icon.</summary>
+    public bool IsPoints { get; init; }
+
+    /// <summary>Whether all players of the list are from the same country. Their flags are hidden then.</summary>
+    public bool IsFlagHidden { get; init; }
+
+    public bool IsNationalTeam { get; init; }
+
+    /// <summary>Whether this is a row of the friends ranking, where players may have no value and no rank.</summary>
+    public bool IsFriend { get; init; }
+
+    /// <summary>The reward box for this rank at the end of the season, or <c>null</c> if there is none.</summary>
+    public RewardBasic? Box { get; init; }
+
+    /// <summary>The change of league at the end of the season: greater than 0 for promotion, less than 0 for demotion.</summary>
+    public int LeagueChange { get; init; }
+
+    /// <summary>Returns the row with the current name, country and photo if it belongs to the local player.</summary>
+    public PlayerRankingEntry WithCurrentProfile() =>
+        IsOwn ? this with { Name = User.NickName, Country = User.Country, PhotoUrl = User.PhotoUrl } : this;
+}
+
+public sealed record CountryRankingEntry(int Place, string Country, long Trophy) : RankingEntry
+{
+    public override bool IsOwn => Country.Length > 0 && Country == User.Country;
+}
+
+public enum RankingDividerKind { Promotion, Demotion, Gap }
+
+/// <param name="Gap">Number of ranks that the list leaves out at this point.</param>
+public sealed record RankingDivider(RankingDividerKind Kind, long Gap = 0) : RankingEntry;
+
+/// <summary>A free row that invites the player to add a friend.</summary>
+public sealed record FreeFriendRow : RankingEntry;
+
+/// <summary>A picture that fills several free rows of a short friends list.</summary>
+public sealed record FriendsPictureRow(int Rows) : RankingEntry
+{
+    public override float Height => Rows * RankingItemLayout.Step - 4;
+}
+
+/// <summary>A row that lets the player sign in to a social network, to find friends there.</summary>
+public sealed record SignInRow : RankingEntry;
+
+/// <summary>Methods that create the rows of rankings from the server's answers.</summary>
+public static class RankingEntries
+{
+    /// <summary>Combines the best entries with those close to the player. Entries in both lists are only added once.</summary>
+    /// <param name="make">Creates a row. The second argument is whether the entry is one of the best.</param>
+    public static List<RankingEntry> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankingEntry> make)
+    {
+        var items = (top ?? []).ConvertAll(entry => make(entry, true));
+        var last = top is { Count: > 0 } ? rankOf(top[^1]) : 0;
+        foreach (var entry in (around ?? []).Where(entry => rankOf(entry) > last))
+        {
+            var rank = rankOf(entry);
+            if (rank > last + 1)
+                items.Add(new RankingDivider(RankingDividerKind.Gap, rank - last - 1));
+            items.Add(make(entry, false));
+            last = rank;
+        }
+        return items;
+    }
+
+    /// <summary>Creates the rows of a league, with dividers at the lines for promotion and demotion.</summary>
+    public static List<RankingEntry> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueResult lines)
+    {
+        var items = new List<RankingEntry>(ranks.Count + 2);
+        for (var i = 0; i < ranks.Count; i++)
+        {
+            if (i > 0 && i == lines.LastPromotedRank)
+                items.Add(new RankingDivider(RankingDividerKind.Promotion));
+            else if (i > 0 && i == lines.LastSafeRank)
+                items.Add(new RankingDivider(RankingDividerKind.Demotion));
+            items.Add(Of(ranks[i], i + 1, lines));
+        }
+        return items;
+    }
+
+    public static PlayerRankingEntry Of(GlobalRank rank) =>
+        new PlayerRankingEntry(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy);
+
+    public static PlayerRankingEntry Of(NationalUserRank rank, bool isNationalTeam) =>
+        new PlayerRankingEntry(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy)
+        {
+            IsFlagHidden = true,
+            IsNationalTeam = isNationalTeam,
+        };
+
+    public static PlayerRankingEntry Of(ChallengeRank rank) =>
+        new PlayerRankingEntry(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Point)
+        {
+            IsPoints = true,
+            Box = Tables.RewardBasicTable.Item(rank.RewardBasicId),
+        };
+
+    public static CountryRankingEntry Of(NationalRank rank) => new(rank.Rank, rank.Country ?? "", rank.Trophy);
+
+    static PlayerRankingEntry Of(LeagueRank rank, int place, LeagueResult lines) =>
+        new PlayerRankingEntry(place, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Gold)
+        {
+            IsGold = true,
+            Box = LeagueDisplay.FindBox(lines, place),
+            LeagueChange = lines.GetLeagueChange(place),
+        };
+}

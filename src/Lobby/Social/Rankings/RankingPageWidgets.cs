@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The widgets that all tabs of the ranking page share. The open tab fills them.</summary>
+public sealed record RankingPageWidgets(OwnRankPanel Standing, SeasonPanel Foot, RankingList List);
+
+/// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
+public sealed class OwnRankPanel : Component
+{
+    /// <summary>Vertical positions of the title and the picture. A flag leaves space for a second line of the name.</summary>
+    const float BelowEmblem = 34, BelowFlag = 70, EmblemY = 150, FlagY = 192;
+
+    static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
+
+    public required BatterView Batter { get; init; }
+    public required Image Emblem { get; init; }
+    public required Label Title { get; init; }
+    public required Label RankLabel { get; init; }
+
+    /// <summary>A short note about the player's chances, such as the number of ranks to promotion.</summary>
+    public required Label NoteLabel { get; init; }
+
+    public void ShowEmblem(string path)
+    {
+        Emblem.SetBlankFlag(false);
+        Emblem.SetPicture(path);
+        Lay(emblem, EmblemY, BelowEmblem);
+    }
+
+    public void ShowFlag(string country)
+    {
+        Lay(flag, FlagY, BelowFlag);
+        Emblem.SetFlag(country);
+    }
+
+    /// <param name="place">The rank, or 0 if there is none yet. The note then takes its place.</param>
+    public void ShowPlace(int place)
+    {
+        const float below = -134, instead = -22;
+        RankLabel.Text = place > 0 ? Common.GetRankingStr(place) : "";
+        var tag = NoteLabel.Parent!;
+        tag.LocalPosition = tag.LocalPosition with { Y = place > 0 ? below : instead };
+    }
+
+    /// <param name="color">The colour of the note's background: "mint", "coral" or "rival".</param>
+    public void ShowNote(string color, SysMessageType text, params object[] values)
+    {
+        var tag = (Image)NoteLabel.Parent!;
+        tag.SetActive(text != SysMessageType.None);
+        tag.SpriteName = "tag_" + color;
+        if (text != SysMessageType.None)
+            NoteLabel.Show(text, values);
+    }
+
+    protected override void OnShown() => Batter.Show(User.GetCurrentBatterCard());
+
+    void Lay(Vector2 size, float y, float titleY) =>
+        (Emblem.Size, Emblem.LocalPosition, Title.LocalPosition) = (size, new(0, y, 0), new(0, titleY, 0));
+}
+
+/// <summary>The remaining time of the season, and a button that each tab uses differently.</summary>
+public sealed class SeasonPanel : Component
+{
+    public required Label Time { get; init; }
+    public required Button ActionButton { get; init; }
+
+    /// <summary>The medal on the button, if it refers to one of the best ranks.</summary>
+    public required Image Medal { get; init; }
+
+    /// <summary>The rank on the button, if there is no medal for it.</summary>
+    public required Label RankLabel { get; init; }
+
+    public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
+
+    /// <param name="clicked">Called when the button is clicked. <c>null</c> disables the button.</param>
+    /// <param name="medal">The sprite of the medal, or an empty string to use <paramref name="place"/>.</param>
+    public void SetActionButton(SysMessageType text, Action? clicked, string medal = "", string place = "")
+    {
+        ActionButton.Caption.Show(text);
+        ActionButton.Clicked = clicked;
+        ActionButton.SetUnavailable(clicked is null);
+        Medal.SetActive(medal.Length > 0);
+        Medal.SpriteName = medal;
+        RankLabel.Text = place;
+        var isShort = medal.Length + place.Length > 0;
+        ActionButton.Caption.Width = ActionButton.Width - (isShort ? 112 : 36);
+        ActionButton.Caption.LocalPosition = new Vector3(isShort ? 34 : 0, 0, 0);
+    }
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The common part of the screens at the end of a season. After a second, a click anywhere closes the screen.</summary>
+public sealed class SeasonEndScreen : Component
+{
+    const float InputDelay = 1, TileGap = 0.1f;
+
+    bool isInputEnabled;
+
+    public required Image Ground { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+    public required BatterView Batter { get; init; }
+
+    public required Image Stage { get; init; }
+    public required Label Title { get; init; }
+
+    /// <summary>The text in the batter's speech bubble.</summary>
+    public required Label BottomText { get; init; }
+    public required Image Panel { get; init; }
+    public required HighlightTile[] Tiles { get; init; }
+    public required Button Ok { get; init; }
+
+    /// <summary>The close button. Shown only if <see cref="Ok"/> opens another page.</summary>
+    public required Button Close { get; init; }
+
+    /// <summary>Called after the screen was closed.</summary>
+    public Action? Left { get; set; }
+
+    /// <param name="isGood">Whether the result is celebrated.</param>
+    public void Show(SysMessageType title, bool isGood, string clip, SysMessageType text = SysMessageType.None)
+    {
+        Title.Show(title);
+        Ground.SetPicture(isGood ? "Texture/Screen/Reward" : "Texture/Screen/Night");
+        CentreRays(isGood);
+        if (isGood)
+            Confetti.Play();
+        Batter.Show(User.GetCurrentBatterCard(), clip);
+        SeasonEndScreenLayout.Stand(Batter, Stage, isLarge: text == SysMessageType.None);
+        BottomText.Parent!.SetActive(text != SysMessageType.None);
+        if (text != SysMessageType.None)
+            BottomText.Show(text);
+    }
+
+    /// <summary>Shows the remaining time of the new season, and hides the label when it is over.</summary>
+    public void ShowTime(Label clock, RemainTime left) => this.CountDown(
+        left,
+        rest => clock.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(rest)),
+        over: () => clock.Parent!.Hide());
+
+    /// <summary>Shows the given tiles one after another, and adapts the panel's width. Skips <c>null</c> entries.</summary>
+    public void ShowTiles(float delay, params ReadOnlySpan<HighlightTile?> shown)
+    {
+        foreach (var tile in Tiles)
+            tile.Owner.Hide();
+        var count = 0;
+        foreach (var tile in shown)
+            count += tile is null ? 0 : 1;
+        if (count == 0)
+            FitPanel(150);
+        const float gap = 26;
+        var (place, width) = (0, count switch { 0 or 1 => SeasonEndScreenLayout.ButtonWidth, 2 => 272, _ => 176 });
+        Panel.Width = (MathF.Max(1, count) * (width + gap)) + 54;
+        foreach (var tile in shown)
+        {
+            if (tile is null)
+                continue;
+            tile.Widen(width);
+            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (place - ((count - 1) / 2f)) * (width + gap) };
+            tile.Back.Appear().AfterDelay(delay + (place++ * TileGap));
+        }
+    }
+
+    /// <summary>Makes the button open another page after the screen was closed.</summary>
+    public void SetButtonAction(SysMessageType text, Action action)
+    {
+        Close.LocalPosition = new((Panel.Width / 2) - 14, (Panel.Height / 2) - 12, 0);
+        Close.Show();
+        Ok.Caption.Show(text);
+        Ok.Clicked = () =>
+        {
+            if (!isInputEnabled)
+                return;
+            Leave();
+            action();
+        };
+    }
+
+    /// <summary>Moves the rays in the background behind the emblem, and enlarges the picture to fill the screen.</summary>
+    void CentreRays(bool isGood)
+    {
+        const float larger = 1.3f;
+        Ground.LocalScale = new(isGood ? -larger : larger, larger, 1); // mirrored, to place the bright rays on the left
+        Ground.LocalPosition = isGood ? new(-46, 65, 0) : new(SeasonEndScreenLayout.Middle, 96, 0);
+    }
+
+    /// <summary>Changes the height of the panel. Its lower edge keeps its position.</summary>
+    public void FitPanel(float height)
+    {
+        Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
+        Panel.Height = height;
+        Ok.LocalPosition = new Vector3(0, 72 - height / 2, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        AudioManager.Instance.PlaySFX(MenuSounds.LeagueOpens);
+        Ground.GetOrAdd<Touchable>().Clicked = Leave;
+        Ok.Clicked = Close.Clicked = Leave;
+        After(InputDelay, () => isInputEnabled = true);
+    }
+
+    protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
+
+    void Leave()
+    {
+        if (!isInputEnabled)
+            return;
+        isInputEnabled = false;
+        Owner.Destroy();
+        Left?.Invoke();
+    }
+}
+
+static class SeasonEndScreenLayout
+{
+    public const float Middle = 214, ButtonWidth = 440;
+
+    const float BatterX = -468;
+
+    /// <summary>Places the batter on the pedestal. Without a speech bubble above, the batter is larger.</summary>
+    public static void Stand(BatterView batter, Image stage, bool isLarge)
+    {
+        var size = isLarge ? 0.82f : 0.64f;
+        batter.MoveTo(BatterX, -404, size);
+        stage.Size = new Vector2(610, 156) * size;
+        stage.LocalPosition = new(BatterX, -388, 0);
+    }
+
+    extension(Panel screen)
+    {
+        /// <summary>Creates the common widgets. The caller adds the content above the panel.</summary>
+        /// <param name="addBand">Adds widgets behind the batter.</param>
+        public SeasonEndScreen SeasonEndScreen(float panelY, Action? addBand = null)
+        {
+            var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
+            ground.Attach(new FullWindowPicture());
+            var confetti = screen.Confetti("Confetti", Middle, 480);
+            addBand?.Invoke();
+            var stage = screen.Sprite("Stage", "stage_tangerine");
+            var batter = screen.Batter("Batter");
+            screen.Bubble("Speech", -474, 184, out var text, width: 330, color: "cream");
+            text.Style = Style.Text;
+            var panel = screen.Frame("Panel", Middle, panelY, 640, 364);
+            var close = panel.RoundButton("Close", 0, 0, "coral", "sign_close", 62);
+            close.Hide();
+            return screen.Attach(new SeasonEndScreen
+            {
+                Ground = ground,
+                Confetti = confetti,
+                Batter = batter,
+                Stage = stage,
+                BottomText = text,
+                Panel = panel,
+                Title = screen.Label("Title", Middle, 360, 780, Style.Celebration with { MinScale = 0.5f }),
+                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.HighlightTile($"Tile{i}", (i - 1) * 192, 57, 176, 208))],
+                Ok = panel.Button("Ok", 0, -115, ButtonLook.Main, SysMessageType.Common_Confirm, width: ButtonWidth),
+                Close = close,
+            });
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using Microsoft.Win32.SafeHandles;
+
+/// <summary>The files in a bundle. They are read from the disk on request, which is possible on any thread.</summary>
+public sealed class BundleAssetSource : IAssetSource, IDisposable
+{
+    readonly Dictionary<string, BundleArchiveEntry> entries;
+    readonly SafeFileHandle file;
+
+    /// <param name="start">The position at which the bundle begins, if it is part of a larger file.</param>
+    /// <exception cref="InvalidDataException">The bundle is damaged.</exception>
+    public BundleAssetSource(string path, long start = 0)
+    {
+        using (var pack = File.OpenRead(path))
+            entries = BundleArchive.Entries(pack, start).ToDictionary(entry => entry.Name, StringComparer.OrdinalIgnoreCase);
+        file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+    }
+
+    public IEnumerable<string> Names => entries.Keys;
+
+    public bool Has(string path) => entries.ContainsKey(path);
+
+    public byte[]? Read(string path)
+    {
+        if (!entries.TryGetValue(path, out var entry))
+            return null;
+        var bytes = new byte[entry.Length];
+        for (var read = 0; read < bytes.Length;)
+        {
+            var more = RandomAccess.Read(file, bytes.AsSpan(read), entry.Offset + read);
+            if (more == 0)
+                throw new InvalidDataException("The bundle ends too early.");
+            read += more;
+        }
+        return bytes;
+    }
+
+    public int ReadStart(string path, Span<byte> start) => entries.TryGetValue(path, out var entry)
+        ? RandomAccess.Read(file, start[..(int)Math.Min(entry.Length, start.Length)], entry.Offset)
+        : 0;
+
+    public void Dispose() => file.Dispose();
+}

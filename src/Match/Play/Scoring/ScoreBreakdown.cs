@@ -1,0 +1,63 @@
+/// <summary>Shows how the points for a ball are made up, line by line.</summary>
+static class ScoreBreakdown
+{
+    public static void Show(
+        IInGameHud display, in BallPoints parts, HitSpot spot, int homeruns,
+        IEnumerable<HittingColliderType> objects, PointTable points)
+    {
+        display.SetScoreText(SysMessageType.Ingame_Distance, parts.Distance);
+        if (parts.Homerun == 0)
+            return;
+        if (TextOf(spot) is { } swing)
+            display.SetScoreText(swing, parts.Spot);
+        ShowObjects(display, objects, points);
+        if (homeruns > 1)
+            display.SetScoreText(SysMessageType.Ingame_Combo, parts.Homerun, homeruns);
+        else
+            display.SetScoreText(SysMessageType.Ingame_Homerun, parts.Homerun);
+        if (parts.PredictedHR > 0)
+            display.SetScoreText(SysMessageType.Ingame_PredictedHR, parts.PredictedHR);
+        if (parts.CyclingHR > 0)
+            display.SetScoreText(SysMessageType.Ingame_CyclingHR, parts.CyclingHR);
+    }
+
+    /// <summary>Shows the points earned through skills, which are all points that no other line includes.</summary>
+    /// <param name="total">The total points for the ball.</param>
+    public static void ShowSkills(IInGameHud display, in BallPoints parts, int total)
+    {
+        var bySkills = total - (parts.Sum - parts.HitBonus);
+        if (bySkills > 0)
+            display.SetScoreText(SysMessageType.Ingame_BySkills, bySkills);
+    }
+
+    public static void ShowObjects(IInGameHud display, IEnumerable<HittingColliderType> objects, PointTable points)
+    {
+        foreach (var type in objects)
+        {
+            if (TextOf(type) is { } text)
+                display.SetScoreText(text, points.GetObjectPoints(type));
+        }
+    }
+
+    static SysMessageType? TextOf(HitSpot spot) => spot switch
+    {
+        HitSpot.CRITICAL => SysMessageType.Ingame_Critical,
+        HitSpot.PERFECT => SysMessageType.Ingame_Perfect,
+        HitSpot.GREAT => SysMessageType.Ingame_Great,
+        HitSpot.GOOD => SysMessageType.Ingame_Good,
+        _ => null,
+    };
+
+    static SysMessageType? TextOf(HittingColliderType type) => type switch
+    {
+        HittingColliderType.Scoreboard => SysMessageType.Ingame_BoardHit,
+        HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800 or HittingColliderType.ScoreObj1000 =>
+            SysMessageType.Ingame_Bullseye,
+        HittingColliderType.Pole => SysMessageType.Ingame_PoleHit,
+        HittingColliderType.Symbol => SysMessageType.Ingame_SymbolHit,
+        HittingColliderType.FixedItem => SysMessageType.Ingame_FixedItemOBJHit,
+        HittingColliderType.RandomBox => SysMessageType.Challenge_RandomchestHit,
+        HittingColliderType.Clock => SysMessageType.Challenge_ClockHit,
+        _ => null,
+    };
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+
+/// <summary>The camera angles of a match, indexed by <see cref="CameraAngletype"/>.</summary>
+public static class InGameCameraViews
+{
+    static readonly Vector3 field = new(0, 3, 60);
+
+    // Angles for batted balls. Those behind the plate are slightly
+    // off-centre, so that the flight looks like a curve and not like a line.
+    static readonly InGameVirtualCamera fromPlate = new(new(5, 3.4f, -9), field, 56)
+    {
+        WaitTime = 0.3f,
+        Glide = 0.35f,
+        FollowShare = 0.25f,
+        Rise = 0.3f,
+    };
+    static readonly InGameVirtualCamera foul = fromPlate with
+    {
+        Place = new(0, 15, -13),
+        FollowShare = 0.1f,
+        FieldOfView = 60,
+        MaxTurn = 70,
+    };
+    static readonly InGameVirtualCamera chase = new(new(5, 5, -11), field, 58)
+    {
+        WaitTime = 0.3f,
+        Glide = 0.35f,
+        FollowShare = 0.86f,
+        Rise = 0.8f,
+        NarrowestView = 34,
+    };
+    // Far beside the ball's path and looking up. The camera passes the targets
+    // in the air, and neither the lawn nor the side wall fills the picture.
+    static readonly InGameVirtualCamera betweenTargets = fromPlate with
+    {
+        Place = new(24, 5, -6),
+        FollowShare = 0.3f,
+        Rise = 0.35f,
+        NarrowestView = 14,
+        LookUp = 0.12f,
+    };
+    static readonly InGameVirtualCamera liner = new(new(0, 2.2f, -7), field, 50)
+    {
+        WaitTime = 0.25f,
+        Glide = 0.25f,
+        FollowShare = 0.85f,
+        Rise = 0.6f,
+        NarrowestView = 30,
+    };
+    // Along the top of the wall. The ball comes towards the camera from the
+    // plate and hits the wall. For a home run, the camera starts in the infield.
+    static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54)
+    {
+        NarrowestView = 26,
+        HomeRunPlace = new(25, 5, 4),
+    };
+    static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54)
+    {
+        NarrowestView = 26,
+        HomeRunPlace = new(-20, 6, 2),
+    };
+    static readonly InGameVirtualCamera alongRightWall = alongLeftWall with
+    {
+        Place = new(-12, 14, 76),
+        HomeRunPlace = new(-25, 5, 4),
+    };
+    // Above the infield, almost in line with the ball's path, so that the ball lands behind the cheering spectators.
+    static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
+    {
+        FollowShare = 0.12f,
+        NarrowestView = 25,
+    };
+
+    public static readonly InGameVirtualCamera[] All =
+    [
+        new(new(0, 9, -17), new(0, 2, 26), 42), // Team
+        new(BattingView.CameraPosition, BattingView.Target, BattingView.FieldOfView) // Hitter
+        {
+            Glide = 0.3f,
+            WaitTime = 0.2f,
+            Detour = new(0, 2.5f, -5), // a straight way back from the field would lead through the batter's head
+        },
+        // Tutorial13: the skill object in front of the wall.
+        new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f },
+        new(new(0, 4, 24), new(22, 8, 112), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
+        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { Glide = 0.6f, WaitTime = 0 }, // Scuffle: the targets
+        fromPlate, // HittingBall: never shown. The ball decides which of the angles from 1 to 21 is used
+        fromPlate, // 1: high to the left
+        fromPlate, // 2: high to the right
+        chase, // 3: left
+        chase with { Place = new(-5, 5, -11) }, // 4: right
+        overInfield with { Place = new(-10, 15, 8) }, // 5: left
+        foul, // 6: foul
+        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: close to the plate
+        overInfield, // 8: right
+        liner, // 9: rolls to the right
+        liner, // 10: rolls to the left
+        fromPlate, // 11: centre
+        chase, // 12: centre
+        betweenTargets, // 13: between the targets
+        alongLeftWall, // 14
+        alongCentreWall, // 15
+        alongRightWall, // 16
+        fromPlate, fromPlate, fromPlate, // 17 to 19: unused
+        liner, // 20: line drive to the right
+        liner, // 21: line drive to the left
+        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: the batter in front of the stands
+    ];
+
+    /// <summary>Returns an angle, adjusted to the batter and the ball.</summary>
+    public static InGameVirtualCamera Of(CameraAngletype angle, BallData? ball = null)
+    {
+        var view = All[(int)angle];
+        return angle switch
+        {
+            // The scoreboard is on the side that the batter leaves free.
+            CameraAngletype.Tutorial14 =>
+                view with { LookAt = view.LookAt with { X = view.LookAt.X * SpectatorSeating.ScoreboardSide } },
+            // Single play uses this angle for all balls, including fouls. The camera is on the opposite side of the ball, because
+            // otherwise it would follow the ball into the stands.
+            CameraAngletype.HittingBall_13 when ball is { IsFoul: true } => foul,
+            CameraAngletype.HittingBall_13 when ball is { StartAngleX: < 90 } =>
+                view with { Place = view.Place with { X = -view.Place.X } },
+            _ => view,
+        };
+    }
+
+    /// <summary>Chooses the angle for a batted ball by its flight. If several angles fit, one is chosen at random.</summary>
+    public static CameraAngletype Choose(BallData ball, bool isLiner, InGameRandom random)
+    {
+        var hitsFenceFirst = ball.BoundFrame >= ball.FenceHitFrame;
+        var direction = ball.StartAngleX;
+        if (ball.IsFoul)
+            return View(6);
+        if (ball.Distance < BallPark.MoundDistance)
+            return View(7);
+        if (ball.Distance < 60)
+            return View(direction <= 90 ? 9 : 10);
+        if (direction >= 105)
+            return hitsFenceFirst ? View(14) : isLiner ? View(21) : ChooseOne(1, 3, 5, 14);
+        if (direction < 75)
+            return hitsFenceFirst ? View(16) : isLiner ? View(20) : ChooseOne(2, 4, 8, 16);
+        return hitsFenceFirst ? View(15) : isLiner ? View(direction < 90 ? 21 : 20) : ChooseOne(11, 12, 15, 13);
+
+        CameraAngletype ChooseOne(params ReadOnlySpan<int> views) => View(views[random.RandomRange(0, views.Length)]);
+
+        static CameraAngletype View(int number) => CameraAngletype.HittingBall + number;
+    }
+}

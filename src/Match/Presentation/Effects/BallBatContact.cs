@@ -1,0 +1,24 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Keeps the ball on the barrel while both freeze. The actual flight starts up to ten centimetres away.</summary>
+sealed class BallBatContact : Component
+{
+    /// <summary>Offset from the middle of the barrel to the ball on its front. The bat hides part of the ball.</summary>
+    static readonly Vector3 touching = new(0, 0.052f, 0.065f);
+
+    bool isBatStill;
+
+    public required HittingBall Ball { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        var bat = Ball is { IsMine: true, IsHeld: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0 } batter
+            ? batter.Bat
+            : null;
+        if (isBatStill && bat is not null)
+            Ball.BallObj.Parent!.Position = HitterLayout.GetSweetSpot(bat) + touching;
+        // The bat still moves after the late updates of this frame, so the ball is placed on it from the next frame on.
+        isBatStill = bat is not null;
+    }
+}

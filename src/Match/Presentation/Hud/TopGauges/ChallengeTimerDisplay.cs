@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The countdown of the challenge. It is shown large at first, so that players notice the time limit.</summary>
+public sealed class ChallengeTimerDisplay : InGameMember
+{
+    /// <summary>Scale of the clock while it is in the middle of the screen.</summary>
+    public const float LargeScale = 3;
+
+    public const float FontSize = 39;
+
+    const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
+
+    /// <summary>Position of the large clock, below the pitcher and relative to the upper edge of the screen.</summary>
+    static readonly Vector3 middle = new(0, -556, 0);
+
+    static readonly TextStyle calm = Style.Bold(FontSize, Palette.Ink);
+    static readonly TextStyle warning = Style.Outlined(FontSize);
+    static readonly TextStyle announced = Style.Outlined(FontSize * LargeScale) with { LowerColor = Palette.Sun, Drop = 0.12f };
+
+    Vector3 home;
+    float width;
+    int shown;
+
+    /// <summary>Whether the clock is shown large. It is already running at that time.</summary>
+    bool isAnnounced;
+
+    public required Image Disc { get; init; }
+    public required Label Seconds { get; init; }
+
+    /// <summary>The caption of the large clock.</summary>
+    public required Label CaptionLabel { get; init; }
+
+    public void Show(int seconds, bool isWarning)
+    {
+        if (seconds == shown)
+            return;
+        shown = seconds;
+        Seconds.Show(seconds, "0");
+        if (isAnnounced)
+            return;
+        Seconds.Style = isWarning ? warning : calm;
+        Disc.SpriteName = isWarning ? "round_coral" : "round_cream";
+        if (!isWarning || seconds == 0)
+            return;
+        Beat();
+        Stage.PlayFXSound(SoundType.Effect_InGame_GameOverCount);
+    }
+
+    public void Beat() => Disc.Pop(1.18f, 0.25f);
+
+    /// <param name="arrived">Called when the clock is in its place and the run can begin.</param>
+    public void Announce(Action arrived)
+    {
+        isAnnounced = true;
+        CaptionLabel.Show();
+        Disc.SpriteName = ""; // large texts have no background
+        Print(announced, LargeScale);
+        Owner.LocalPosition = middle;
+        Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(LargeScale * share)).With(Ease.BackOut);
+        After(GrowTime + ReadTime, () =>
+        {
+            isAnnounced = false;
+            CaptionLabel.Hide();
+            Disc.SpriteName = "round_cream";
+            Print(calm, 1);
+            Owner.Animate(FlyTime, share =>
+            {
+                Owner.LocalPosition = Vector3.Lerp(middle, home, share);
+                Owner.LocalScale = new Vector3(float.Lerp(LargeScale, 1, share));
+            }).With(Ease.QuadIn).OnDone(arrived);
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        home = Owner.LocalPosition;
+        width = Seconds.Width;
+        CaptionLabel.Hide();
+    }
+
+    /// <summary>Sets a font size that matches the scale of the clock, because scaled-up letters would look blurred.</summary>
+    void Print(TextStyle style, float size)
+    {
+        Seconds.Style = style;
+        Seconds.Width = width * size;
+        Seconds.LocalScale = new Vector3(1 / size);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The glow around the lamps of a floodlight mast.</summary>
+sealed class FloodlightGlow : Visual
+{
+    /// <summary>
+    /// Sizes of the glow and its core, and their distance in front of the lamps, in metres. The row of lamps is 6 metres wide,
+    /// and doesn't cut through the glow at this distance.
+    /// </summary>
+    const float Size = 17, CoreSize = 9, Before = 3.5f;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        var place = Owner.Position + (Vector3.Normalize(camera.Owner.Position - Owner.Position) * Before);
+        Billboards.Draw(view, camera, "glow", place, Size, Palette.Sun.Fade(0.55f));
+        Billboards.Draw(view, camera, "glow", place, CoreSize, Palette.Cream.Fade(0.7f));
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+/// <summary>The positions of the spectators behind the wall.</summary>
+public static class SpectatorSeating
+{
+    /// <summary>Distance from the wall to the middle of the rows, and height of the spectators there, in metres.</summary>
+    const float Depth = 5, SeatHeight = 7;
+
+    /// <summary>
+    /// Directions of the gap in the rows, where the scoreboard and a hedge are, and the
+    /// direction that divides the field. The spectators on the same side as a home run cheer
+    /// for it. All directions are in degrees, for a ballpark with its scoreboard on the right.
+    /// </summary>
+    const float BeforeBoard = 61, PastHedge = 108, Divide = 84;
+
+    /// <summary>Directions of the scoreboard's edges.</summary>
+    const float BoardFrom = 70, BoardTo = 86;
+
+    /// <summary>Height of the scoreboard, in metres.</summary>
+    const float BoardTop = 15.4f;
+
+    /// <summary>Height of the heads in the last row, in metres.</summary>
+    public const float LastRowHeight = 9.2f;
+
+    /// <summary>Directions in which the stands end, near the foul poles.</summary>
+    const float FirstSeat = 52, LastSeat = 128;
+
+    /// <summary>Angle between a home run and the spectators who cheer for it, in degrees.</summary>
+    const float FartherOut = 9;
+
+    /// <summary>The side of the scoreboard, which the batter leaves free. 1 is right and -1 is left.</summary>
+    public static int ScoreboardSide => Match.MyInfo.IsRightSideFree ? 1 : -1;
+
+    /// <summary>Returns the height below which a ball is out of sight after crossing the wall at this position.</summary>
+    public static float GetTop(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRowHeight;
+
+    /// <summary>
+    /// Returns the position of the spectators who cheer for a ball that crosses the wall at this position. They sit slightly
+    /// further out, so that centre field is visible behind the ball.
+    /// </summary>
+    public static Vector3 GetCheeringSpectators(Vector3 over, BallPark park)
+    {
+        var direction = DirectionOf(over);
+        direction = direction < Divide
+            ? Math.Clamp(direction - FartherOut, FirstSeat, BeforeBoard)
+            : Math.Clamp(direction + FartherOut, PastHedge, LastSeat);
+        var top = park.GetFenceTop(ScoreboardSide > 0 ? direction : 180 - direction) with { Y = 0 };
+        return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
+    }
+
+    /// <summary>Returns the horizontal direction into the rows, at a right angle to the wall with smoothed corners.</summary>
+    public static Vector3 GetDirectionIntoRows(Vector3 people, BallPark park)
+    {
+        const float span = 6;
+        var direction = Common.Angle(people.X, people.Z);
+        var along = park.GetFenceTop(direction + span) - park.GetFenceTop(direction - span);
+        return Vector3.Normalize(new(along.Z, 0, -along.X));
+    }
+
+    static float DirectionOf(Vector3 over) => Common.Angle(over.X * ScoreboardSide, over.Z);
+}

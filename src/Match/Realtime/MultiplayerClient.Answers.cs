@@ -1,0 +1,282 @@
+using System.Numerics;
+using Engine;
+using G.Util;
+using Swingvale;
+
+/// <summary>The handlers for the server's messages. Untimely ones and those about unknown players are ignored.</summary>
+public partial class MultiplayerClient<TProtocol>
+{
+    static readonly int swingInMid = AnimationStateHash.GetHash("Swing_In_Mid");
+
+    public Result Refusal { get; private set; }
+
+    protected static long MyId => Match.MyInfo.PlayerId;
+
+    protected override bool Handle(TProtocol message)
+    {
+        switch (message)
+        {
+            case IAliveA alive: OnAlive(alive.Players); break;
+            case IError error when InGame is not null: Refuse(error.Result); break;
+            case IReconnectA answer: OnReconnectA(answer); break;
+            case IReconnectB back: OnReconnectB(IdOf(back)); break;
+            case ILoadingEndA loaded when loaded.PlayerId == MyId: InGame?.OnLoadingEndA(); break;
+            case ILoadingEndA: break;
+            case ILoadingEndAll: InGame?.OnLoadingEndAll(); break;
+            case IGameStartA ready: OnGameStartA(ready); break;
+            case IGameStartAll start: Playing?.OnGameStartAll(start.SkillObjects ?? []); break;
+            case ITurnStartA turn: OnTurnStartA(turn); break;
+            case ITurnEndA turn: OnTurnEndA(turn); break;
+            case IPitchingStartA pitch: OnPitchingStartA(pitch); break;
+            case IHittingStartA swing: OnHittingStartA(swing); break;
+            case IHittingBallDataA hit: OnHittingBallDataA(hit); break;
+            case IHitJudgeA judge when Playing is not null: ShowJudge(judge, (HitSpot)judge.HitJudge); break;
+            case IScoreResultA score: OnScoreResultA(score); break;
+            case IGameEndAll end: OnGameEndAll(end); break;
+            case ISkillObjectMake { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
+            case ISkillObjectCrashA crash: OnSkillObjectCrashA(crash); break;
+            case IEmoticonA emoticon: View.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
+            case IDisconnected gone: OnDisconnected(IdOf(gone)); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    /// <summary>Called when the local player's result has arrived.</summary>
+    /// <param name="show">Called when the result can be shown.</param>
+    protected static void TakeResult(Action show)
+    {
+        if (Playing is { State: IngameState.MatchOver } play)
+            play.Ending.OnGameResultA(show);
+    }
+
+    /// <summary>Called when the server has decided whether the player can return to the match.</summary>
+    protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
+
+    protected virtual long GetWinner(IGameEndAll end) => end.WinnerId;
+
+    /// <summary>Returns the ID of the player whom a message is about. Protocols for two leave out the opponent's ID.</summary>
+    static long IdOf(IPlayerMessage message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
+
+    static (PVPUserInfo Player, int Seat, MatchPlayerObjects? Side)? OpponentOf(IPlayerMessage message)
+    {
+        var id = IdOf(message);
+        var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == id);
+        return seat < 0 ? null : (Match.UserInfos[seat], seat, Playing?.Others[seat]);
+    }
+
+    void OnAlive(IEnumerable<AliveInfo> players)
+    {
+        foreach (var info in players.OfType<AliveInfo>())
+        {
+            if (Match.GetPVPUser(info.PlayerId) is not { } user)
+                continue;
+            user.IsAlive = info.IsAlive;
+            if (user == Match.OpponentInfo)
+                Match.OpponentExist |= info.IsAlive;
+        }
+        View.SetNetwork();
+    }
+
+    /// <summary>Called when another player has reconnected, even if they were reported as gone for good.</summary>
+    void OnReconnectB(long playerId)
+    {
+        Match.GetPVPUser(playerId)?.IsOpponentExist = true;
+        OnAlive([new() { PlayerId = playerId, IsAlive = true }]);
+    }
+
+    void OnDisconnected(long playerId)
+    {
+        if (Match.GetPVPUser(playerId) is { } user && user != Match.MyInfo)
+        {
+            user.IsAlive = user.IsOpponentExist = false;
+            Match.OpponentExist &= user != Match.OpponentInfo;
+        }
+        View.Leave(playerId);
+    }
+
+    void OnReconnectA(IReconnectA answer)
+    {
+        if (!isReconnecting)
+            return; // the response to a repeated request, and the match has already resumed
+        if (answer.Result == Result.OK && !KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
+        {
+            Log.Warn("The response to the reconnection contains no valid key. Trying again.");
+            return;
+        }
+        isReconnecting = false;
+        if (answer.Result == Result.OK)
+            OnReturn(isAccepted: true);
+        else
+            Refuse(answer.Result);
+    }
+
+    void Refuse(Result reason)
+    {
+        Refusal = reason;
+        OnReturn(isAccepted: false);
+    }
+
+    static void OnGameStartA(IGameStartA ready)
+    {
+        if (OpponentOf(ready) is { } other)
+            other.Player.BotOn = ready.BotCheck;
+        else if (Playing is { HasStarted: false } play)
+            play.OnGameStartA();
+    }
+
+    void OnGameEndAll(IGameEndAll end)
+    {
+        MatchInProgress.End();
+        Playing?.OnGameEndAll(GetWinner(end));
+    }
+
+    static void OnTurnStartA(ITurnStartA turn)
+    {
+        if (turn.PlayerId == MyId)
+            Playing?.OnTurnStartA(turn.SkillId, turn.ConsumableBallBasicId);
+        else if (OpponentOf(turn) is { Side: { } side })
+            side.Hitter.InstantSkill = turn.SkillId;
+    }
+
+    static void OnTurnEndA(ITurnEndA turn)
+    {
+        if (Playing is not { } play)
+            return;
+        if (turn.PlayerId == MyId)
+        {
+            play.OnTurnEndA(turn.IsContinue, turn.RemainTime);
+            return;
+        }
+        Match.RemainTime = turn.RemainTime;
+        play.OnOpponentTurnEnd(turn.PlayerId);
+    }
+
+    static void OnPitchingStartA(IPitchingStartA pitch)
+    {
+        var target = new Vector3(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ);
+        if (OpponentOf(pitch) is not { Side: { } side } other || !IsFinite(target))
+            return;
+        side.Hitter.TurnStart(pitch.EffectEnumIds ?? []);
+        if (other.Player.BotOn)
+        {
+            side.Pitcher.PitchingStart(pitch.BallType, pitch.StrikeZoneId);
+            return;
+        }
+        var arrive = new PitchingArrive { ArrivePos = target, SpotID = pitch.SpotId, SpotX = pitch.SpotX, SpotY = pitch.SpotY };
+        side.Pitcher.PitchingStart(pitch.BallType, pitch.BallSpeed, arrive, pitch.ConsumableBallBasicId);
+    }
+
+    static void OnHittingStartA(IHittingStartA swing)
+    {
+        if (OpponentOf(swing) is { Side: { } side } other)
+            side.Hitter.SwingAs(other.Player.BotOn ? swingInMid : swing.State);
+    }
+
+    void OnHittingBallDataA(IHittingBallDataA hit)
+    {
+        var start = new Vector3(hit.BallPosX, hit.BallPosY, hit.BallPosZ);
+        if (Playing is not { } play || !IsFinite(start) || !float.IsFinite(hit.V))
+            return;
+        if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
+            return; // the pitch was missed while the connection was lost
+        var ball = play.MakeHittingBall(new HittingBallParameter
+        {
+            AngX = hit.X,
+            AngY = hit.Y,
+            V = hit.V,
+            StPos = start,
+            BMy = false,
+            Index = other.Seat,
+            HitSpot = (HitSpot)hit.HitSpot,
+            BLiner = hit.Liner,
+            ConsumableBallId = hit.ConsumableBallBasicId,
+        });
+        var spot = (HitSpot)hit.HitSpot;
+        ShowJudge(hit, ball is null ? spot : HitLauncher.GetDisplayedRating(spot, ball));
+    }
+
+    void ShowJudge(IPlayerMessage message, HitSpot spot) => View.PlayEnemyScreen(IdOf(message), spot);
+
+    void OnScoreResultA(IScoreResultA score)
+    {
+        if (Playing is not { } play || !Match.GamePlay)
+            return;
+        var scores = (score.UserScores ?? []).FindAll(static entry => entry is not null);
+        var before = Match.MyInfo.Score;
+        Match.SetUserScore(scores);
+        if (score.PlayerId == MyId)
+        {
+            play.OnScoreA();
+            if (ShowProtection(play, scores.FindAll(static entry => entry.PlayerId != MyId)))
+                play.UiInGame.ShowDefense(Match.MyInfo.Score - before);
+            return;
+        }
+        if (score.PlayerId == 0)
+        {
+            play.UiInGame.SetScore(); // no ball was scored, so there is nothing to animate
+            return;
+        }
+        if (score.ResultType != (int)EnemyScreenType.Foul)
+            View.FlyScore(score.PlayerId, () => TakeOpponentsScore(play, scores.FindLast(entry => entry.PlayerId == MyId)));
+        View.PlayEnemyScreen(score.PlayerId, (EnemyScreenType)score.ResultType);
+        View.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
+    }
+
+    /// <summary>Updates the scores after the animation of another player's points, and shows skills that reduced them.</summary>
+    void TakeOpponentsScore(InGameController play, UserScore? mine)
+    {
+        play.UiInGame.ResetGauge();
+        if (Match.Rules.Players == 2)
+            play.Stage.PlaySound(ParkSound.RivalScores);
+        if (mine is not null)
+            ShowProtection(play, [mine]);
+    }
+
+    /// <summary>Shows the skills with which players have reduced their own loss of points.</summary>
+    /// <returns>Whether there were any.</returns>
+    bool ShowProtection(InGameController play, List<UserScore> losers)
+    {
+        var wasActive = false;
+        foreach (var loser in losers)
+        {
+            foreach (var id in loser.PassiveIds ?? [])
+            {
+                var basic = Tables.SkillTable.Item(id) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId) : null;
+                switch ((SkillGraphicEffect?)basic?.SkillGraphicEffectEnumId)
+                {
+                    case SkillGraphicEffect.Eff_PointArmor:
+                        View.ShowPointArmorUI(loser.PlayerId, id);
+                        PlaySound(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
+                        break;
+                    case SkillGraphicEffect.Eff_PointShield:
+                        View.ShowPointShieldUI(loser.PlayerId, id);
+                        PlaySound(SoundType.Effect_Skill_Sbatter_bf_PointShield);
+                        break;
+                }
+            }
+        }
+        return wasActive;
+
+        void PlaySound(SoundType sound)
+        {
+            wasActive = true;
+            if (Match.Rules.Players == 2) // with three opponents, the sound would play all the time
+                play.Stage.PlayFXSound(sound);
+        }
+    }
+
+    void OnSkillObjectCrashA(ISkillObjectCrashA crash)
+    {
+        if (Playing is not { } play)
+            return;
+        var isMine = crash.PlayerId == MyId;
+        var held = play.ZoneMgr.GetSkillIdNCrash(crash.ObjectId, isMine);
+        var victim = crash.VictimId != 0 ? crash.VictimId : isMine ? Match.OpponentInfo.PlayerId : MyId;
+        View.FlySkill(crash.PassiveId > 0 ? crash.PassiveId : held, crash.PlayerId, victim);
+        play.Stage.PlayFXSound(SoundType.Effect_InGame_AttackSkill);
+    }
+
+    /// <summary>Returns whether a position from the server is finite. Other values would break all calculations.</summary>
+    static bool IsFinite(Vector3 point) => float.IsFinite(point.LengthSquared());
+}

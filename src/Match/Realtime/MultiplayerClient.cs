@@ -1,0 +1,132 @@
+using G.Network;
+using G.Util;
+using Swingvale;
+
+/// <summary>A client for matches with other players, independent of the game mode.</summary>
+public interface IMultiplayerClient : ITcpClient
+{
+    IOpponentView View { get; set; }
+
+    /// <summary>Why the server has ended the match or refused to continue it.</summary>
+    Result Refusal { get; }
+}
+
+/// <summary>
+/// The base class of clients for matches with other players. It reports what the local player does, and shows what the others do.
+/// It handles the messages that all modes share. Derived classes add those of their own mode.
+/// </summary>
+public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtocol>, IMultiplayerClient
+    where TProtocol : class, IMessage
+{
+    bool isReconnecting;
+
+    public int BattleId { get; set; }
+
+    /// <summary>The key of the match. It identifies the player after a lost connection, and decrypts broadcasts.</summary>
+    public string? BattleKey
+    {
+        get;
+        set
+        {
+            field = value;
+            KeyChain.Set(KeyIndex.Group1, value);
+        }
+    }
+
+    public IOpponentView View { get; set; } = new NoOpponentView();
+
+    public void SendLoadingEndQ() => Send<ILoadingEndQ>();
+
+    public void SendGameStartQ() => Send<IGameStartQ>();
+
+    public void SendTurnStartQ() => Send<ITurnStartQ>(turn => turn.ConsumableBallBasicId = Match.NextBallId);
+
+    public void SendTurnEndQ() => Send<ITurnEndQ>();
+
+    public void SendPitchingStartQ(int ballType, int ballSpeed, PitchingArrive arrive, List<int> effectEnumIds) =>
+        Send<IPitchingStartQ>(pitch =>
+        {
+            pitch.BallType = ballType;
+            pitch.BallSpeed = ballSpeed;
+            pitch.SpotId = arrive.SpotID;
+            pitch.SpotX = arrive.SpotX;
+            pitch.SpotY = arrive.SpotY;
+            pitch.ArrivePosX = arrive.ArrivePos.X;
+            pitch.ArrivePosY = arrive.ArrivePos.Y;
+            pitch.ArrivePosZ = arrive.ArrivePos.Z;
+            pitch.EffectEnumIds = effectEnumIds;
+            pitch.ConsumableBallBasicId = Tables.PitchingBallTable.UsesSelectedBall(ballType) ? Match.NextBallId : BallItem.Plain;
+        });
+
+    public void SendHittingStartQ(int state) => Send<IHittingStartQ>(swing => swing.State = state);
+
+    public void SendHittingBallDataQ(HittingBallParameter parameter, int effectCacheId) => Send<IHittingBallDataQ>(hit =>
+    {
+        hit.X = parameter.AngX;
+        hit.Y = parameter.AngY;
+        hit.V = parameter.V;
+        hit.BallPosX = parameter.StPos.X;
+        hit.BallPosY = parameter.StPos.Y;
+        hit.BallPosZ = parameter.StPos.Z;
+        hit.EffectCacheId = effectCacheId;
+        hit.HitSpot = (int)parameter.HitSpot;
+        hit.Liner = parameter.BLiner;
+        hit.ConsumableBallBasicId = parameter.ConsumableBallId;
+    });
+
+    public void SendHitJudgeQ() => Send<IHitJudgeQ>(static judge => judge.HitJudge = (int)HitSpot.Miss);
+
+    public void SendSkillObjCrashQ(int objectId) => Send<ISkillObjectCrashQ>(crash => crash.ObjectId = objectId);
+
+    public void SendScoreResult(ScoreResult score) => Send<IScoreResultQ>(ball =>
+    {
+        ball.AddScore = score.AddScore;
+        ball.AddCoin = score.AddCoin;
+        ball.ResultType = score.ResultType;
+        ball.CyclingDirections = [.. InGame?.ZoneMgr.CyclingDirection ?? []];
+        ball.Id = score.ScoreId;
+        ball.SecureScore = score.SecureScore;
+    });
+
+    public void SendEmoticon(int emoticonId) => Send<IEmoticonQ>(emoticon => emoticon.EmoticonId = emoticonId);
+
+    public void SendGameEndQ() => Send<IGameEndQ>();
+
+    public void SendGameResultQ() => Send<IGameResultQ>(static result =>
+    {
+        result.HitDistance = Match.BestHitDistance;
+        result.Combo = Match.BestCombo;
+        result.Critical = Match.BestCritical;
+        result.AchievementCounts = Match.AchievCounts;
+        result.QuestCounts = Match.QuestCounts;
+    });
+
+    /// <summary>Requests a rematch. This does nothing by default, because only duels have rematches.</summary>
+    public virtual void SendGameRetryQ()
+    {
+    }
+
+    public virtual void SendGameOutQ()
+    {
+    }
+
+    public void SendReconnect()
+    {
+        isReconnecting = true;
+        Send<IReconnectQ>(Identify);
+    }
+
+    /// <summary>Adds the data that identifies the match to a request to return to it.</summary>
+    protected virtual void Identify(IReconnectQ login)
+    {
+        login.BattleId = BattleId;
+        login.BattleKey = BattleKey;
+    }
+
+    protected override void OnConnect(int error)
+    {
+        if (error == 0)
+            Match.TcpClient = this;
+        base.OnConnect(error);
+    }
+}

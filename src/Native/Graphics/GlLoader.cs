@@ -1,8 +1,0 @@
-namespace Native;
-
-/// <summary>Looks up OpenGL functions. This is set when the window's OpenGL context has been created.</summary>
-static class GlLoader
-{
-    /// <summary>Returns the address of a function such as "glClear", or 0 if it doesn't exist.</summary>
-    public static Func<string, nint> Find { get; set; } = static _ => 0;
-}

@@ -1,0 +1,89 @@
+using System.Runtime;
+using System.Runtime.InteropServices;
+
+namespace Native;
+
+/// <summary>
+/// Controls when the game returns memory to the system. By default, the C library does this in every frame and requests it again,
+/// which can halve the speed of software rendering.
+/// </summary>
+static partial class NativeHeapSettings
+{
+    const int TrimThreshold = -1, MapThreshold = -3;
+
+    /// <summary>
+    /// Minimum size in bytes of blocks that are returned to the system at once. Only whole texture atlases are this large.
+    /// </summary>
+    const int Large = 8 << 20;
+
+    /// <summary>
+    /// Number of free bytes to keep while nothing happens, enough for the first reaction when the player returns.
+    /// </summary>
+    const nuint KeptAtRest = 4 << 20;
+
+    /// <summary>Size in bytes and number of the blocks that <see cref="Reserve"/> requests.</summary>
+    const int ReservedBlock = 4 << 20, ReservedBlocks = 4;
+
+    [LibraryImport("libc")]
+    private static partial int mallopt(int what, int value);
+
+    [LibraryImport("libc")]
+    private static partial int malloc_trim(nuint kept);
+
+    /// <summary>Returns unused memory to the system. This happens in the background and doesn't delay the game.</summary>
+    public static void TrimHeap() => Task.Run(() =>
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        CallLibrary(() => malloc_trim(KeptAtRest));
+    });
+
+    /// <summary>Frees short-lived objects. Otherwise, this would happen later, in a frame with a lot of work.</summary>
+    public static void Collect() => GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+
+    /// <summary>Compacts the managed heap. Otherwise, this would happen during a match and stop the game for 20 ms.</summary>
+    public static void CompactHeap()
+    {
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+    }
+
+    /// <summary>
+    /// Requests memory from the system before it is needed. Without a graphics card, the first frames of a ballpark need 10 MB
+    /// and would have to wait for it. Must be called on the thread that draws, because each thread has its own heap.
+    /// </summary>
+    public static unsafe void Reserve()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var blocks = new nint[ReservedBlocks];
+        foreach (ref var block in blocks.AsSpan())
+            block = (nint)NativeMemory.Alloc(ReservedBlock);
+        Task.Run(() =>
+        {
+            foreach (var block in blocks)
+                NativeMemory.Clear((void*)block, ReservedBlock); // the system only provides memory that is written to
+            foreach (var block in blocks)
+                NativeMemory.Free((void*)block);
+        });
+    }
+
+    public static void Set() => CallLibrary(static () =>
+    {
+        mallopt(TrimThreshold, 1 << 30);
+        mallopt(MapThreshold, Large);
+    });
+
+    static void CallLibrary(Action call)
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            call();
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Other C libraries manage their memory differently.
+        }
+    }
+}

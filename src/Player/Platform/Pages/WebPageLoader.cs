@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>Downloads pages from any address, so only small pages over HTTP or HTTPS are accepted.</summary>
+static class WebPageLoader
+{
+    /// <summary>A proxy isn't used, because it couldn't reach the servers inside the game.</summary>
+    static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false })
+    {
+        Timeout = TimeSpan.FromSeconds(10),
+        MaxResponseContentBufferSize = 400_000,
+    };
+
+    /// <param name="loaded">Called on the game thread with the page, or with null if it can't be loaded.</param>
+    public static void Load(Uri address, Action<Page?> loaded)
+    {
+        var app = App.Current;
+        var language = app.Culture.TwoLetterISOLanguageName;
+        app.RunInBackground(() =>
+        {
+            var page = Read(address, language);
+            app.Post(() => loaded(page));
+        });
+    }
+
+    static Page? Read(Uri address, string language)
+    {
+        if (address.Scheme is not ("http" or "https"))
+            return null;
+        try
+        {
+            return Page.Read(web.GetStringAsync(address).GetAwaiter().GetResult(), language);
+        }
+        catch (Exception e) when (
+            e is HttpRequestException or OperationCanceledException or InvalidDataException
+                or InvalidOperationException) // the page has an unknown character encoding
+        {
+            Log.Info($"{address.AbsolutePath} can't be shown: {e.Message}");
+            return null;
+        }
+    }
+}

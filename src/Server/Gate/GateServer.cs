@@ -1,0 +1,38 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The server that a game contacts first. It reports maintenance and returns the addresses of the others.</summary>
+/// <param name="hasPatches">Whether games can download patches from these servers.</param>
+sealed class GateServer(WebServer web, bool hasPatches)
+{
+    public const string Path = "Gate";
+    public const string LobbyPath = "Lobby";
+    public const string PatchPath = "Patch/";
+
+    readonly LobbyKeys keys = new();
+
+    /// <summary>The current maintenance, or null. Players can't log in while it is set.</summary>
+    public Maintenance? Maintenance { get; set; }
+
+    public WebResponse Answer(ReadOnlySpan<byte> request)
+    {
+        if (LobbyMessageFrame.ReadHeader(request) is not { Level: EncryptionLevel.Open })
+            return LobbyMessageFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError));
+        var fault = RequestDecryptor.Open(request, keys, out var envelope);
+        return LobbyMessageFrame.PackResponse(fault != Result.OK ? Routes.Refuse(fault)
+            : envelope.Protocol is MaintenanceCheckReq check ? CreateResponse(check.Language)
+            : Routes.Refuse(Result.UnknownProtocol));
+    }
+
+    MaintenanceCheckRes CreateResponse(string? language) => Maintenance is { } current
+        ? new() { IsMaintenance = true, StartTime = current.Start, EndTime = current.End, Message = current.Message.In(language) }
+        : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
+}
+
+/// <summary>A period of maintenance, in which players can't log in.</summary>
+/// <param name="Start">The start time in UTC.</param>
+/// <param name="End">The end time in UTC.</param>
+/// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>
+public sealed record Maintenance(DateTime Start, DateTime End, LocalizedText Message);

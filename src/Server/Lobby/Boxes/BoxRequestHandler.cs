@@ -1,0 +1,90 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Handles requests to unlock and open reward boxes.</summary>
+static class BoxRequestHandler
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<RewardBoxUnlockReq>(Unlock);
+        routes.On<RewardBoxOpenReq>(Open);
+        routes.On<RewardBoxOpenCashReq>(OpenForGems);
+        routes.On<WinBoxOpenReq>(OpenWinBox);
+    }
+
+    /// <summary>Starts a box's countdown. Only one box can have a running countdown.</summary>
+    static ProtocolRes Unlock(RequestContext context, RewardBoxUnlockReq request)
+    {
+        if (BoxService.Find(context, request.RewardBoxSeq) is not { } box)
+            return RefuseMissing(context, request.RewardBoxSeq);
+        if (box.OpensAt is null)
+        {
+            if (context.Account.Boxes.Held.Exists(other => other.OpensAt > context.Now))
+                return Routes.Refuse(Result.RewardBoxCoolTime);
+            box.OpensAt = context.Now + BoxService.Wait(context, box);
+        }
+        if (TutorialService.Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
+            box.OpensAt = context.Now; // in the tutorial, the box is ready at once
+        return new RewardBoxUnlockRes { TutorialStep = (int)context.Account.Tutorial };
+    }
+
+    static ProtocolRes Open(RequestContext context, RewardBoxOpenReq request)
+    {
+        if (BoxService.Find(context, request.RewardBoxSeq) is not { } box)
+            return RefuseMissing(context, request.RewardBoxSeq);
+        if (box.OpensAt is not { } opensAt)
+            return Routes.Refuse(Result.RewardBoxLocked);
+        if (opensAt > context.Now)
+            return Routes.Refuse(Result.RewardBoxCoolTime);
+        var isTutorial = TutorialService.Advance(context, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
+        var found = TakeOut(context, box);
+        if (isTutorial)
+            found.AddRange(TutorialService.GiveBatter(context));
+        return context.WithItems(new RewardBoxOpenRes { TutorialStep = (int)context.Account.Tutorial }, found);
+    }
+
+    static ProtocolRes OpenForGems(RequestContext context, RewardBoxOpenCashReq request)
+    {
+        if (BoxService.Find(context, request.RewardBoxSeq) is not { } box)
+            return RefuseMissing(context, request.RewardBoxSeq);
+        var price = BoxPrices.GetOpenPrice(context.Tables.RewardBasicTable.Item(box.BoxId)!, BoxService.Wait(context, box));
+        if (!context.Wallet.Pay(Reason.BoxOpening, cash: price))
+            return Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
+        if (box.OpensAt > context.Now)
+            context.Account.Boxes.ClockStopped = context.Now;
+        return context.WithItems(new RewardBoxOpenCashRes(), TakeOut(context, box));
+    }
+
+    static ProtocolRes OpenWinBox(RequestContext context, WinBoxOpenReq request)
+    {
+        var box = context.Account.Boxes.WinBox;
+        box.Renew(context.Now);
+        if (box.Stars < WinBoxLimits.StarsPerBox || box.Left < 1)
+            return Routes.Refuse(Result.BattleStarInsufficient);
+        box.Stars = 0;
+        box.Opened++;
+        QuestService.Count(context, QuestType.BattleMatchStarBoxOpen);
+        var contents = BoxContents.Draw(
+            context, BoxService.IdOf(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.LastPark(context));
+        return context.WithItems(
+            new WinBoxOpenRes
+            {
+                WinBoxStarCount = box.Stars,
+                WinBoxRemainCount = box.Left,
+                WinBoxRemainTime = context.Until(box.PeriodEnd),
+            },
+            contents.Open(context));
+    }
+
+    /// <summary>Refuses a request for a missing box. Numbers only increase, so a lower one belongs to an opened box.</summary>
+    static ErrorRes RefuseMissing(RequestContext context, long seq) => Routes.Refuse(
+        seq > 0 && seq <= context.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
+
+    static List<ItemData> TakeOut(RequestContext context, OwnedBox box)
+    {
+        context.Account.Boxes.Held.Remove(box);
+        return box.Contents.Open(context);
+    }
+}

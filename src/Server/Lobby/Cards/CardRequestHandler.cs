@@ -1,0 +1,76 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Handles requests to level up cards and to equip cards and balls.</summary>
+static class CardRequestHandler
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<CardLevelUpReq>(LevelUp);
+        routes.On<CardEquipReq>(Equip);
+        routes.On<ConsumableEquipReq>(ChooseBall);
+    }
+
+    static ProtocolRes LevelUp(RequestContext context, CardLevelUpReq request)
+    {
+        if (!IsCard(request.CardType))
+            return Routes.Refuse(Result.CardTypeUnknown);
+        if (context.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
+            return Routes.Refuse(Result.CardNotOwned);
+        var refusal = CardLevels.LevelUp(
+            context.Tables, card.Type, card.Id, new(card.Level, card.Count), context.Wallet.AllGold, out var next);
+        if (refusal != Result.OK)
+            return Routes.Refuse(refusal);
+        context.Wallet.Pay(Reason.LevelUp, gold: next.Gold);
+        (card.Level, card.Count, _) = next;
+        return context.WithBalance(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
+    }
+
+    static ProtocolRes Equip(RequestContext context, CardEquipReq request)
+    {
+        if (!IsCard(request.CardType))
+            return Routes.Refuse(Result.CardTypeUnknown);
+        var collection = context.Account.Collection;
+        if (collection.Find(request.CardType, request.BesBasicId) is not { IsUsable: true })
+            return Routes.Refuse(Result.CardNotOwned);
+        if (collection.Find(CardType.Batter, request.BatterBasicId) is not { IsUsable: true })
+            return Routes.Refuse(Result.BatterNotExists);
+        switch (request.CardType)
+        {
+            case CardType.Batter:
+                var profile = context.Account.Profile;
+                profile.PicId = context.Tables.ProfilePicTable.GetPictureAfterSwitch(
+                    profile.PicId, collection.Batter, request.BesBasicId);
+                collection.Batter = request.BesBasicId;
+                break;
+            case CardType.Equipment
+                when context.Tables.EquipmentBasicTable.Item(request.BesBasicId)!.EquipType == request.Position:
+                collection.GetOrAddOutfit(request.BatterBasicId).Equipments[request.Position - 1] = request.BesBasicId;
+                break;
+            case CardType.Skill when request.Position is >= 0 and < BatterLoadout.Places:
+                var skills = collection.GetOrAddOutfit(request.BatterBasicId).Skills;
+                skills.AsSpan().Replace(request.BesBasicId, 0); // a skill can only be equipped once
+                skills[request.Position] = request.BesBasicId;
+                break;
+            default:
+                return Routes.Refuse(Result.CardEquipWrongPosition);
+        }
+        TutorialService.Advance(context, TutorialStepServer.StartBoxOpenEnd, request.CurrentTutorialStep);
+        return new CardEquipRes { TutorialStep = (int)context.Account.Tutorial };
+    }
+
+    static bool IsCard(CardType type) => type is CardType.Batter or CardType.Equipment or CardType.Skill;
+
+    /// <summary>
+    /// Selects a ball, or the plain one if the player has none left of this kind. It never refuses, because the game sends this
+    /// request when a player leaves a match.
+    /// </summary>
+    static ConsumableEquipRes ChooseBall(RequestContext context, ConsumableEquipReq request)
+    {
+        var collection = context.Account.Collection;
+        collection.Ball = collection.Balls.GetValueOrDefault(request.BasicId) > 0 ? request.BasicId : 0;
+        return new();
+    }
+}

@@ -1,0 +1,79 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Long-term achievements. Each has several levels, and claiming the reward of one level starts the next.</summary>
+static class AchievementService
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<AchievementsGetReq>((context, _) => new AchievementsGetRes { Achievements = context.Account.Achievements });
+        routes.On<AchievementRewardReq>(Claim);
+    }
+
+    /// <param name="counts">
+    /// The counts reported by the player's game, limited by <see cref="StatisticsValidator"/> to what is possible in a match.
+    /// </param>
+    public static void Count(RequestContext context, Dictionary<AchievementType, int>? counts)
+    {
+        foreach (var (type, times) in counts ?? [])
+        {
+            if (type is not (AchievementType.MatchCountWinning or AchievementType.MatchStar or AchievementType.RematchSuccess))
+                Count(context, type, times);
+        }
+    }
+
+    public static void Count(RequestContext context, AchievementType type, int times)
+    {
+        var levels = context.Tables.AchievementTable;
+        if (levels.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
+            return;
+        var own = Own(context, any.AchievementBasicId);
+        if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
+            return;
+        if (!IsStreak(type))
+            own.Count += times;
+        else if (own.Count < level.AchievementCondition) // a defeat doesn't reset a completed streak with an unclaimed reward
+            own.Count = times;
+    }
+
+    static ProtocolRes Claim(RequestContext context, AchievementRewardReq request)
+    {
+        if (context.Tables.AchievementTable.Item(request.AchievementId) is not { } level)
+            return Routes.Refuse(Result.AchievementInsufficientPoint);
+        var own = Own(context, level.AchievementBasicId);
+        if (own.IsRewarded || own.Level > level.AchievementLevel)
+            return Routes.Refuse(Result.AchievementAlreadyGetReward);
+        if (own.Level < level.AchievementLevel || own.Count < level.AchievementCondition)
+            return Routes.Refuse(Result.AchievementInsufficientPoint);
+
+        if (context.Tables.AchievementTable.Get(own.Id, own.Level + 1) is null)
+        {
+            own.IsRewarded = true;
+        }
+        else
+        {
+            own.Level++; // progress made before the reward was claimed counts for the next level
+            own.Count = IsStreak((AchievementType)level.AchievementType)
+                ? context.Account.Profile.Streak
+                : own.Count - level.AchievementCondition;
+        }
+        ItemGrants.Give(
+            context, Reason.Achievement, new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
+        return context.WithBalance(new AchievementRewardRes());
+    }
+
+    static AchievementData Own(RequestContext context, int basicId)
+    {
+        var all = context.Account.Achievements;
+        if (all.Find(one => one.Id == basicId) is { } own)
+            return own;
+        all.Add(own = new() { Id = basicId, Level = 1 });
+        return own;
+    }
+
+    /// <summary>Returns whether an achievement counts the current winning streak. All others add up over time.</summary>
+    static bool IsStreak(AchievementType type) => type is AchievementType.MatchCountWinning;
+}

@@ -1,0 +1,189 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The videos that a player has watched for rewards today.</summary>
+sealed class DailyVideoProgress
+{
+    public DateTime Day { get; set; }
+
+    public int Home { get; set; }
+
+    /// <summary>Gold earned today from videos on the home screen. Stored, because a new ballpark changes the reward.</summary>
+    public int HomeGold { get; set; }
+
+    public int Shop { get; set; }
+
+    public int Box { get; set; }
+
+    /// <summary>The last video started in each place, which can be rewarded once.</summary>
+    public StartedVideo HomeShowing { get; set; } = new();
+
+    public StartedVideo ShopShowing { get; set; } = new();
+
+    public StartedVideo BoxShowing { get; set; } = new();
+}
+
+/// <summary>A video that the player has started. It is rewarded once, and only if there was enough time to watch it.</summary>
+sealed class StartedVideo
+{
+    public DateTimeOffset? Began { get; set; }
+
+    public bool IsPaid { get; set; }
+
+    public void Begin(DateTimeOffset now) => (Began, IsPaid) = (now, false);
+}
+
+/// <summary>Rewards for watching videos. The daily limits are reset together with the daily gifts.</summary>
+static class VideoRewardService
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<HomeAdAbleCheckReq>((context, _) => new HomeAdAbleCheckRes
+        {
+            HomeAdRewardAbleCount = StartVideo(context, HomeLeft(context), Today(context).HomeShowing),
+            HomeAdRemainTime = context.UntilGiftDay,
+        });
+        routes.On<ShopAdAbleCheckReq>((context, _) => new ShopAdAbleCheckRes
+        {
+            ShopAdRewardAbleCount = StartVideo(context, ShopLeft(context), Today(context).ShopShowing),
+            ShopAdRemainTime = context.UntilGiftDay,
+        });
+        routes.On<BoxAdAbleCheckReq>((context, _) => new BoxAdAbleCheckRes
+        {
+            BoxAdRewardAbleCount = StartVideo(context, BoxLeft(context), Today(context).BoxShowing),
+            BoxAdRemainTime = context.UntilGiftDay,
+        });
+        routes.On<HomeAdRewardGetReq>(RewardHome);
+        routes.On<ShopAdRewardGetReq>(RewardShop);
+        routes.On<BoxAdRewardGetReq>(ShortenBoxCountdown);
+    }
+
+    public static void Describe(RequestContext context, UserDataLoadRes answer)
+    {
+        answer.HomeAdRewardAbleCount = HomeLeft(context);
+        answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = context.UntilGiftDay;
+        answer.HomeAdStadiumId = ParkRules.LastPark(context);
+        (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = HomeGoldToday(context);
+        answer.ShopAdRewardAbleCount = ShopLeft(context);
+        answer.BoxAdRewardAbleCount = BoxLeft(context);
+        answer.BoxAdDecreaseMinute = context.Rules.BoxVideoMinutes;
+    }
+
+    public static int HomeLeft(RequestContext context) => HomeGold(context).AdCount - Today(context).Home;
+
+    public static int ShopLeft(RequestContext context) => context.Rules.ShopVideos - Today(context).Shop;
+
+    public static int BoxLeft(RequestContext context) => context.Rules.BoxVideos - Today(context).Box;
+
+    /// <returns>The number of videos left today, including this one.</returns>
+    static int StartVideo(RequestContext context, int left, StartedVideo video)
+    {
+        if (left > 0)
+            video.Begin(context.Now);
+        return left;
+    }
+
+    /// <summary>
+    /// Pays the reward if there was enough time to watch the video. A repeated claim succeeds, too, but pays nothing more. The
+    /// response to the first one may have been lost.
+    /// </summary>
+    static bool TryPay(RequestContext context, StartedVideo video, int left, Action pay)
+    {
+        if (video.IsPaid)
+            return true;
+        if (left < 1 || video.Began is not { } began || (context.Now - began).TotalSeconds < context.Rules.VideoSeconds)
+            return false;
+        pay();
+        video.IsPaid = true;
+        return true;
+    }
+
+    static ProtocolRes RewardHome(RequestContext context, HomeAdRewardGetReq request)
+    {
+        var gold = HomeGold(context);
+        var isPaid = TryPay(context, Today(context).HomeShowing, HomeLeft(context), () =>
+        {
+            context.Wallet.Earn(Reason.Video, gold: gold.AdReward);
+            Today(context).Home++;
+            Today(context).HomeGold += gold.AdReward;
+        });
+        if (!isPaid)
+            return Routes.Refuse(Result.HomeAdRewardFailed);
+        var (rewarded, most) = HomeGoldToday(context);
+        return new HomeAdRewardGetRes
+        {
+            HomeAdRewardAbleCount = HomeLeft(context),
+            HomeAdRemainTime = context.UntilGiftDay,
+            TotalFreeGold = context.Wallet.FreeGold,
+            TotalFreeCash = context.Wallet.FreeCash,
+            StadiumId = ParkRules.LastPark(context),
+            RewardedGold = rewarded,
+            MaxGold = most,
+        };
+    }
+
+    static ProtocolRes RewardShop(RequestContext context, ShopAdRewardGetReq request)
+    {
+        var isPaid = TryPay(context, Today(context).ShopShowing, ShopLeft(context), () =>
+        {
+            context.Wallet.Earn(Reason.Video, cash: context.Tables.ShopBasicTable.VideoReward!.ProductValue);
+            Today(context).Shop++;
+        });
+        if (!isPaid)
+            return Routes.Refuse(Result.ShopAdRewardFailed);
+        return new ShopAdRewardGetRes
+        {
+            ShopAdRewardAbleCount = ShopLeft(context),
+            ShopAdRemainTime = context.UntilGiftDay,
+            TotalFreeGold = context.Wallet.FreeGold,
+            TotalFreeCash = context.Wallet.FreeCash,
+        };
+    }
+
+    static ProtocolRes ShortenBoxCountdown(RequestContext context, BoxAdRewardGetReq request)
+    {
+        var box = BoxService.Find(context, request.BoxSeq);
+        var isPaid = box is { OpensAt: not null }
+            && TryPay(context, Today(context).BoxShowing, box.WasQuickened ? 0 : BoxLeft(context), () =>
+        {
+            BoxService.ShortenCountdown(context, box, TimeSpan.FromMinutes(context.Rules.BoxVideoMinutes));
+            Today(context).Box++;
+        });
+        if (!isPaid)
+            return Routes.Refuse(Result.BoxAdRewardFailed);
+        return new BoxAdRewardGetRes
+        {
+            BoxAdRewardAbleCount = BoxLeft(context),
+            BoxAdRemainTime = context.UntilGiftDay,
+            BoxRemainTime = BoxService.Wait(context, box!),
+        };
+    }
+
+    static DailyVideoProgress Today(RequestContext context)
+    {
+        var day = context.Account.Videos;
+        if (day.Day != context.GiftDay)
+            (day.Day, day.Home, day.HomeGold, day.Shop, day.Box) = (context.GiftDay, 0, 0, 0, 0);
+        return day;
+    }
+
+    /// <summary>
+    /// Returns the gold earned with today's videos and the most that can be earned today. After the last video, both are a full
+    /// day's amount, as a preview of tomorrow.
+    /// </summary>
+    static (int Rewarded, int Most) HomeGoldToday(RequestContext context)
+    {
+        var (rate, earned) = (HomeGold(context), Today(context).HomeGold);
+        return HomeLeft(context) is > 0 and var left
+            ? (earned, earned + (left * rate.AdReward))
+            : (rate.AdTotalReward, rate.AdTotalReward);
+    }
+
+    static SwingvaleTable.AdFreegold HomeGold(RequestContext context)
+    {
+        var rows = context.ServerTables.AdFreegolds.Container;
+        return rows.Find(row => row.StadiumId == ParkRules.LastPark(context)) ?? rows[0];
+    }
+}

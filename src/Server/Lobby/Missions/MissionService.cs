@@ -1,0 +1,82 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>The missions of a player's first days. They need no match server. The lobby only unlocks and rewards them.</summary>
+static class MissionService
+{
+    /// <summary>The mission number that stands for the final reward box.</summary>
+    const int LastBox = 0;
+
+    public static void Register(Routes routes)
+    {
+        routes.On<OpeningMissionGameStartReq>(Start);
+        routes.On<OpeningMissionClearReq>(Clear);
+        routes.On<OpeningMissionRewardReq>(TakeReward);
+    }
+
+    static ProtocolRes Start(RequestContext context, OpeningMissionGameStartReq request)
+    {
+        if (FindOpen(context, request.OpMissionType) is not { } mission)
+        {
+            return Routes.Refuse(context.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
+                ? Result.OpeningMissionUnknownType
+                : Result.OpeningMissionWrongId);
+        }
+        var park = context.Tables.BaseballStadiumTable.Get(mission.StadiumId)!;
+        var pitcher = context.Tables.PitcherBasicTable.Item(park.PitcherId1)!;
+        return new OpeningMissionGameStartRes
+        {
+            PitcherId = park.PitcherId1,
+            PitcherDifficulty = Math.Max(1, park.Pitcher1Difficulty),
+            PitchingBalls = pitcher.DrawPitches(context.Random),
+        };
+    }
+
+    /// <summary>
+    /// Marks a mission as completed. If the game repeats this request after a lost response, a reward that was
+    /// claimed in between stays claimed.
+    /// </summary>
+    static ProtocolRes Clear(RequestContext context, OpeningMissionClearReq request)
+    {
+        if (FindOpen(context, request.Id) is null)
+            return Routes.Refuse(Result.OpeningMissionWrongId);
+        if (context.Account.Missions.GetValueOrDefault(request.Id) == OpeningMissionState.None)
+            context.Account.Missions[request.Id] = OpeningMissionState.Cleared;
+        return new OpeningMissionClearRes();
+    }
+
+    static ProtocolRes TakeReward(RequestContext context, OpeningMissionRewardReq request)
+    {
+        if (context.Tables.OpeningmissionTable.Get(request.Id) is not { } mission)
+            return Routes.Refuse(Result.OpeningMissionWrongId);
+        var state = context.Account.Missions.GetValueOrDefault(request.Id);
+        if (state == OpeningMissionState.Rewarded)
+            return Routes.Refuse(Result.OpeningMissionAlreadyRewarded);
+        if (state != OpeningMissionState.Cleared && !(request.Id == LastBox && AreAllRewarded(context)))
+            return Routes.Refuse(Result.OpeningMissionNotCleared);
+
+        context.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
+        var prize = mission.BoxId > 0
+            ? RewardConverter.Box(mission.BoxId)
+            : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
+        return new OpeningMissionRewardRes { Rewards = ItemGrants.GiveAsAmounts(context, Reason.Mission, prize) };
+    }
+
+    /// <summary>Returns an unlocked mission, or null. The rewards of all missions before it must have been claimed.</summary>
+    static Openingmission? FindOpen(RequestContext context, int type)
+    {
+        var missions = context.Tables.OpeningmissionTable.Container;
+        var index = missions.FindIndex(mission => mission.OpmissionType == type);
+        var isOpen = type != LastBox && index >= 0
+            && missions.Take(index).All(
+                previous => context.Account.Missions.GetValueOrDefault(previous.OpmissionType) == OpeningMissionState.Rewarded);
+        return isOpen ? missions[index] : null;
+    }
+
+    static bool AreAllRewarded(RequestContext context) => context.Tables.OpeningmissionTable.Container
+        .TrueForAll(row => row.OpmissionType == LastBox
+            || context.Account.Missions.GetValueOrDefault(row.OpmissionType) == OpeningMissionState.Rewarded);
+}

@@ -1,0 +1,257 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The challenge: solo runs against the clock, with a new ranking every day.</summary>
+static class ChallengeService
+{
+    const int ShownRanks = 100;
+
+    const int Batters = 5;
+
+    /// <summary>Maximum number of gems per player and day. Good players find about half as many in three runs.</summary>
+    const int MaxGems = 10;
+
+    /// <summary>
+    /// Points of the first and the last simulated player in the ranking. The values come from simulated runs with
+    /// <c>tools/Economy</c>. A player who hits only one or two balls still gets a rank.
+    /// </summary>
+    const int FirstPoint = 70_000, LastPoint = 300;
+
+    const double Steepness = 3.5;
+
+    /// <summary>Time after midnight in which ranks are calculated and no run can start.</summary>
+    static readonly TimeSpan rankCalculation = TimeSpan.FromMinutes(1);
+
+    public static void Register(Routes routes)
+    {
+        routes.On<GameModeSelectInfoReq>(ShowModes);
+        routes.On<ChallengeInfoGetReq>(Show);
+        routes.On<ChallengeRewardGetReq>(TakeReward);
+    }
+
+    /// <summary>Returns whether the reward of a past day can be claimed. Results without a reward box don't count.</summary>
+    public static bool IsRewardWaiting(RequestContext context) => Renew(context).Finished is { BoxId: > 0 };
+
+    /// <summary>Returns the batters of a day. They are the same for all players.</summary>
+    public static List<int> BattersOf(TableManager tables, DateTime day)
+    {
+        var cards = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>();
+        var all = cards.Where(card => card.Enable).Select(card => card.BatterBasicId).ToArray();
+        new Random(day.DayOfYear + (day.Year * 366)).Shuffle(all);
+        return [.. all.Take(Batters).Order()];
+    }
+
+    /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't start a run.</summary>
+    public static Result CheckEntry(RequestContext context, ChallengeConnectReq request)
+    {
+        var price = PriceOf(Renew(context), context, request.EntryType);
+        var batter = context.Account.Collection.Find(CardType.Batter, request.SelectBatterId);
+        return !ParkRules.IsChallengeOpen(context) || request.ChallengeDate.Date != context.Today ? Result.ChallengeNeedToRefresh
+            : context.Now.UtcDateTime - context.Today < rankCalculation ? Result.ChallengeRankCalculating
+            : batter is null || !BattersOf(context).Contains(request.SelectBatterId) ? Result.ChallengeWrongBatter
+            : price is null ? Result.ChallengeEnded
+            : request.EntryType == PriceType.Gold && context.Wallet.AllGold < price ? Result.ChallengeInsufficientGold
+            : request.EntryType == PriceType.Jewel && context.Wallet.AllCash < price ? Result.ChallengeInsufficientJewel
+            : Result.OK;
+    }
+
+    /// <summary>Charges the player for a run. Returns null if the player can't afford it or has no runs left.</summary>
+    public static ChallengeEntry? Enter(RequestContext context, EntranceFees fees, PriceType payment)
+    {
+        var own = Renew(context);
+        if (PriceOf(own, context, payment) is not { } price)
+            return null;
+        var (gold, gems) = payment switch
+        {
+            PriceType.Gold => (price, 0),
+            PriceType.Jewel => (0, price),
+            _ => price == 0 ? (0, 0) : throw new InvalidDataException($"Challenge runs can't be paid with {payment}."),
+        };
+        if (fees.Pay(context.Account, Reason.Challenge, gold, gems, run: new(own.Date, payment)) is not { } id)
+            return null;
+        if (payment == PriceType.AD)
+            own.VideoRuns++;
+        else
+            own.Runs++;
+        var buff = context.ServerTables.ChallengeGoldBuffs.Container.FindLast(
+            buff => buff.UesrTrophy <= context.Account.Parks.AllTrophies);
+        return new(
+            id, own.Date, Math.Max(0, context.Rules.ChallengeGold - own.Gold), Math.Max(0, MaxGems - own.Gems),
+            1 + (buff?.BuffGold ?? 0), [.. BattersOf(context).Select(batter => SkillsOf(context, batter))]);
+    }
+
+    /// <summary>Returns the bonus from a batter's own skills and equipment. Skill cards don't count in the challenge.</summary>
+    static SkillScoreBonus SkillsOf(RequestContext context, int batter)
+    {
+        var card = PublicProfiles.Batter(context.Account, batter);
+        card.Skills = [];
+        return new BatterSkills(BatterProfile.Of(context.Tables, card).Passives).Bonus;
+    }
+
+    /// <summary>Returns a run to the player because it never started.</summary>
+    public static void ReturnRun(ChallengeDay own, PaidChallengeRun run)
+    {
+        if (own.Date != run.Day)
+            return;
+        if (run.Way == PriceType.AD)
+            own.VideoRuns--;
+        else
+            own.Runs--;
+    }
+
+    /// <summary>
+    /// Saves the result of a run. It counts for the day on which the run started. If the player has already claimed that day's
+    /// reward box, the result is ignored, so that a day never pays twice.
+    /// </summary>
+    public static void SaveRun(RequestContext context, ChallengeReport report)
+    {
+        var own = Renew(context);
+        var day = report.Entry.Day;
+        if (own.Date == day)
+        {
+            own.BestPoint = Math.Max(own.BestPoint, report.Score);
+            own.Gold += report.Gold;
+            own.Gems += report.Gems;
+        }
+        else if (report.Score > (own.Finished?.Point ?? 0) && !(own.Taken is { BoxId: > 0 } taken && taken.Date == day))
+        {
+            own.Finished = Finish(context, day, report.Score);
+        }
+    }
+
+    static int? PriceOf(ChallengeDay own, RequestContext context, PriceType payment) =>
+        Tickets(context, own)?.Find(ticket => ticket.Type == payment)?.Count;
+
+    static ProtocolRes ShowModes(RequestContext context, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
+    {
+        BatterIds = BattersOf(context),
+        ChallengeDate = context.Today,
+        RankCalcStart = context.Today,
+        RankCalcEnd = context.Today + rankCalculation,
+    };
+
+    /// <summary>
+    /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. This
+    /// doesn't change until the next day, even if the player wins one of the others.
+    /// </summary>
+    static List<int> BattersOf(RequestContext context)
+    {
+        var batters = BattersOf(context.Tables, context.Today);
+        var (own, day) = (context.Account.Collection, Renew(context));
+        if (!batters.Exists(IsOwn))
+            day.Guest = own.Batter;
+        if (day.Guest > 0 && batters.FindIndex(batter => !IsOwn(batter)) is >= 0 and var place)
+            batters[place] = day.Guest;
+        return batters;
+
+        bool IsOwn(int batter) => own.Find(CardType.Batter, batter) is not null;
+    }
+
+    static ProtocolRes Show(RequestContext context, ChallengeInfoGetReq request)
+    {
+        if (!ParkRules.IsChallengeOpen(context))
+            return new ChallengeInfoGetRes { Result = Result.ChallengeNeedToRefresh };
+        var own = Renew(context);
+        var buffs = context.ServerTables.ChallengeGoldBuffs.Container;
+        var yesterday = context.Today.AddDays(-1);
+        var before = own.Finished ?? (own.Taken?.Date == yesterday ? own.Taken : new(yesterday, 0, 0, 0));
+        return new ChallengeInfoGetRes
+        {
+            IsUpdated = own.Finished is not null,
+            RemainTime = context.UntilTomorrow,
+            CurrentGold = own.Gold,
+            MaxGold = context.Rules.ChallengeGold,
+            CurrentMyRank = PlayerRank(context, own.Date, own.BestPoint),
+            CurrentRank = GetRanks(context, own.Date, own.BestPoint),
+            BeforeMyRank = PlayerRank(context, before.Date, before.Point),
+            BeforeRank = GetRanks(context, before.Date, before.Point),
+            RewardBasicId = own.Finished?.BoxId ?? 0,
+            EnterTickets = Tickets(context, own),
+            GoldBuffs = [.. buffs.Select(buff =>
+                new GoldBuff { Index = buff.GoldBuffId, Trophy = buff.UesrTrophy, Buff = 1 + buff.BuffGold })],
+            SelectedGoldBuff = buffs.Count(buff => buff.UesrTrophy <= context.Account.Parks.AllTrophies),
+        };
+    }
+
+    static ProtocolRes TakeReward(RequestContext context, ChallengeRewardGetReq request)
+    {
+        var own = Renew(context);
+        var box = own.Finished?.BoxId ?? 0;
+        (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
+        ItemData[] prize = box > 0 ? [RewardConverter.Box(box)] : [];
+        return context.WithItems(
+            new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGrants.Give(context, Reason.Challenge, prize));
+    }
+
+    /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
+    static List<EnterTicketInfo>? Tickets(RequestContext context, ChallengeDay own) =>
+        context.ServerTables.ChallengeModes.Item(own.Runs + 1) is { } entry
+            ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
+            : null;
+
+    /// <summary>One additional run per day for watching a video. It is offered after the first run, which is free.</summary>
+    static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
+        own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
+
+    static ChallengeDay Renew(RequestContext context)
+    {
+        var own = context.Account.Modes.Challenge;
+        if (own.Date == context.Today)
+            return own;
+        if (own.BestPoint > 0)
+            own.Finished = Finish(context, own.Date, own.BestPoint);
+        (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold, own.Gems, own.Guest) = (context.Today, 0, 0, 0, 0, 0, 0);
+        return own;
+    }
+
+    static FinishedChallenge Finish(RequestContext context, DateTime day, long point)
+    {
+        var rank = StandingsOn(context, day, point).RankOf(context.Account.Suid);
+        return new(day, rank, point, BoxFor(context, rank));
+    }
+
+    /// <param name="own">The player's points, which may not have been saved yet.</param>
+    static CombinedRanking StandingsOn(RequestContext context, DateTime day, long own) => new(
+        context.Services.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != context.Account.Suid)
+            .Append(new(context.Account.Suid, own, "")),
+        ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => PointAt(day, place) >= points) + 1);
+
+    static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) => StandingsOn(context, day, own).Rows(
+        Enumerable.Range(1, ShownRanks), (person, place) => PlayerRank(context, person, place),
+        (simulated, place) => WithRank(context, CreateSimulatedRank(context, day, simulated), place));
+
+    static ChallengeRank PlayerRank(RequestContext context, DateTime day, long own) =>
+        PlayerRank(context, new(context.Account.Suid, own, ""), StandingsOn(context, day, own).RankOf(context.Account.Suid));
+
+    static ChallengeRank PlayerRank(RequestContext context, RankingScore person, int place) =>
+        WithRank(context, PublicProfiles.FillIn(context.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
+
+    static ChallengeRank WithRank(RequestContext context, ChallengeRank row, int place)
+    {
+        (row.Rank, row.RewardBasicId) = (place, BoxFor(context, place));
+        return row;
+    }
+
+    static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
+    {
+        // The step and the number of players have no common divisor, so no player appears twice.
+        const int people = SimulatedPlayers.Population / 10;
+        var (first, step) = (
+            SimulatedPlayers.Hash(day.Ticks) % people,
+            1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
+        var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
+        return PublicProfiles.FillIn(context, suid, new ChallengeRank { Point = PointAt(day, place) });
+    }
+
+    static long PointAt(DateTime day, int place)
+    {
+        var strength = 0.85 + (SimulatedPlayers.Hash(day.Ticks) % 1000 / 4000.0);
+        var share = Math.Pow(1 - ((place - 1) / (double)ShownRanks), Steepness);
+        return (long)(strength * double.Lerp(LastPoint, FirstPoint, share)) / 10 * 10;
+    }
+
+    static int BoxFor(RequestContext context, int rank) => context.ServerTables.RankRewards.Container
+        .Find(row => row.Ranking == (int)Ranking.Challenge && row.RankMin <= rank && rank <= row.RankMax)?.BoxId ?? 0;
+}

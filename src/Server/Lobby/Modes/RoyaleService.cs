@@ -1,0 +1,98 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>A player's star box for one battle royale channel.</summary>
+sealed class RoyaleBox
+{
+    public int Stars { get; set; }
+
+    /// <summary>When the player can start to fill the next box.</summary>
+    public DateTimeOffset NextBox { get; set; }
+}
+
+/// <summary>Battle royale. It has three channels, each with a reward box that fills with the stars won there.</summary>
+static class RoyaleService
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<BattleRoyaleInfoGetReq>((context, _) => new BattleRoyaleInfoGetRes
+        {
+            BattleRoyaleInfos = [.. Channels(context).Select(park => Describe(context, park))],
+        });
+        routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
+    }
+
+    public static bool IsBoxFull(RequestContext context) =>
+        context.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= context.Rules.RoyaleBoxStars);
+
+    /// <param name="channel">The index of the channel, starting with the one that unlocks first.</param>
+    public static bool IsOpen(RequestContext context, int channel) => !IsLocked(context, Channels(context)[channel]);
+
+    /// <summary>Adds the stars of a match to the box. They are lost if the next box isn't available yet.</summary>
+    public static void AddStars(RequestContext context, int stadiumId, int stars)
+    {
+        var box = Of(context, stadiumId);
+        box.Stars += box.NextBox > context.Now ? 0 : Math.Min(stars, context.Rules.RoyaleBoxStars - box.Stars);
+    }
+
+    /// <summary>Returns whether the player needs more trophies for a channel. Losing trophies never locks it again.</summary>
+    public static bool IsLocked(RequestContext context, BaseballStadium park) =>
+        !context.Account.Parks.Has(park.StadiumId) && context.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
+
+    static ProtocolRes OpenBox(RequestContext context, BattleRoyaleStarBoxOpenReq request)
+    {
+        if (!Channels(context).Exists(park => park.StadiumId == request.StadiumId))
+            return Routes.Refuse(Result.BattleRoyaleNotExists);
+        var box = Of(context, request.StadiumId);
+        if (box.Stars < context.Rules.RoyaleBoxStars)
+            return Routes.Refuse(Result.BattleStarInsufficient);
+        (box.Stars, box.NextBox) = (0, context.Now.AddHours(context.Rules.RoyaleBoxHours));
+        QuestService.Count(context, QuestType.BattleRoyaleStarBoxOpen);
+        var kind = BoxService.IdOf(context, RewardBoxType.BattleStar_Box, BoxSource.Royale);
+        return context.WithItems(
+            new BattleRoyaleStarBoxOpenRes
+            {
+                StarMaxCount = context.Rules.RoyaleBoxStars,
+                BoxRemainTime = context.Until(box.NextBox),
+            },
+            BoxContents.Draw(context, kind, ParkRules.LastPark(context)).Open(context));
+    }
+
+    public static BattleRoyaleInfo Describe(RequestContext context, BaseballStadium park)
+    {
+        var index = Channels(context).IndexOf(park);
+        var box = Of(context, park.StadiumId);
+        var steps = context.ServerTables.BattleRoyaleWincountRewards.Container.FindAll(row => row.ChannelType == index + 1);
+        return new()
+        {
+            Lock = IsLocked(context, park),
+            EntryFee = park.EntranceFee,
+            WinningPrize = park.WinGold,
+            WinCount1 = steps[0].Wincount,
+            WinCount2 = steps[1].Wincount,
+            WinCount3 = steps[2].Wincount,
+            RewardCash1 = steps[0].WincountReward,
+            RewardCash2 = steps[1].WincountReward,
+            RewardCash3 = steps[2].WincountReward,
+            OpenTrophy = park.StadiumOpenTrophy,
+            LimitStatus = park.LimitStatus,
+            StarCount = box.Stars,
+            StarMaxCount = context.Rules.RoyaleBoxStars,
+            BoxRemainCount = box.NextBox > context.Now ? 0 : 1,
+            BoxRemainTime = context.Until(box.NextBox),
+        };
+    }
+
+    static List<BaseballStadium> Channels(RequestContext context) =>
+        context.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
+
+    static RoyaleBox Of(RequestContext context, int stadiumId)
+    {
+        if (!context.Account.Modes.RoyaleBoxes.TryGetValue(stadiumId, out var box))
+            context.Account.Modes.RoyaleBoxes.Add(stadiumId, box = new());
+        return box;
+    }
+}

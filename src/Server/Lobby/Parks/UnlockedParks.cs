@@ -1,0 +1,18 @@
+namespace Server;
+
+/// <summary>The ballparks that a player has unlocked, with the trophies won there.</summary>
+sealed class UnlockedParks
+{
+    /// <summary>Number of trophies by ballpark ID.</summary>
+    public Dictionary<int, int> Trophies { get; set; } = [];
+
+    /// <summary>Ballparks in which the player has had all trophies. Their rewards stay available if trophies are lost.</summary>
+    public List<int> Filled { get; set; } = [];
+
+    /// <summary>Ballparks whose reward for all trophies was claimed.</summary>
+    public List<int> Rewarded { get; set; } = [];
+
+    public int AllTrophies => Trophies.Values.Sum();
+
+    public bool Has(int stadiumId) => Trophies.ContainsKey(stadiumId);
+}

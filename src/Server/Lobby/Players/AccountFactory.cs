@@ -1,0 +1,30 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>Creates new accounts, with everything that players start with.</summary>
+static class AccountFactory
+{
+    public static Account Make(LobbyServices services, long suid)
+    {
+        var account = new Account { Suid = suid, Created = services.Clock.GetUtcNow() };
+        var context = new RequestContext(services, account);
+        account.Profile.Country = services.Country;
+        account.Wallet.Earn(Reason.Start, context.Rules.StartGold, context.Rules.StartGems);
+        ParkRules.Open(context);
+
+        var batter = GetStarterBatter(services.Tables);
+        account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
+        account.Collection.Batter = batter;
+        StarterGear.Give(services.Tables, account.Collection);
+        account.Profile.PicId = services.Tables.ProfilePicTable.GetForBatter(batter)!.PicId;
+
+        // The tutorial starts with opening this box, so it has no countdown.
+        var welcome = BoxService.IdOf(context, RewardBoxType.Start_Box, BoxSource.General);
+        BoxService.Add(context, welcome, ParkRules.LastPark(context))!.OpensAt = context.Now;
+        return account;
+    }
+
+    public static int GetStarterBatter(TableManager tables) => tables.BatterBasicTable.Container.Values
+        .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal })!.BatterBasicId;
+}

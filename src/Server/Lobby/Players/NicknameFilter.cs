@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Detects offensive names, including simple disguises such as "Sh1t", "S.h.í.t" and "SHIIIT".</summary>
+sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
+{
+    const string Digits = "0123456789";
+
+    /// <summary>Characters that look like a letter. <see cref="Unmasked"/> has that letter at the same index.</summary>
+    const string Disguises = "01345789@$!|€аеосрху";
+    const string Unmasked = "oieastbgasiieaeocpxy";
+
+    const string NeverMatches = "(?!)";
+
+    readonly Regex anywhere = OneOf(languages.SelectMany(static language => language.Anywhere), "{0}");
+    readonly Regex alone = OneOf(languages.SelectMany(static language => language.Alone), "^({0})$");
+
+    /// <summary>
+    /// Returns whether a name contains a forbidden word. Digits at the end are checked both as disguised letters and
+    /// as a number added to the name.
+    /// </summary>
+    public bool Has(string name) => HasWord(name) || HasWord(name.TrimEnd(Digits.ToCharArray()));
+
+    bool HasWord(string name)
+    {
+        var words = Simplify(WordInTheMiddle().Replace(name, " ")).Split(' ');
+        var all = string.Concat(words);
+        return anywhere.IsMatch(all) || alone.IsMatch(all) || words.Any(alone.IsMatch);
+    }
+
+    static Regex OneOf(IEnumerable<string> words, string form) => new(
+        string.Format(CultureInfo.InvariantCulture, form, string.Join('|', words.Select(AnyLength).DefaultIfEmpty(NeverMatches))),
+        RegexOptions.CultureInvariant);
+
+    /// <summary>
+    /// Returns a pattern that allows every letter to be repeated. Double letters must still be at least
+    /// double, so that "Nigeria" is allowed.
+    /// </summary>
+    static string AnyLength(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
+
+    /// <summary>
+    /// Returns the text in lower case without accents, with katakana as hiragana, and with spaces for everything except letters.
+    /// </summary>
+    static string Simplify(string text)
+    {
+        var plain = new StringBuilder();
+        foreach (var character in text.Normalize(NormalizationForm.FormKD).ToLowerInvariant())
+        {
+            var letter = Disguises.IndexOf(character) is >= 0 and var place ? Unmasked[place] : character;
+            if (letter is >= '\u0300' and <= '\u036F')
+                continue;
+            if (letter is >= 'ァ' and <= 'ヶ')
+                letter -= (char)('ァ' - 'ぁ');
+            var isPart = char.IsLetter(letter) || char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark;
+            plain.Append(isPart ? letter : ' ');
+        }
+        return plain.ToString().Normalize();
+    }
+
+    /// <summary>Matches between a lower-case and an upper-case letter, as in "BigBat".</summary>
+    [GeneratedRegex(@"(?<=\p{Ll})(?=\p{Lu})")]
+    private static partial Regex WordInTheMiddle();
+}

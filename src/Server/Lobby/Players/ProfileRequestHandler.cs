@@ -1,0 +1,75 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Handles changes of a player's name, flag and picture. The first name and first change of the flag are free.</summary>
+static class ProfileRequestHandler
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<NicknameChangeReq>(Rename);
+        routes.On<WorldFlagChangeReq>(ChangeFlag);
+        routes.On<PhotoChangeReq>(ChangePhoto);
+    }
+
+    static ProtocolRes Rename(RequestContext context, NicknameChangeReq request)
+    {
+        var profile = context.Account.Profile;
+        var name = ProfileRules.NormalizeName(request.Nickname);
+        if (!ProfileRules.HasValidLength(name) || !ProfileRules.HasValidCharacters(name)
+            || context.Services.NicknameFilter.Has(name))
+        {
+            return Refuse(Result.NicknameCursed);
+        }
+
+        if (context.Services.Store.FindByNickname(name) is { } owner && owner != context.Account.Suid)
+            return Refuse(Result.NicknameDuplicated);
+        if (profile.Nickname == name)
+            return Refuse(Result.NicknameNotChanged);
+        var price = profile.Nickname.Length == 0 ? 0 : context.Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
+        if (!context.Wallet.Pay(Reason.Nickname, cash: price))
+            return Refuse(Result.NicknameChangeInsufficientCash);
+
+        if (profile.Nickname.Length > 0)
+            profile.NicknameChanges++;
+        profile.Nickname = name;
+        if (context.Account.Tutorial == TutorialStepServer.Start)
+        {
+            context.Account.Tutorial =
+                context.Services.SkipsTutorial ? TutorialStepServer.AssignRookieEnd : TutorialStepServer.NickNameChangeEnd;
+        }
+
+        return context.WithBalance(new NicknameChangeRes { NicknameChangeCount = profile.NicknameChanges });
+
+        static NicknameChangeRes Refuse(Result reason) => new() { Result = reason };
+    }
+
+    static ProtocolRes ChangeFlag(RequestContext context, WorldFlagChangeReq request)
+    {
+        var profile = context.Account.Profile;
+        if (request.Country is not { } country || !CountriesFlags.Exists(country))
+            return Routes.Refuse(Result.ProtocolFormatError);
+        if (country == profile.Country) // a repeated request costs nothing
+            return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
+        if (!context.Wallet.Pay(Reason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
+            return Routes.Refuse(Result.CountryChangeInsufficientCash);
+        WorldRanking.Renew(context); // ends the previous season first, because it was played for the old flag
+        profile.Country = country;
+        profile.CountryChanges++;
+        return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
+    }
+
+    /// <summary>Changes the profile picture. Players can only choose pictures of batters that they own.</summary>
+    static ProtocolRes ChangePhoto(RequestContext context, PhotoChangeReq request)
+    {
+        if (request.PicId != 0 && (context.Tables.ProfilePicTable.Get(request.PicId) is not { } picture
+            || context.Account.Collection.Find(CardType.Batter, picture.BatterBasicId) is not { IsUsable: true }))
+        {
+            return Routes.Refuse(Result.CardNotOwned);
+        }
+
+        context.Account.Profile.PicId = request.PicId;
+        return new PhotoChangeRes { PhotoUrl = PublicProfiles.PhotoOf(context.Account) };
+    }
+}

@@ -1,0 +1,73 @@
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>A new player's progress through the tutorial. Each step is completed by a certain action.</summary>
+static class TutorialService
+{
+    public static void Register(Routes routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
+
+    /// <summary>Completes a tutorial step, if both the account and the game are at this step.</summary>
+    /// <param name="reportedStep">The step reported by the game, or 0 if the game isn't waiting for one.</param>
+    public static bool Advance(RequestContext context, TutorialStepServer step, int reportedStep)
+    {
+        if (context.Account.Tutorial != step || reportedStep != (int)step)
+            return false;
+        context.Account.Tutorial++;
+        return true;
+    }
+
+    /// <summary>Ends the tutorial for players who have already played duels.</summary>
+    public static void SkipForExperienced(Account account)
+    {
+        if (account.Profile.Duels > 0 && account.Tutorial < TutorialStepServer.AssignRookieEnd)
+            account.Tutorial = TutorialStepServer.AssignRookieEnd;
+    }
+
+    /// <summary>Gives the player a batter who is better in every ability, unless they own one. The next step needs it.</summary>
+    public static List<ItemData> GiveBatter(RequestContext context)
+    {
+        var collection = context.Account.Collection;
+        if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && IsBetter(card.Id)))
+            return [];
+        var better = context.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
+            .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType);
+        return better is null ? [] : ItemGrants.Give( // null if the player already uses the best one
+            context, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
+
+        bool IsBetter(int id) => context.Tables.BatterTable.Get(id, 1) is { } other
+            && context.Tables.BatterTable.Get(collection.Batter, 1) is { } own
+            && other.BatterAbilityPower > own.BatterAbilityPower && other.BatterAbilityImpact > own.BatterAbilityImpact
+            && other.BatterAbilityContact > own.BatterAbilityContact;
+    }
+
+    static ProtocolRes CompleteStep(RequestContext context, IncreaseTutorialStepReq request)
+    {
+        var isPractised = Advance(context, TutorialStepServer.BatterCardUseEnd, request.CurrentTutorialStep);
+        if (!isPractised && !Advance(context, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep)
+            && !context.Account.Boxes.Held.Exists(static box => box.OpensAt is null))
+        {
+            // There is no box left to unlock, so skip this step.
+            Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep);
+        }
+        var prize = isPractised ? GivePrize(context) : FindPrize(context, request.CurrentTutorialStep);
+        return new IncreaseTutorialStepRes
+        {
+            TutorialStep = (int)context.Account.Tutorial,
+            RewardBox = prize is null ? null : BoxService.Describe(context, prize),
+        };
+    }
+
+    /// <summary>Returns the reward for the practice match again if the game repeats its report after a lost response.</summary>
+    static OwnedBox? FindPrize(RequestContext context, int reportedStep) =>
+        reportedStep == (int)TutorialStepServer.BatterCardUseEnd && context.Account.Tutorial == TutorialStepServer.InGamePlayEnd
+            ? context.Account.Boxes.Held.Find(static box => box.OpensAt is null)
+            : null;
+
+    /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
+    static OwnedBox? GivePrize(RequestContext context) =>
+        BoxService.Add(
+            context, BoxService.IdOf(context, RewardBoxType.Silver_Box, BoxSource.General), ParkRules.LastPark(context));
+}

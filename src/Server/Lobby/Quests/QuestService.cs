@@ -1,0 +1,83 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Assigns quests to players and updates their progress.</summary>
+static class QuestService
+{
+    public static int MaxSlots => QuestSlotRules.UnlockingParks.Count + 1;
+
+    /// <summary>Assigns a quest to every slot that is due, and returns all slots.</summary>
+    public static List<QuestSlot> Renew(RequestContext context)
+    {
+        var progress = context.Account.Quests;
+        while (progress.Quests.Count < SlotsOf(context))
+            progress.Quests.Add(new() { Index = ++progress.LastIndex, Since = context.Now });
+        foreach (var slot in progress.Quests)
+        {
+            if (slot.QuestId == 0 ? slot.Since <= context.Now : Find(context, slot) is null)
+                Fill(context, slot);
+        }
+        return progress.Quests;
+    }
+
+    public static void Fill(RequestContext context, QuestSlot slot)
+    {
+        var known = context.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
+        var others = context.Account.Quests.Quests.FindAll(other => other != slot && other.QuestId > 0);
+        // Offer at most one quest for an unfamiliar mode, and only beside other quests. Players who ignore these
+        // quests would soon have no others.
+        var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsForNewMode(context, other.QuestId));
+        var choice = context.Tables.QuestTable.Container.Values.OfType<Quest>()
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsSuitable(context, quest)
+                && (allowsNewMode || !QuestFilter.IsForNewMode(context, quest.QuestId))).ToArray();
+        slot.QuestId = choice.Length > 0 ? choice[context.Random.Next(choice.Length)].QuestId : 0;
+        slot.Value = 0;
+        slot.Since = choice.Length > 0 ? context.Now : context.Now.AddMinutes(context.Rules.QuestPauseMinutes);
+    }
+
+    /// <summary>Adds an empty slot at the end, which gets a quest after a pause.</summary>
+    public static void AddEmpty(RequestContext context)
+    {
+        var progress = context.Account.Quests;
+        if (progress.Quests.Count >= SlotsOf(context))
+            return; // accounts of earlier versions may have more slots than they should
+        progress.Quests.Add(
+            new() { Index = ++progress.LastIndex, Since = context.Now.AddMinutes(context.Rules.QuestPauseMinutes) });
+    }
+
+    static int SlotsOf(RequestContext context) => 1 + QuestSlotRules.UnlockingParks.Count(context.Account.Parks.Has);
+
+    /// <summary>Adds to the progress of all quests of a type.</summary>
+    public static void Count(RequestContext context, QuestType type, int times = 1) =>
+        Progress(context, type, value => value + times);
+
+    /// <summary>Updates the quests that ask for a best result.</summary>
+    public static void UpdateBest(RequestContext context, QuestType type, int best) =>
+        Progress(context, type, value => Math.Max(value, best));
+
+    /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
+    public static void SetStreak(RequestContext context, QuestType type, int length) => Progress(context, type, _ => length);
+
+    public static bool IsDone(RequestContext context, QuestSlot slot) => slot.Value >= Find(context, slot)?.Goal;
+
+    public static QuestGoal GoalOf(RequestContext context, QuestSlot slot) => context.ServerTables.QuestGoals.Item(slot.QuestId)
+        ?? throw new KeyNotFoundException($"Quest {slot.QuestId} has no goal: add it to the table QuestGoal.");
+
+    /// <returns>The goal, or null if the slot has no quest or its quest no longer exists.</returns>
+    static QuestGoal? Find(RequestContext context, QuestSlot slot) =>
+        context.Tables.QuestTable.Item(slot.QuestId) is null ? null : context.ServerTables.QuestGoals.Item(slot.QuestId);
+
+    static void Progress(RequestContext context, QuestType type, Func<int, int> change)
+    {
+        foreach (var slot in context.Account.Quests.Quests)
+        {
+            if (context.Tables.QuestTable.Item(slot.QuestId)?.QuestType == (int)type
+                && Find(context, slot) is { } goal && slot.Value < goal.Goal)
+            {
+                slot.Value = Math.Clamp(change(slot.Value), 0, goal.Goal);
+            }
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>The ranking of countries. A country's score is the total of its best players' trophies.</summary>
+static class CountryRankingService
+{
+    const int RowsAround = 2;
+
+    public static void Register(Routes routes)
+    {
+        routes.On<NationalRankGetReq>(Show);
+        routes.On<NationalUserRankGetReq>(ShowTeam);
+        routes.On<NationalUserPreviousRankGetReq>(ShowLastTeam);
+    }
+
+    /// <summary>Returns the rank of the player's country on a day, or 0 if the player has no country.</summary>
+    public static int RankOn(RequestContext context, DateTime date) =>
+        Table(context, date).Find(nation => nation.Country == context.Account.Profile.Country)?.Rank ?? 0;
+
+    /// <summary>Returns whether the player is among the best players of their country, who form its team.</summary>
+    public static bool HasInTeam(RequestContext context) => PlaceInCountry(context) is > 0 and <= WorldRankingSnapshot.TeamSize;
+
+    static ProtocolRes Show(RequestContext context, NationalRankGetReq request) => new NationalRankGetRes
+    {
+        TopRanks = Table(context, context.Today),
+        PreviousNationRank = context.Account.World.LastNationRank,
+        MyRanking = PlaceInCountry(context),
+        RemainTime = WorldRanking.Left(context),
+    };
+
+    static ProtocolRes ShowTeam(RequestContext context, NationalUserRankGetReq request)
+    {
+        var country = request.Country ?? "";
+        var own = country == context.Account.Profile.Country ? PlaceInCountry(context) : 0;
+        return new NationalUserRankGetRes
+        {
+            TopRanks = Team(context, country, context.Today),
+            MyRanks = own is 0 or <= WorldRankingSnapshot.TeamSize ? null
+                : Rows(context, country, context.Today, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1)),
+        };
+    }
+
+    static ProtocolRes ShowLastTeam(RequestContext context, NationalUserPreviousRankGetReq request) =>
+        new NationalUserPreviousRankGetRes
+        {
+            TopRanks = Team(context, context.Account.World.LastCountry, SimulatedPlayers.LastSeasonEnd(context.Today)),
+        };
+
+    static List<NationalRank> Table(RequestContext context, DateTime date)
+    {
+        var world = context.SimulatedPlayers.GetRanking(date);
+        var teams = new Dictionary<string, int>(world.Teams);
+        foreach (var people in WorldRanking.People(context, date).Where(static person => person.Country.Length > 0)
+            .GroupBy(static person => person.Country))
+        {
+            // Real players may have become part of the team, so calculate its trophies again.
+            teams[people.Key] = world.TeamOf(people.Key).Select(world.Trophies)
+                .Concat(people.Select(static person => (int)person.Points))
+                .OrderDescending().Take(WorldRankingSnapshot.TeamSize).Sum();
+        }
+        return [.. teams
+            .OrderByDescending(team => team.Value).ThenBy(team => team.Key, StringComparer.Ordinal)
+            .Select((team, place) => new NationalRank { Rank = place + 1, Country = team.Key, Trophy = team.Value })];
+    }
+
+    /// <summary>Returns the player's rank in their country, or 0 without a country or trophies.</summary>
+    static int PlaceInCountry(RequestContext context) => context.Account.Profile.Country is { Length: > 0 } country
+        ? StandingsOn(context, country, context.Today).RankOf(context.Account.Suid)
+        : 0;
+
+    static CombinedRanking StandingsOn(RequestContext context, string country, DateTime date)
+    {
+        var world = context.SimulatedPlayers.GetRanking(date);
+        var players = world.PlayersOf(country);
+        return new(
+            WorldRanking.People(context, date).Where(person => person.Country == country), players.Count,
+            trophies => players.Count(number => world.Trophies(number) > trophies) + 1);
+    }
+
+    static List<NationalUserRank> Team(RequestContext context, string country, DateTime date) =>
+        Rows(context, country, date, Enumerable.Range(1, WorldRankingSnapshot.TeamSize));
+
+    static List<NationalUserRank> Rows(RequestContext context, string country, DateTime date, IEnumerable<int> places)
+    {
+        var world = context.SimulatedPlayers.GetRanking(date);
+        return StandingsOn(context, country, date).Rows(places, PlayerRow, SimulatedRow);
+
+        NationalUserRank PlayerRow(RankingScore person, int place)
+        {
+            var row = PublicProfiles.FillIn(
+                context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
+            row.Country = country; // the country at that time, which may not be the current one
+            return row;
+        }
+
+        NationalUserRank SimulatedRow(int simulatedRank, int place)
+        {
+            var number = world.PlayersOf(country)[simulatedRank - 1];
+            return PublicProfiles.FillIn(
+                context, SimulatedPlayers.SuidOf(number), new NationalUserRank { Rank = place, Trophy = world.Trophies(number) });
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>
+/// Sells products that would otherwise cost real money. Players pay with toy money. An order is paid and delivered in one step,
+/// and only once, even if the game repeats the request or the offer has ended since the order was opened.
+/// </summary>
+static class ToyMoneyShop
+{
+    public static void Register(Routes routes)
+    {
+        routes.On<ShopBuyConfirmReq>(MayBuy);
+        routes.On<SteamInitTransactionReq>(Open);
+        routes.On<SteamFinalizeTransactionReq>(Deliver);
+    }
+
+    static ProtocolRes MayBuy(RequestContext context, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
+    {
+        Buyable = request.ShopProductType == ShopProductType.Package
+            ? PackageService.OnSale(context).Any(row => row.ProductId == request.ProductId && PackageService.CanBuy(context, row))
+            : ShopCatalogue.Products(context)
+                .Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
+    };
+
+    /// <summary>Opens an order. An unpaid order for the same product is used again.</summary>
+    static ProtocolRes Open(RequestContext context, SteamInitTransactionReq request)
+    {
+        if (request.Sku is not { Length: > 0 } code || PriceOf(context, code) is not { } price)
+            return new SteamInitTransactionRes { ErrorCode = (int)Result.SteamTransactionMissingProductId };
+        var customer = ShopCatalogue.Renew(context);
+        var order = customer.Orders.Find(order => !order.IsDone && order.Code == code);
+        if (order is null)
+            customer.Orders.Add(order = new() { Id = customer.Orders.Count + 1, Code = code });
+        order.Cents = (int)MathF.Round(price * 100);
+        var cents = customer.Cents!.Value;
+        var more = PiggyBank.Fill(cents, context.Rules) - cents;
+        var page = new PaymentPageData(order.Cents, cents, more, (int)Math.Ceiling(context.UntilGiftDay.TotalSeconds));
+        return new SteamInitTransactionRes
+        {
+            IsSucceeded = true,
+            OrderId = order.Id,
+            TransId = order.Id,
+            SteamUrl = page.Url,
+        };
+    }
+
+    static ProtocolRes Deliver(RequestContext context, SteamFinalizeTransactionReq request)
+    {
+        var customer = ShopCatalogue.Renew(context);
+        if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
+            return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
+        if (order.IsDone)
+            return Receipt(context.WithBalance(new PurchasedData())); // no items, because they were delivered before
+        if (customer.Cents < order.Cents)
+            return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
+        (order.IsDone, customer.Cents) = (true, customer.Cents - order.Cents);
+        return Receipt(context.WithItems(new PurchasedData(), Give(context, order.Code)));
+    }
+
+    static SteamFinalizeTransactionRes Receipt(PurchasedData purchase) =>
+        new() { IsSucceeded = true, PurchasedData = Wire.Write(purchase) };
+
+    /// <returns>The price, or null if the product isn't on sale.</returns>
+    static float? PriceOf(RequestContext context, string code) =>
+        PackageService.OnSale(context).FirstOrDefault(row => row.ProductCodeGoogle == code
+            && PackageService.CanBuy(context, row))?.PriceValue
+        ?? ShopCatalogue.Products(context).FirstOrDefault(row => row.ProductCodeGoogle == code)?.PriceValue;
+
+    static List<ItemData> Give(RequestContext context, string code)
+    {
+        if (context.ServerTables.Packages.Container.Find(row => row.ProductCodeGoogle == code) is { } package)
+        {
+            ProductDelivery.MailPackage(context, package, isBought: true);
+            return [];
+        }
+        var product = context.Tables.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == code)!;
+        return ProductDelivery.Give(context, Reason.RealMoney, product);
+    }
+}

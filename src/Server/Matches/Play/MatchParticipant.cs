@@ -1,0 +1,135 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>The stages of a game that a player goes through.</summary>
+enum MatchParticipantStage { Matched, Loaded, Ready, Ended }
+
+/// <summary>A player in a match: a person or a bot.</summary>
+sealed class MatchParticipant(Entrant player, MatchBatter batter)
+{
+    /// <summary>Number of special balls that the player had at the start of the game, by ball ID.</summary>
+    readonly Dictionary<int, int> owned = player.Balls.ToDictionary();
+
+    int lastScoreId = -1;
+    int turnSkill;
+    bool isInTurn;
+
+    public UserSlimInfo Profile => player.Profile;
+
+    public MatchBatter Batter => batter;
+
+    public long PlayerId => Profile.PlayerId;
+
+    /// <summary>The account ID, or 0 for a bot.</summary>
+    public long Suid => player.Suid;
+
+    public bool IsBot => Suid == 0;
+
+    public float Level => player.Level;
+
+    public PaidEntranceFee EntranceFee { get; set; }
+
+    /// <summary>The player's connection, or null while it is lost.</summary>
+    public ClientConnection? Connection { get; set; }
+
+    /// <summary>
+    /// Whether the player was disconnected through no fault of their own: before they could react to the start of the game, while
+    /// the servers' computer was asleep, or together with all others. If they don't come back, the match is cancelled for them
+    /// and doesn't count as a win for the others.
+    /// </summary>
+    public bool IsExcused { get; set; }
+
+    /// <summary>When the player was last disconnected.</summary>
+    public DateTimeOffset DisconnectedAt { get; set; }
+
+    /// <summary>Whether the player was disconnected together with all others and hasn't come back.</summary>
+    public bool WasLostWithAll { get; set; }
+
+    /// <summary>Whether the player has left for good.</summary>
+    public bool HasLeft { get; set; }
+
+    public bool IsConnected => !HasLeft && (IsBot || Connection is not null);
+
+    public MatchParticipantStage Stage { get; set; }
+
+    public int Score { get; set; }
+
+    /// <summary>The IDs of the skills that have just saved some of the player's points.</summary>
+    public List<int> UsedGuardSkills { get; } = [];
+
+    /// <summary>Skills that opponents have sent to the player. Each turn uses one of them.</summary>
+    public Queue<int> OpponentSkills { get; } = new();
+
+    /// <summary>Whether the result has been saved to the account, or is being saved.</summary>
+    public bool IsResultSaved { get; set; }
+
+    /// <summary>The message with the player's result, or null until it has been saved.</summary>
+    public IMessage? Result { get; set; }
+
+    public bool WantsResult { get; set; }
+
+    /// <summary>The timer that removes a disconnected player. It is cancelled when the player comes back.</summary>
+    public IDisposable? ReconnectTimer { get; set; }
+
+    /// <summary>Checks the points of the player's balls in the current game.</summary>
+    public ScoreValidator Validator { get; private set; } = null!;
+
+    public EmoticonCooldown EmoticonCooldown { get; } = new();
+
+    public int ThrownBall { get; private set; }
+
+    /// <summary>Number of balls thrown in this game, by ball ID.</summary>
+    public Dictionary<int, int> Balls { get; } = [];
+
+    /// <summary>Returns whether the player has reached a stage. Always true for bots and players who have left.</summary>
+    public bool HasReached(MatchParticipantStage stage) => IsBot || HasLeft || Stage >= stage;
+
+    public void Send(IMessage message) => Connection?.Send(message);
+
+    /// <returns>The ID of the skill that affects this turn, or 0. Repeated calls in a turn return the same one.</returns>
+    public int StartTurn()
+    {
+        if (!isInTurn)
+            (turnSkill, isInTurn) = (OpponentSkills.TryDequeue(out var skill) ? skill : 0, true);
+        return turnSkill;
+    }
+
+    /// <summary>Returns the ball if the player still has one of this kind, otherwise the plain ball.</summary>
+    public int GetAvailableBall(int ball) =>
+        owned.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
+
+    public void Pitch(int ball)
+    {
+        isInTurn = false;
+        ThrownBall = ball;
+        Balls[ball] = Balls.GetValueOrDefault(ball) + 1;
+    }
+
+    /// <returns>Whether the report is new. Games repeat a report if they get no response.</returns>
+    public bool TryAcceptScore(int id)
+    {
+        if (id <= lastScoreId)
+            return false;
+        lastScoreId = id;
+        return true;
+    }
+
+    public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. UsedGuardSkills] };
+
+    public void StartGame(MatchServices services, BaseballStadium park)
+    {
+        Validator = new(services.Tables, batter, services.Fences.Load(park.StadiumResource), player.Balls.Keys);
+        Stage = MatchParticipantStage.Matched;
+        Score = park.GoalScore;
+        lastScoreId = -1;
+        turnSkill = 0;
+        IsResultSaved = WantsResult = isInTurn = false;
+        Result = null;
+        foreach (var (ball, thrown) in Balls)
+            owned[ball] = owned.GetValueOrDefault(ball) - thrown;
+        Balls.Clear();
+        OpponentSkills.Clear();
+    }
+}

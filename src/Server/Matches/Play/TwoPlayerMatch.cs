@@ -1,0 +1,46 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>A match of two players. What one wins, the other loses, and when one is out, the match is over.</summary>
+abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, BaseballStadium park, MatchParticipant[] seats)
+    : Match(services, messages, park, seats)
+{
+    protected const long NoWinner = -1;
+
+    /// <summary>The player ID of the winner, or <see cref="NoWinner"/> for a draw or an unfinished match.</summary>
+    protected long Winner { get; private set; } = NoWinner;
+
+    public override MatchParticipant VictimOf(MatchParticipant striker) => OpponentOf(striker);
+
+    protected override bool IsInPlay(MatchParticipant seat) => Seats.All(static each => each.Score > 0 && !each.HasLeft);
+
+    protected override void OnFinished() => Winner = FindWinner();
+
+    protected override void TransferPoints(MatchParticipant seat, int points)
+    {
+        var other = OpponentOf(seat);
+        if (points > 0)
+            points = ScoreTransfer.ProtectPoints(other.Batter.Passives, points, Services.Random, other.UsedGuardSkills);
+        (seat.Score, other.Score) = ScoreTransfer.Transfer(seat.Score, other.Score, points);
+    }
+
+    /// <summary>
+    /// Returns the player ID of the winner. A player who leaves has lost, otherwise the higher score wins. There is no winner if
+    /// the loser was disconnected through no fault of their own.
+    /// </summary>
+    protected long FindWinner()
+    {
+        var (first, second) = (Seats[0], Seats[1]);
+        var lead = first.HasLeft == second.HasLeft ? first.Score - second.Score : first.HasLeft ? -1 : 1;
+        var (winner, loser) = lead > 0 ? (first, second) : (second, first);
+        return lead == 0 || loser.IsExcused ? NoWinner : winner.PlayerId;
+    }
+
+    /// <param name="isWon">Null for a draw.</param>
+    protected RatedResult GetRatedResult(MatchParticipant seat, bool? isWon) =>
+        RatedResult.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
+
+    protected MatchParticipant OpponentOf(MatchParticipant seat) => seat == Seats[0] ? Seats[1] : Seats[0];
+}

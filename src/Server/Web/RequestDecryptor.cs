@@ -1,0 +1,32 @@
+using MessagePack;
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Decrypts and reads requests to the web server. They may come from any program.</summary>
+static class RequestDecryptor
+{
+    /// <returns><see cref="Result.OK"/> if the envelope contains a message, or the reason why the request is invalid.</returns>
+    public static Result Open(ReadOnlySpan<byte> request, LobbyKeys keys, out ProtocolReq envelope)
+    {
+        envelope = new();
+        var level = (EncryptionLevel)request[0];
+        try
+        {
+            envelope = Wire.Read<ProtocolReq?>(LobbyMessageFrame.OpenRequest(request, keys)) ?? envelope;
+        }
+        catch (InvalidDataException)
+        {
+            return Result.DecryptionFailed;
+        }
+        catch (MessagePackSerializationException)
+        {
+            // Data that was decrypted with the wrong key usually can't be deserialized, so this is reported as a wrong key.
+            return level == EncryptionLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
+        }
+        return envelope.Protocol is null ? Result.UnknownProtocol
+            : LobbyMessageFrame.LevelOf(envelope.Protocol.ProtocolId) != level ? Result.EncryptionLevelError
+            : Result.OK;
+    }
+}

@@ -1,0 +1,46 @@
+/// <summary>Assigns each game file to a bundle, except the settings, which contain the key for reading the bundles.</summary>
+public static class BundleNames
+{
+    /// <summary>The bundle that contains the <see cref="Manifest"/>.</summary>
+    public const string Basic = "Basic";
+
+    /// <summary>The bundle that contains all files that the servers need, among others.</summary>
+    public const string Tables = "table";
+
+    /// <summary>The name of the file that lists the name, length and hash of each bundle.</summary>
+    public const string Manifest = "AssetBundleManifest";
+
+    /// <summary>The bundles, in the order in which they are loaded.</summary>
+    public static IReadOnlyList<string> Names { get; } =
+        ["texture", "animationcontroller", "character", "prefab", Tables, "scene", "audio", "cutscene", "material"];
+
+    /// <summary>The bundle of each file, by the start of its path. The first match is used.</summary>
+    static readonly (string Start, string Bundle)[] bundlesByPath =
+    [
+        ("Texture/", "texture"), ("Atlas/", "texture"),
+        ("Model/Batter/Clips", "animationcontroller"), ("Model/Pitcher/Clips", "animationcontroller"),
+        ("Model/Box/Clips", "animationcontroller"),
+        ("Model/Batter/", "character"), ("Model/Pitcher/", "character"), ("Model/Gear/", "character"),
+        ("Model/Park/", "scene"), ("Model/", "prefab"),
+        ("Data/", Tables), ("BallTypeBezier/", Tables), ("Pages/", Tables),
+        ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
+    ];
+
+    /// <summary>The files for the title screen and its popups. Installations need them before they download the rest.</summary>
+    static readonly string[] firstSet =
+    [
+        "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
+        "Data/Table/SysMessage", "Texture/OpponentView/P_Gus", "Texture/Host/",
+    ];
+
+    /// <returns>The name of the bundle, or null for the settings and for files that don't belong to any bundle.</returns>
+    public static string? Of(string file) =>
+        file == BuildSettings.FileName ? null
+        : !file.Contains('/') ? Tables // the platform's texts
+        : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
+        ? Tables // the fences, which the servers need to check hits
+        : Array.Find(bundlesByPath, entry => file.StartsWith(entry.Start, StringComparison.Ordinal)).Bundle;
+
+    public static bool IsNeededForTitle(string file) =>
+        !file.Contains('/') || Array.Exists(firstSet, start => file.StartsWith(start, StringComparison.Ordinal));
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+/// <summary>
+/// Computes the complete flight of a batted ball, with all bounces off the ground and the fence until the ball stops. Angles are
+/// in degrees and use the half-degree tables of <see cref="Common"/>, so that all players' computers get the same result. One
+/// flight in thousands is still a frame longer or shorter.
+/// </summary>
+public static class BallFlight
+{
+    /// <param name="ball">Receives the flight. For a deflected ball, the data about the original hit is kept.</param>
+    public static void Compute(in BallFlightStart launch, BallPark park, BallData ball)
+    {
+        var simulation = new BallFlightSimulation(NormalizeElevation(launch), park, ball);
+        var frame = 0;
+        do
+            simulation.Advance(++frame);
+        while (frame < BallData.Never && !simulation.HasStopped);
+        simulation.Finish(frame);
+    }
+
+    /// <summary>Converts an elevation above 90 degrees to a flight in the opposite direction, over the batter's head.</summary>
+    static BallFlightStart NormalizeElevation(in BallFlightStart launch)
+    {
+        var flight = launch.AngleY <= 90
+            ? launch
+            : launch with { AngleX = (launch.AngleX + 180) % 360, AngleY = 180 - launch.AngleY };
+
+        // A linear flight leads to the highest point first. A ball that is hit downwards has none, so it uses the normal flight.
+        return flight.FlyType == FlyType.LinearArc && flight.AngleY < 0 ? flight with { FlyType = FlyType.Normal } : flight;
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+/// <summary>
+/// The files that came with the program, and the patches that were copied to its folder or to that of the saved game. Once the
+/// game has loaded the patches, it no longer needs the files that it came with.
+/// </summary>
+sealed class GameInstallation
+{
+    readonly string bundleFolder;
+
+    /// <param name="isGuest">Whether the player joins a friend's servers. The game then needs their patches.</param>
+    public GameInstallation(string dataFolder, bool isGuest)
+    {
+        bundleFolder = AssetBundleUtility.GetAssetBundlesPath(dataFolder);
+        Settings = ReadSettings();
+        IsSmall = Settings.Versions.Resources == nameof(ResourceMode.AssetBundle);
+        var content = ContentFolder.FindOrNull();
+        string[] searchFolders = [AppContext.BaseDirectory, dataFolder]; // files can't be added to an app bundle on macOS
+        var patches = Array.ConvertAll(searchFolders, folder => new PublishedPatches(
+            Path.Combine(folder, PublishedPatches.FolderName), Path.Combine(dataFolder, "Published"), Settings.Keys.Downloads,
+            initialFolder: IsSmall ? content : null));
+        Patches = IsSmall
+            ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
+            : Array.Find(
+                patches, found => Directory.Exists(found.Folder) && (content is null || !found.AreOlderThan(content)));
+        // The other modes download missing files anyway.
+        var isComplete = Settings.Versions.Resources == nameof(ResourceMode.Resources);
+        if (Patches is not null || (isGuest && isComplete))
+            Settings = Settings.WithResources(nameof(ResourceMode.AssetBundle));
+        Content = content ?? "";
+    }
+
+    public static string Icon { get; } = Path.Combine(AppContext.BaseDirectory, "Swingvale256.png");
+
+    public BuildSettings Settings { get; }
+
+    /// <summary>Whether little more than the title screen came with the program. Its own servers then need patches.</summary>
+    public bool IsSmall { get; }
+
+    /// <summary>The patches that the game's own servers offer, or null. In a small game, they may not exist yet.</summary>
+    public PublishedPatches? Patches { get; }
+
+    /// <summary>The folder with the files that came with the program, or an empty string if it is missing.</summary>
+    public string Content { get; }
+
+    /// <summary>Whether all of the game's files are missing, so that it can't start.</summary>
+    public bool IsEmpty => Content == "" && !IsPatched;
+
+    bool IsPatched =>
+        Settings.Versions.Resources == nameof(ResourceMode.AssetBundle) && File.Exists(
+            Path.Combine(bundleFolder, BundleNames.Basic));
+
+    public ResourceManager OpenAssets() => new(new FolderAssetSource(Content))
+    {
+        Assetbundles = IsPatched ? AssetBundles.OpenAll(bundleFolder) : [],
+    };
+
+    /// <summary>Reads the build settings, which are embedded because they contain the keys for all other files.</summary>
+    public static BuildSettings ReadSettings() => BuildSettings.Read(ReadEmbeddedFile(BuildSettings.FileName).AsSpan());
+
+    public static byte[] ReadEmbeddedFile(string name)
+    {
+        using var file = typeof(GameInstallation).Assembly.GetManifestResourceStream(name)!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    }
+}

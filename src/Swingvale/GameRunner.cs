@@ -1,0 +1,140 @@
+using Desktop;
+using Engine;
+using Native;
+using Server;
+using Tamrik;
+
+/// <summary>Runs the game in its window, together with its servers.</summary>
+static class GameRunner
+{
+    /// <returns>The program's exit code.</returns>
+    public static int Run(
+        StartOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players, SingleInstance instance)
+    {
+        var crashes = new CrashReports(dataFolder);
+        crashes.Listen();
+        try
+        {
+            return crashes.Run(
+                () => Play(options, dataFolder, settings, players, instance, crashes),
+                isKnown: static error => error is UnsupportedSystemException);
+        }
+        catch (UnsupportedSystemException e)
+        {
+            StartupErrorReporter.Report(StartupErrorTexts.For(e));
+            return 1;
+        }
+        catch (Exception) when (crashes.UnreportedCrash is { } report)
+        {
+            // Show where the report is. If the game always crashes this early, it can't ask at the next start.
+            StartupErrorReporter.Report(
+                StartupErrorTexts.GetText(StringTag.NoStartFault, report, GameInstallation.ReadSettings().Addresses.Support));
+            throw;
+        }
+    }
+
+    static int Play(
+        StartOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players, SingleInstance instance,
+        CrashReports crashes)
+    {
+        GameScenes.FindBuildersInBackground(); // runs while the window opens
+        var installation = new GameInstallation(dataFolder, isGuest: options.ServerAddress is not null);
+        if (installation.IsEmpty)
+        {
+            StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
+            return 1;
+        }
+        using var logoff = new LogoffHandler(); // disposed last, so that Windows waits for all the rest
+        // The servers start while the window opens.
+        using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
+        var links = new LinkReceiver(options.Address);
+
+        var assets = installation.OpenAssets();
+        var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(GameInstallation.Icon) };
+        using var platform = new NativePlatform(
+            options.Picture is null ? WindowSettings.Load(settings, window) : window with { IsHidden = true }, assets);
+        using var signals = new SignalHandler(platform.Close);
+        logoff.Close = platform.Close;
+        using var app = new App(new AppOptions
+        {
+            Platform = platform,
+            Assets = assets,
+            FilesFolder = dataFolder,
+            Preferences = settings,
+        });
+        app.SetService(crashes);
+        app.SetService(installation.Settings);
+        app.SetService(new JitProfile(Path.Combine(dataFolder, "known.code")));
+        app.SetService(new HostedServers
+        {
+            Start = servers is null ? () => options.ServerAddress! : servers.Open,
+            IsFriendsGame = servers is null,
+            CreateReplacementPass = servers is null ? null : servers.ReplaceLostPass,
+        });
+        if (servers is not null) // a friend's servers can't verify this computer's players
+        {
+            app.SetService(LocalSignInService.MakeServices(players));
+            app.SetService<IGameRecords>(new LocalGameRecords(players));
+        }
+        GameScenes.AddTo(app);
+        if (options.Picture is not null)
+            return TakePicture(app, platform, options) ? 0 : 1;
+
+        app.Scenes.Load(SceneOBBCheckController.FirstScene);
+        ListenForActivation(app, platform, dataFolder, options.ServerAddress, instance, links);
+        platform.FullScreenChosen = isOn => WindowSettings.SaveFullScreen(settings, isOn);
+        platform.Run(app);
+        instance.StopListening();
+        app.MainThreadQueue.RunAll(); // stores a link from the last frame for the next start
+        WindowSettings.Save(settings, platform);
+        return 0;
+    }
+
+    static ServerStarter StartServers(GameInstallation installation, string dataFolder, LocalPlayerList players) => new(
+        new()
+        {
+            ContentFolder = installation.Content,
+            Settings = installation.Settings,
+            AccountsFile = Path.Combine(dataFolder, "accounts.db"),
+            LocalPlayers = players,
+            Country = CountriesFlags.GetLocalCountry(),
+            Log = new ServerLog(),
+        }, installation.Patches, installation.IsSmall);
+
+    /// <summary>Brings the game to the front after the player opens a link or a notification or starts it again.</summary>
+    static void ListenForActivation(
+        App app, NativePlatform platform, string dataFolder, string? gate, SingleInstance instance, LinkReceiver links)
+    {
+        app.SetService<INotificationScheduler>(
+            ReminderHost.StartInGame(
+                dataFolder, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
+        instance.Listen(Activate);
+        links.Open(Activate);
+        _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, GameInstallation.Icon);
+
+        void Activate(string link) => app.Post(() =>
+        {
+            platform.BringToFront();
+            URLScheme.Instance().NativeOpenURL(link);
+        });
+    }
+
+    /// <returns>False if the game has logged an error. The picture may then be wrong.</returns>
+    static bool TakePicture(App app, NativePlatform platform, StartOptions options)
+    {
+        var hasFailed = false;
+        Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
+        app.Scenes.Load(SceneOBBCheckController.FirstScene);
+        if (options.Scene is { } scene)
+        {
+            app.Scenes.Enter(new SceneObject("SceneWatch") { SurvivesSceneChange = true }).Attach(new SceneCloser(scene));
+            platform.Run(app);
+        }
+        else
+        {
+            app.Run(options.After);
+        }
+        platform.SavePicture(options.Picture!);
+        return !hasFailed;
+    }
+}

@@ -1,0 +1,65 @@
+using SwingvaleTable;
+
+/// <summary>A simulated hit, with all conditions that the descriptions of skills mention.</summary>
+sealed record SimulatedHitSituation
+{
+    public PitchingBallType Pitch { get; init; } = PitchingBallType.BallType_S_FourSeamFastball;
+
+    /// <summary>The cell of the strike zone, from 1 to 9, row by row from the top.</summary>
+    public int Cell { get; init; } = 5;
+
+    /// <summary>The direction in degrees. 90 is straight to centre field.</summary>
+    public float Direction { get; init; } = 90;
+
+    public HitSpot Spot { get; init; } = HitSpot.GOOD;
+    public bool IsHomerun { get; init; }
+    public bool IsInARow { get; init; }
+    public bool IsCalled { get; init; }
+    public bool IsCycle { get; init; }
+
+    /// <summary>Whether the batter is far behind.</summary>
+    public bool IsBehind { get; init; }
+
+    /// <summary>The skill that an opponent has used, or null.</summary>
+    public Skill? OpponentSkill { get; init; }
+
+    /// <summary>The pitcher's power relative to a normal match.</summary>
+    public float PitcherPower { get; init; } = 1;
+
+    /// <summary>Combinations that cover all conditions.</summary>
+    public static IReadOnlyList<SimulatedHitSituation> All { get; } =
+    [
+        .. from pitch in Enumerable.Range(1, (int)PitchingBallType.BallType_S_ForkBall)
+           from cell in Enumerable.Range(1, 9)
+           from direction in (float[])[60, 90, 120]
+           select new SimulatedHitSituation { Pitch = (PitchingBallType)pitch, Cell = cell, Direction = direction },
+        .. from spot in Enumerable.Range((int)HitSpot.CRITICAL, (int)HitSpot.BAD)
+           from ball in (SimulatedHitSituation[])
+           [
+               new(),
+               new() { IsHomerun = true },
+               new() { IsHomerun = true, IsInARow = true },
+               new() { IsHomerun = true, IsCalled = true },
+               new() { IsHomerun = true, IsCycle = true },
+           ]
+           from isBehind in (bool[])[false, true]
+           select ball with { Spot = (HitSpot)spot, IsBehind = isBehind },
+        .. OpponentSkills.Select(static opponentSkill => new SimulatedHitSituation { OpponentSkill = opponentSkill }),
+        new() { PitcherPower = 0.5f },
+    ];
+
+    /// <summary>All skills that ballparks provide against opponents.</summary>
+    static IEnumerable<Skill> OpponentSkills => GameFiles.Tables.BaseballStadiumTable.Container
+        .SelectMany(static park => park.GetOpponentSkillIds()).Distinct()
+        .Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
+
+    public override string ToString()
+    {
+        var sent = OpponentSkill is null ? ""
+            : $" after {GameFiles.Tables.SkillBasicTable.Item(OpponentSkill.SkillBasicId)?.SkillIcon}";
+        var kind = IsCycle ? "home run cycle" : IsCalled ? "called shot" : IsInARow ? "second home run in a row"
+            : IsHomerun ? "home run" : "hit that stays in the park";
+        return $"a {Spot} {kind} to {Direction} degrees off a {Pitch} through cell {Cell}{sent}"
+            + $"{(IsBehind ? ", far behind" : "")}{(PitcherPower < 1 ? ", against a weak pitcher" : "")}";
+    }
+}

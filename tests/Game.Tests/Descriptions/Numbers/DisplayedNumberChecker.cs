@@ -1,0 +1,74 @@
+using Engine;
+
+/// <summary>The expected numbers in a widget, by the ends of the labels' paths.</summary>
+sealed class ExpectedWidgetNumbers : Dictionary<string, ExpectedNumber>
+{
+    public ExpectedNumber Of(string end) => this.GetValueOrDefault(end, ExpectedNumber.Nothing);
+}
+
+/// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
+/// <param name="Rows">All possible contents. Each row of a list has to match one of them completely.</param>
+sealed record DisplayedNumberSource(string Path, Func<CachedServerData, IEnumerable<ExpectedWidgetNumbers>> Rows)
+{
+    readonly string[] names = Path.Split('/');
+
+    public bool Is(SceneObject sceneObject)
+    {
+        SceneObject? part = sceneObject;
+        for (var i = names.Length - 1; i >= 0; i--, part = part.Parent)
+        {
+            if (part is null || (names[i] != "*" && names[i] != part.Name))
+                return false;
+        }
+        return true;
+    }
+}
+
+/// <summary>Compares the numbers on the screen with the data of the servers.</summary>
+static class DisplayedNumberChecker
+{
+    /// <returns>A message for each number that is wrong or has no known source.</returns>
+    public static List<string> Check(OnlinePlayer player)
+    {
+        var data = new CachedServerData(player);
+        return
+        [
+            .. player.App.Scenes.ScreenRoot.GetAllInChildren<Label>()
+                .Where(static label => label.IsActiveInTree && label.Text.Length > 0)
+                .GroupBy(FindWidget).SelectMany(group => Check(group.Key, [.. group], data)),
+        ];
+    }
+
+    static IEnumerable<string> Check(SceneObject? sceneObject, Label[] labels, CachedServerData data)
+    {
+        var place = sceneObject is null ? null : FindSource(sceneObject);
+        var rows = place?.Rows(data).ToList() ?? [];
+        var ends = rows.SelectMany(static row => row.Keys).Distinct().ToList();
+        var shown = labels.ToLookup(label => ends.Find(end => $"/{ScreenText.GetPath(label)}".EndsWith($"/{end}")));
+        foreach (var label in shown[null].Where(static label => label.Text.Any(char.IsAsciiDigit)))
+        {
+            yield return $"{ScreenText.GetPath(label)} says \"{label.Text}\", but the test has no source for this value: "
+                + $"add it to {place?.Path ?? "a new place"} in NumberSources.";
+        }
+        var displayed = shown.Where(static end => end.Key is not null).SelectMany(
+            static end => end.Select(label => (End: end.Key!, label.Text))).ToList();
+        var nearest = rows.Select(row => displayed.FindAll(label => !row.Of(label.End).IsIn(label.Text)).ConvertAll(
+            label => $"\"{label.Text}\" in {label.End}, where the servers say {row.Of(label.End).Description}"))
+            .MinBy(static faults => faults.Count);
+        if (nearest is { Count: > 0 })
+            yield return $"{ScreenText.GetPath(sceneObject!)} says {string.Join(", and ", nearest)}.";
+    }
+
+    static SceneObject? FindWidget(Label label)
+    {
+        for (SceneObject? sceneObject = label; sceneObject is not null; sceneObject = sceneObject.Parent)
+        {
+            if (FindSource(sceneObject) is not null)
+                return sceneObject;
+        }
+        return null;
+    }
+
+    static DisplayedNumberSource? FindSource(SceneObject sceneObject) =>
+        Array.Find(DisplayedNumberSources.All, place => place.Is(sceneObject));
+}

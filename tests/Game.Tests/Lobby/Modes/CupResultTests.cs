@@ -1,0 +1,75 @@
+using Engine;
+
+/// <summary>Tests the result screen of cups.</summary>
+public class CupResultTests
+{
+    [Theory]
+    [InlineData("Cup/won", 1, "4,500", "0")]
+    [InlineData("Cup/won", 2, "9,000", "0")]
+    [InlineData("Cup/final drawn", 1, "2,250", "2,250")]
+    [InlineData("Cup/final drawn", 2, "4,500", "2,250")] // the video only doubles the player's share
+    [InlineData("Cup/final lost", 1, "1,000", "4,500")] // the loser gets the fee back, and the winner the whole prize
+    public void CupResult_ShowsPrizesOfBothPlayers(string end, int times, string own, string others)
+    {
+        using var game = new ScreenTestGame();
+        SampleScreens.Show(end);
+        var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
+        game.App.RunUntil(() => screen.Result.BtnExit.IsActiveSelf, atMost: 10);
+        MatchClients.Instance.TournamentClient.MyWinPrize *= times;
+        screen.Result.BtnExit.Touch.Clicked!();
+        game.App.Run(seconds: 1.9f);
+        Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
+    }
+
+    /// <summary>The first Masters round only unlocks the last one.</summary>
+    [Theory]
+    [InlineData("Cup/won", SysMessageType.Tournament_info_Win)]
+    [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
+    public void CupWin_IsShownOnlyAfterLastRound(string end, SysMessageType text)
+    {
+        using var game = new ScreenTestGame();
+        SampleScreens.Show(end);
+        var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
+        game.App.RunUntil(() => screen.Result.Title.IsActiveSelf, atMost: 10);
+        Assert.Equal(TextOf(text), screen.Result.Title.Text);
+    }
+
+    [Theory]
+    [InlineData("Cup/out after a draw", "Lobby_Defeat")]
+    [InlineData("Cup/final drawn", "Lobby_Idle")]
+    public void CupDraw_ShowsSameAnimationForBothPlayers(string end, string clip)
+    {
+        using var game = new ScreenTestGame();
+        SampleScreens.Show(end);
+        var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
+        game.App.RunUntil(() => screen.Result.Title.IsActiveSelf, atMost: 10);
+        Assert.All([screen.My, screen.Opp], side =>
+            Assert.Equal(clip, side.Batter.View.Stage.GetInChildren<Animator>()!.Current!.Name));
+    }
+
+    [Fact]
+    public void CupResult_HidesDuelWinStreak()
+    {
+        using var game = new ScreenTestGame();
+        SampleScreens.Show("Cup/final lost");
+        var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
+        Match.MyInfo.UserSlimData!.CurrentBattleContinueWinCount = 3;
+        screen.SetResult();
+        Assert.False(screen.My.Plate.StreakLabel.IsActiveInTree);
+    }
+
+    /// <summary>Without a hit, the placement is the only tile.</summary>
+    [Theory]
+    [InlineData("Cup/out", CupResultPanel.TileStep)]
+    [InlineData("Cup/out without a hit", 0)]
+    public void CupPlacement_IsCentredWhenAlone(string end, float x)
+    {
+        using var game = new ScreenTestGame();
+        SampleScreens.Show(end);
+        var place = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!.Result.Records[2].Owner;
+        game.App.RunUntil(() => place.IsActiveSelf, atMost: 10);
+        Assert.Equal(x, place.LocalPosition.X);
+    }
+
+    static string GoldOf(VersusPlayerPanel player) => player.GoldObject.IsActiveSelf ? player.EntryGold.Text : "0";
+}

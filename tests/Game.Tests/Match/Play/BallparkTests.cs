@@ -1,0 +1,14 @@
+public class BallparkTests
+{
+    [Fact]
+    public void BattedBalls_AreValidAndVisibleInAllBallparks()
+    {
+        using var match = new HeadlessMatch(GameMode.PVP);
+        foreach (var park in BallParkChecker.All())
+        {
+            park.Bat(step: 15);
+            Assert.True(park.Balls > 1000);
+            Assert.True(park.Faults.Count == 0, string.Join('\n', park.Faults.Take(10)));
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Finds stands and walls that block the view of a camera.</summary>
+sealed class CameraViewChecker(string name, BallPark park)
+{
+    /// <summary>Stands within this distance in metres fill the picture, so they count even if the ball is behind them.</summary>
+    const float Nearest = 20;
+
+    /// <summary>The distance from a wall to a ball that lies at its foot, in metres.</summary>
+    const float AtWall = 1;
+
+    static readonly Vector3 mound = new(0, AtWall, BallPark.MoundDistance);
+
+    readonly Mesh[] parts = [.. CharacterModels.Find("Model/Park/" + name).Meshes.Where(static mesh =>
+        mesh.Name.StartsWith("Stand", StringComparison.Ordinal) || mesh.Name.StartsWith("Wall", StringComparison.Ordinal))];
+
+    /// <summary>Checks the view of the field and of the ball.</summary>
+    /// <returns>The name of the part that blocks the view, or null.</returns>
+    public string? Find(Vector3 eye, Vector3 ball) => Find(eye, mound, float.MaxValue)
+        ?? Find(eye, ball, Common.PolygonInsidePointCheckerXZ(ball, park.Fence) ? float.MaxValue : Nearest);
+
+    string? Find(Vector3 eye, Vector3 target, float atMost)
+    {
+        var reach = MathF.Min(atMost, Vector3.Distance(eye, target) - AtWall);
+        var direction = Vector3.Normalize(target - eye);
+        foreach (var part in parts)
+        {
+            var closestPoint = eye + (direction * Math.Clamp(Vector3.Dot(part.Centre - eye, direction), 0, reach));
+            if (Vector3.Distance(closestPoint, part.Centre) > part.Extent.Length())
+                continue;
+            for (var i = 0; i < part.Indices.Length; i += 3)
+            {
+                var (a, b, c) = (part.Indices[i], part.Indices[i + 1], part.Indices[i + 2]);
+                if (Common.GetIntersectionTriangle3D(
+                        part.Positions[a], part.Positions[b], part.Positions[c], eye, target, out var place)
+                    && Vector3.Distance(eye, place) < reach)
+                {
+                    return part.Name;
+                }
+            }
+        }
+        return null;
+    }
+}

@@ -1,0 +1,104 @@
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>Simulates three players who do random things. Every fee must be used for one settled game or be refunded.</summary>
+public sealed class RandomDuelTests : IDisposable
+{
+    const int Players = 3, Actions = 200;
+
+    /// <summary>The messages that lead through a game and into the next.</summary>
+    static readonly Func<Protocol>[] gameMessages =
+    [
+        static () => new LoadingEndQ(), static () => new GameStartQ(), static () => new GameEndQ(),
+        static () => new GameResultQ(), static () => new GameRetryQ(),
+    ];
+
+    /// <summary>Messages in between, or at the wrong time.</summary>
+    static readonly Func<Protocol>[] otherMessages =
+    [
+        static () => new TurnStartQ(), static () => new TurnEndQ(), static () => new SkillObjectCrashQ { ObjectId = 1 },
+        static () => new TryLeaveQ(), static () => new GameOutQ(),
+    ];
+
+    readonly int[] steps = new int[Players];
+    readonly MatchPlayer<Protocol>[] players = new MatchPlayer<Protocol>[Players];
+    readonly DuelFixture fixture = new();
+
+    public void Dispose() => fixture.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Fees_AreNeverLostOrChargedTwice(int seed)
+    {
+        var random = new Random(seed);
+        for (var place = 0; place < Players; place++)
+            Enter(place);
+        for (var action = 0; action < Actions; action++)
+        {
+            var place = random.Next(Players);
+            if (players[place].IsConnected)
+                Act(place, random, action);
+            else if (random.Next(3) == 0 || !Rejoin(players[place], random))
+                Enter(place);
+            foreach (var player in players)
+                player.Send(new AliveQ());
+            fixture.AdvanceTime(random.NextDouble() * 5);
+        }
+
+        foreach (var player in players.Where(static player => player.IsConnected))
+            fixture.Disconnect(player);
+        fixture.AdvanceTime(200); // longer than players have to reconnect
+        foreach (var (suid, gold) in fixture.FakeAccounts.Gold)
+        {
+            var games = fixture.FakeAccounts.DuelReports.Count(entry => entry.Suid == suid);
+            Assert.Equal(1000 - (games * DuelFixture.Park.EntranceFee), gold);
+        }
+        Assert.NotEmpty(fixture.FakeAccounts.DuelReports);
+    }
+
+    void Enter(int place)
+    {
+        steps[place] = 0;
+        players[place] = fixture.Join(7 + place);
+        fixture.Await<AuthA>(players[place]);
+    }
+
+    void Act(int place, Random random, int action)
+    {
+        var player = players[place];
+        switch (random.Next(20))
+        {
+            case 0: fixture.Disconnect(player); break;
+            case 1 or 2: fixture.Bat(player, random.Next(8000), action); break;
+            case 3: player.Send(otherMessages[random.Next(otherMessages.Length)]()); break;
+            case 4: player.Send(gameMessages[random.Next(gameMessages.Length)]()); break;
+            default: player.Send(gameMessages[steps[place]++ % gameMessages.Length]()); break;
+        }
+    }
+
+    bool Rejoin(MatchPlayer<Protocol> player, Random random)
+    {
+        if (player.Last<BattleMatch>() is not { } match)
+            return false;
+        player.Connect();
+        fixture.AdvanceTime(() => player.IsConnected);
+        player.Clear();
+        for (var times = random.Next(1, 3); times > 0; times--)
+        {
+            player.Send(new ReconnectQ
+            {
+                AccountPass = FakeAccounts.Pass,
+                Suid = player.Suid,
+                BattleId = match.BattleId,
+                BattleKey = match.BattleKey,
+            });
+        }
+        if (fixture.Await<ReconnectA>(player).Result == Result.OK)
+            return true;
+        fixture.Disconnect(player);
+        return false;
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+/// <summary>Hits balls in all directions in every ballpark, for right- and left-handed batters, and prints the faults.</summary>
+static class ParkFaultFinder
+{
+    const int Step = 2;
+
+    /// <summary>Distance in front of the plate at which late and early swings hit the ball, in metres.</summary>
+    const float Late = 0.5f, Early = 2.8f;
+
+    /// <summary>A right-handed and a left-handed batter, because some objects in the ballpark are mirrored.</summary>
+    static readonly string[] batters = ["Pippa", "June"];
+
+    public static int Print()
+    {
+        using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.Tables);
+        var (balls, faults) = (0, 0);
+        foreach (var batter in batters)
+        {
+            TestDuel.LogIn(batter, GameMode.PVP);
+            foreach (var park in BallParkChecker.All())
+            {
+                park.Bat(Step, Late);
+                park.Bat(Step, Early);
+                park.Faults.ForEach(Console.WriteLine);
+                (balls, faults) = (balls + park.Balls, faults + park.Faults.Count);
+            }
+        }
+        Console.WriteLine($"{balls} balls, {faults} faults");
+        return faults == 0 ? 0 : 1;
+    }
+}

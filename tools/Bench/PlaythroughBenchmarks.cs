@@ -1,0 +1,40 @@
+using Native;
+
+static class PlaythroughBenchmarks
+{
+    /// <summary>Interval between drawn frames. This is often enough to load all images on the screen.</summary>
+    const int DrawInterval = 30;
+
+    /// <summary>Seconds to wait before measuring. Textures are unloaded a minute after their last use.</summary>
+    const float UnloadTime = 75;
+
+    /// <summary>Returns the memory used after a long session, relative to the memory after every page was opened once.</summary>
+    [Benchmark("memory-evening", "x")]
+    static double Memory()
+    {
+        var (before, after) = (1L, 0L);
+        using var window =
+            new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, GameFiles.Assets) { FrameLimit = 0 };
+        var platform = new FrameSkippingPlatform(window) { DrawInterval = DrawInterval };
+        using var player = new OnlinePlayer(new() { Platform = platform, HasTutorial = true });
+        new FullPlaythrough(player)
+        {
+            Reached = station => (before, after) = station switch
+            {
+                FullPlaythrough.EveryPageSeen => (Weigh(), after),
+                FullPlaythrough.End => (before, Weigh()),
+                _ => (before, after),
+            },
+        }.Play();
+        return (double)after / before;
+
+        long Weigh()
+        {
+            platform.DrawsNextFrame = true;
+            player.Run(UnloadTime);
+            platform.DrawsNextFrame = false;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            return Environment.WorkingSet;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+
+static class ServerBenchmarks
+{
+    const int Clients = 200;
+
+    static readonly Lazy<LobbyLoadReport> lobbyLoad =
+        new(() => LobbyLoadTest.Run(Clients, TimeSpan.FromSeconds(15), isLargeDatabase: true).GetAwaiter().GetResult());
+
+    /// <summary>
+    /// Returns the 99th percentile of the lobby's response times. 200 players, who have played for a year, send one request per
+    /// second. There are 10,000 accounts.
+    /// </summary>
+    [Benchmark("answer-p99", "ms")]
+    static double AnswerTime() => lobbyLoad.Value.P99;
+
+    /// <summary>Returns the number of wrong or missing responses in the same test.</summary>
+    [Benchmark("clients-errors", "answers")]
+    static double Errors() => lobbyLoad.Value.Errors;
+
+    /// <summary>Returns the 99th percentile of the match servers' immediate responses, with 200 running matches.</summary>
+    [Benchmark("matches-p99", "ms")]
+    static double MatchTime()
+    {
+        var report = MatchLoadTest.Run(200, TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
+        return report.Faults.Count == 0 ? report.P99 : throw new InvalidOperationException(report.ToString());
+    }
+
+    /// <summary>Returns the time until all servers listen, in a process that has run nothing else before.</summary>
+    [Benchmark("servers-start", "ms")]
+    static double Start()
+    {
+        var folder = Directory.CreateTempSubdirectory("storm").FullName;
+        var start = Stopwatch.GetTimestamp();
+        TimeSpan time;
+        using (new ServerProcess(Path.Combine(folder, "accounts.db"), Path.Combine(folder, "mark")))
+            time = Stopwatch.GetElapsedTime(start);
+        Directory.Delete(folder, recursive: true);
+        return time.TotalMilliseconds;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Diagnostics;
+using Swingvale;
+using SwingvaleGame;
+
+static class TableBenchmarks
+{
+    /// <summary>Returns the time of the first table load, after messages were serialized as in the real game.</summary>
+    [Benchmark("tables-load", "ms")]
+    static double Load()
+    {
+        var folder = ContentFolder.Find();
+        var source = TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
+        Wire.Read<ProtocolRes>(Wire.Write<ProtocolRes>(new HandshakeRes()));
+
+        var start = Stopwatch.GetTimestamp();
+        new TableManager().Load(source);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+/// <summary>A ballpark with everything needed to play, seen from behind the plate. No match starts automatically.</summary>
+static class EmptyParkScene
+{
+    public static SceneObject Build(string park)
+    {
+        ControllerManager.Instance.Transition = new ManualSceneTransition();
+        var root = InGamePlayLayout.Build();
+        AddPark(root, park);
+        root.Attach(new SkillEffectHider());
+        return root;
+    }
+
+    /// <summary>Adds a ballpark and a camera behind the plate.</summary>
+    public static void AddPark(SceneObject root, string park)
+    {
+        var ground = root.AddChild(App.Current.Scenes.Builders.Find("Park/" + park)!.Builder());
+        var light = ground.Get<Park>()!.Description.Light;
+        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingView.CameraPosition });
+        eye.LocalRotation = AngleMath.LookAlong(BattingView.Target - BattingView.CameraPosition, System.Numerics.Vector3.UnitY);
+        eye.Attach(new Camera
+        {
+            SkyGradient = light.Backdrop,
+            Light = light.Light,
+            FieldOfView = BattingView.FieldOfView,
+            MinAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
+        });
+    }
+
+    /// <summary>Hides the cursor and the skill effects until a scene shows them.</summary>
+    sealed class SkillEffectHider : Component
+    {
+        protected override void OnCreated()
+        {
+            var controller = Owner.Get<InGameController>()!;
+            controller.StrikeZone.Init();
+            controller.HittingBallMgr.Init();
+            controller.HitCursor.Owner.Hide();
+            controller.HitCursor.MissMark.Hide();
+            controller.Operation.Press.Hide();
+        }
+    }
+}

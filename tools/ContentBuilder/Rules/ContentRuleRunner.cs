@@ -1,0 +1,59 @@
+using System.Runtime.ExceptionServices;
+
+/// <summary>A condition that the content must meet, because the game would break otherwise.</summary>
+interface IContentRule
+{
+    void Check(LoadedContent content);
+}
+
+static class ContentRuleRunner
+{
+    static readonly IContentRule[] all =
+    [
+        new TuningRule(),
+        new PackagesRule(),
+        new BallparksRule(),
+        new BattersRule(),
+        new PitchersRule(),
+        new ChallengeRule(),
+        new CardLevelsRule(),
+        new AmountsRule(),
+        new ProbabilitiesRule(),
+        new NonZeroDivisorsRule(),
+        new DefaultEquipmentRule(),
+        new SkillsRule(),
+        new BallsRule(),
+        new BoxesRule(),
+        new ShopPricesRule(),
+        new LeaguesRule(),
+        new MissionsRule(),
+        new DailyQuestRewardsRule(),
+        new LobbySettingsRule(),
+        new QuestsRule(),
+        new GoalsRule(),
+        new HardCodedIdsRule(),
+        new ArtRule(),
+        new CountriesRule(),
+        new DuplicatesRule(),
+        new MissingTextsRule(),
+        new FontCoverageRule(),
+    ];
+
+    public static void Check(LoadedContent content)
+    {
+        Exception? firstError = null;
+        foreach (var rule in all)
+        {
+            try
+            {
+                rule.Check(content);
+            }
+            catch (Exception e)
+            {
+                firstError ??= e; // usually caused by an error that another rule reports
+            }
+        }
+        if (firstError is not null && content.IsSound)
+            ExceptionDispatchInfo.Throw(firstError);
+    }
+}

@@ -1,0 +1,89 @@
+using Swingvale;
+
+/// <summary>Compares a year of players who spend toy money with a year of players who don't.</summary>
+static class ToyMoneyComparisonPage
+{
+    const int Weeks = 52;
+
+    /// <summary>Number of simulations to average. The result of a single one depends too much on luck.</summary>
+    const int SimulationCount = 4;
+
+    static readonly int[] looks = [4, 13, 26, Weeks];
+
+    static readonly (string Name, string[] Wishes)[] buyers =
+        [("nothing", []), ("a handful of gems, whenever they can", ["swingvale.gems1"])];
+
+    public static async Task<string> Write()
+    {
+        var rows = await Task.WhenAll(SimulatedPlayerProfile.BattingSkills.Select(static each => Compare(each.Name, each.Hand)));
+        return new Markdown()
+            .Heading("A year with toy money")
+            .Paragraph("Players pay for packages and gems with toy money. `StartCents` and the values below it in "
+                + "`tables/LobbyRules.json` define how much they get. These players play 20 minutes a day and spend either all "
+                + $"of their toy money or nothing. Each row is the average of {SimulationCount} simulated players.")
+            .Paragraph("**Weeks ahead** is how much earlier the buyer had raised the same number of cards as the player who buys "
+                + "nothing.")
+            .Table(
+                [
+                    "skill", "buys", "purchases", $"cards raised after {string.Join(", ", looks)} weeks", "weeks ahead then",
+                    "all parks on day", "best league on day",
+                ],
+                rows.SelectMany(static row => row))
+            .ToString();
+    }
+
+    static async Task<List<object[]>> Compare(string name, SimulatedBattingSkill skill)
+    {
+        var years = await Task.WhenAll(buyers.Select(
+            buyer => LiveOnAverage(
+                SimulatedPlayerProfile.TwentyMinutesDaily with { BattingSkill = skill, ProductsToBuy = buyer.Wishes })));
+        var alone = years[0].Cards;
+        return [.. buyers.Zip(years, (buyer, year) => new object[]
+        {
+            name, buyer.Name, year.Purchases, string.Join(", ", looks.Select(week => $"{year.Cards[week]:0}")),
+            string.Join(", ", looks.Select(week => $"{WeeksAhead(year.Cards, alone, week):0.#;-0.#;0}")),
+            $"{year.ParksOpen:0}", $"{year.BestLeague:0}",
+        })];
+    }
+
+    static async Task<SimulatedYear> LiveOnAverage(SimulatedPlayerProfile habit)
+    {
+        var results = await Task.WhenAll(Enumerable.Range(1, SimulationCount).Select(
+            seed => Task.Run(() => Live(habit with { Seed = seed }))));
+        return new(
+            [.. Enumerable.Range(0, Weeks + 1).Select(week => results.Average(result => result.Cards[week]))],
+            results[0].Purchases,
+            results.Average(static result => result.ParksOpen), results.Average(static result => result.BestLeague));
+    }
+
+    static async Task<SimulatedYear> Live(SimulatedPlayerProfile habit)
+    {
+        using var simulation = await PlayerSimulation.Begin(habit);
+        while (simulation.Day < Weeks * 7)
+            await simulation.PlayDay();
+        return new(
+            [.. Enumerable.Range(0, Weeks + 1).Select(
+                week => (double)simulation.Diary.Count(line => line.Kind == DiaryEntryKind.Card && line.Day <= week * 7))],
+            simulation.Purchases, simulation.Diary.Last(static line => line.Kind == DiaryEntryKind.Park).Day,
+            DayOfBestLeague(simulation));
+    }
+
+    /// <summary>Returns the day on which the player reached the highest league, or the last day if they didn't.</summary>
+    static int DayOfBestLeague(PlayerSimulation simulation) => simulation.Diary.Where(static line =>
+        line.Kind == DiaryEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
+        .DefaultIfEmpty(simulation.Day).First();
+
+    /// <summary>Returns how many weeks earlier the buyer owned as many cards as the other player did in a given week.</summary>
+    static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
+
+    /// <summary>Returns the week in which a number of cards was reached, interpolated between the ends of two weeks.</summary>
+    static double WeekOf(double[] cards, double number)
+    {
+        var week = Array.FindIndex(cards, count => count >= number);
+        return week < 0 ? Weeks : week == 0 ? 0 : week - ((cards[week] - number) / (cards[week] - cards[week - 1]));
+    }
+
+    /// <param name="Cards">Number of level-ups until the end of each week.</param>
+    /// <param name="ParksOpen">The day on which the last ballpark was unlocked.</param>
+    sealed record SimulatedYear(double[] Cards, int Purchases, double ParksOpen, double BestLeague);
+}

@@ -1,0 +1,53 @@
+using Engine;
+
+/// <summary>A tenth of a second in the recording of a game.</summary>
+/// <param name="Clash">The pieces of music that overlapped, or null.</param>
+readonly record struct SoundFrame(string Occasion, LoudnessSample Sound, string? Clash, SoundStartEvent[] Begun);
+
+readonly record struct SoundStartEvent(string Name, float Pitch);
+
+/// <summary>Records and analyses the sound of a game.</summary>
+sealed class SoundRecorder : IDisposable
+{
+    /// <summary>Minimum volume at which overlapping music is noticeable.</summary>
+    const float Noticed = 0.1f;
+
+    static readonly string[] pieces = ["BGM", "Effect_MatchOver", "Effect_MissionClear", "Effect_ChallengeOver"];
+
+    readonly LoudnessMeter meter = new();
+    readonly AnalysisSoundOutput output;
+    readonly WavFileWriter? files;
+    readonly List<SoundFrame> frames = [];
+    readonly HashSet<SoundStartEvent> begun = [];
+    string? clash;
+
+    /// <param name="folder">The folder to save the recording in, or null to save nothing.</param>
+    public SoundRecorder(string? folder)
+    {
+        files = folder is null ? null : new(folder);
+        output = new(Analyse) { Began = (name, pitch) => begun.Add(new(name, pitch)) };
+        Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Sound = output };
+    }
+
+    public HeadlessPlatform Platform { get; }
+
+    public string Occasion { get; set; } = "title";
+
+    public IReadOnlyList<SoundFrame> Frames => frames;
+
+    public void Dispose() => files?.Dispose();
+
+    void Analyse(float left, float right)
+    {
+        meter.Add(left, right);
+        files?.Write(Occasion, left, right);
+        if (meter.Moments.Count == frames.Count)
+            return;
+        var music = output.Audible.Where(static each => each.Volume > Noticed && pieces.Any(each.Name.Contains))
+            .Select(static each => LoudnessReport.ShortName(each.Name)).ToList();
+        var now = music.Count > 1 ? string.Join(" over ", music) : null; // an overlap of only a tenth of a second is a crossfade
+        frames.Add(new(Occasion, meter.Moments[^1], clash is null ? null : now, [.. begun]));
+        clash = now;
+        begun.Clear();
+    }
+}

@@ -1,0 +1,12 @@
+/// <summary>A problem that players must never encounter.</summary>
+/// <param name="What">A short description, which is the same for the same fault.</param>
+sealed record FoundProblem(int Seed, float Time, string What, string Details, IReadOnlyList<string> LastActions)
+{
+    public override string ToString() =>
+        $"""
+        Seed {Seed}, after {Time:0} s: {What}
+        {Details}
+          Last actions: {string.Join("; ", LastActions)}
+
+        """;
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Finds the times after a click at which a widget has just appeared under the pointer.</summary>
+sealed class NewWidgetDetector
+{
+    /// <summary>Time that players need to notice a new widget, and maximum delay of an impatient click, in seconds.</summary>
+    const double NoticeTime = 0.3, MaxTime = 1.5;
+
+    /// <summary>Interval between attempts, and time of the first one after a possible double click, in seconds.</summary>
+    const float Step = 0.2f, First = 0.35f;
+
+    /// <summary>Movements below this distance are ignored, in screen units.</summary>
+    const float MinMovement = 8;
+
+    readonly OnlinePlayer player;
+    readonly Vector2 pointer;
+    readonly double begin;
+    readonly Dictionary<SceneObject, (Vector2 Place, double Since)> standing = [];
+    readonly Stack<float> moments = [];
+
+    public NewWidgetDetector(OnlinePlayer player, Vector2 pointer)
+    {
+        (this.player, this.pointer, begin) = (player, pointer, player.App.Time.RealNow);
+        player.Watch = Look;
+    }
+
+    /// <summary>The times at which to click again, in seconds after the first click, with the latest first.</summary>
+    public IEnumerable<float> Pauses
+    {
+        get
+        {
+            var next = float.PositiveInfinity;
+            foreach (var moment in moments.Where(static moment => moment >= First))
+            {
+                if (moment <= next - Step)
+                    yield return next = moment;
+            }
+        }
+    }
+
+    void Look()
+    {
+        var now = player.App.Time.RealNow;
+        if (now - begin > MaxTime)
+            return;
+        foreach (var thing in player.App.Scenes.ScreenRoot.GetAllInChildren<Touchable>()
+            .Select(static touch => (Widget)touch.Owner))
+        {
+            var place = thing.ScreenPosition;
+            if (!thing.IsActiveInTree)
+                standing.Remove(thing);
+            else if (!standing.TryGetValue(thing, out var known) || Vector2.Distance(known.Place, place) > MinMovement)
+                standing[thing] = (place, now);
+        }
+        if (player.App.PointerEvents.FindUnder(pointer) is { } under && now - standing[under].Since < NoticeTime)
+            moments.Push((float)(now - begin));
+    }
+}

@@ -1,0 +1,26 @@
+/// <summary>Tests that the timing of a swing doesn't depend on how long the mouse button is held.</summary>
+public static class ClickDurationTest
+{
+    static readonly SimulatedBattingSkill experienced = new(0.06f, 0.06f);
+
+    /// <returns>The percentage of swings that were rated good or better.</returns>
+    public static float GoodSwings(float click, int pitches, int seed = 1)
+    {
+        using var match = new HeadlessMatch(GameMode.PVP, seed);
+        SaveData.Instance.GameOperation = OperationType.TouchDrag;
+        match.Server!.LastTurn = pitches;
+        match.Controller.ControlStart();
+        var batter = new MouseBatter(match.Controller, experienced, new(seed)) { ClickTime = click };
+        var good = 0;
+        BallData? last = null;
+        match.Play(() => match.Server.Pitches >= pitches && batter.Swings >= pitches, pitches * 15, () =>
+        {
+            batter.Act();
+            var batted = match.Controller.Batted;
+            if (batted is not null && batted != last && match.Controller.Swing.Spot <= HitSpot.GOOD)
+                good++;
+            last = batted;
+        });
+        return 100f * good / pitches;
+    }
+}

@@ -1,0 +1,126 @@
+using Engine;
+
+/// <summary>Plays duels in a row, on any day of a month, and checks that the displayed results match the accounts.</summary>
+public sealed partial class RandomMatchTest
+{
+    const float Timeout = 60;
+
+    /// <summary>The result of the duel, once its buttons can be pressed.</summary>
+    static DuelResultPanel? DuelResult =>
+        Popup<LobbyBattlePopupUI>() is { Result: { BtnExit.IsActiveSelf: true } result } ? result : null;
+
+    void PlayDuel()
+    {
+        RandomAccountState.Apply(player, random);
+        if (random.Next(2) == 0)
+            player.Sleep(TimeSpan.FromHours(random.Next(1, 60)));
+        player.Run(seconds: 3);
+        var card = GoToCard();
+        for (var leaves = random.Next(4); leaves > 0 && card.BtnNext.IsActiveSelf; leaves--)
+            player.Click(card.BtnNext);
+
+        var textCheck = new DuelTextChecker(player, fault => Find(GameMode.PVP, fault));
+        textCheck.ReadGold();
+        do
+        {
+            if (!Enter(textCheck))
+                return;
+            do
+                PlayTo(textCheck);
+            while (GoesOn() || !GoesHome());
+        }
+        while (HurriesBack());
+        textCheck.ReadNews(GoToCard());
+    }
+
+    DuelStartPanel GoToCard()
+    {
+        ComeHome();
+        if (LobbyController.Current!.CurrentPage != LobbyPage.Home)
+            LobbyController.Current.ChangePage(LobbyPage.Home);
+        player.Play(
+            static () => LobbyController.ShowsHome && NewPlayerSetup.IsLobbyReady, Timeout,
+            () => NewPlayerSetup.ClosePopups(player.App));
+        return LobbyController.Current.Home!.Card;
+    }
+
+    bool Enter(DuelTextChecker textCheck)
+    {
+        var card = LobbyController.Current!.Home!.Card;
+        textCheck.ReadOffer(card);
+        player.Click(card.StartButton);
+        if (Screens.GetPopupCount() == 0)
+        {
+            player.Run(seconds: 1); // the game was loading data and ignored the click
+            player.Click(card.StartButton);
+        }
+        if (Popup<LobbyBattlePopupUI>() is not null)
+            return true;
+        textCheck.ReadRefusal();
+        return false;
+    }
+
+    void PlayTo(DuelTextChecker textCheck)
+    {
+        player.Play(
+            static () => Popup<LobbyBattlePopupUI>() is { Pot.Owner.IsActiveSelf: true } || Play is { Playing: true }, Timeout);
+        if (Popup<LobbyBattlePopupUI>() is not null)
+            textCheck.ReadStakes();
+        Bat(GameMode.PVP, static () => DuelResult is not null);
+        textCheck.ReadResult();
+    }
+
+    /// <summary>Stays on the result for a while and may ask for another match. Returns false if none follows.</summary>
+    bool GoesOn()
+    {
+        if (random.Next(4) == 0)
+            player.Sleep(TimeSpan.FromMinutes(random.Next(1, 2000)));
+        player.Run(random.Next(5));
+        if (random.Next(2) == 0 || DuelResult is not { } result)
+            return false;
+        var (screen, isNext) = (result.Owner, result.NextOpponentButton.IsActiveSelf);
+        player.Click(isNext ? result.NextOpponentButton : result.BtnRematch);
+        if (Popup<DefaultPopupUI>() is { } shortage)
+        {
+            shortage.ClickClose();
+            player.Run(seconds: 1);
+            return false;
+        }
+        if (isNext)
+        {
+            player.Play(
+                () => !screen.Alive()
+                    && (Popup<LobbyBattlePopupUI>() is not null || ControllerManager.Instance.CurrentState == GameState.Title),
+                Timeout); // after a night, the game returns to the title screen
+            return Popup<LobbyBattlePopupUI>() is not null;
+        }
+        if (random.Next(4) == 0)
+            player.Run(random.NextSingle() * 3); // not always long enough for the opponent's answer
+        else
+            player.Play(() => !result.Alive() || !result.BtnExit.IsActiveSelf || result.NextOpponentButton.IsActiveSelf, Timeout);
+        return DuelResult is null && !IsLeavingPlay;
+    }
+
+    /// <returns>False if the opponent has just accepted a rematch.</returns>
+    bool GoesHome()
+    {
+        if (DuelResult is not { } result)
+            return true;
+        player.Click(result.BtnExit);
+        player.Play(static () => IsLeavingPlay || DuelResult is null, Timeout);
+        return IsLeavingPlay;
+    }
+
+    /// <summary>Returns whether the player starts the next duel immediately, before any announcements.</summary>
+    bool HurriesBack()
+    {
+        if (random.Next(3) > 0)
+            return false;
+        player.Play(
+            static () => ScreenFadeManager.Instance.IsFadeEnd && ControllerManager.Instance.CurrentState != GameState.InGame,
+            Timeout);
+        player.Run(random.NextSingle());
+        return LobbyController.Current?.Home?.Card.StartButton is { IsActiveInTree: true } start
+            && player.App.PointerEvents.FindUnder(start.ScreenPosition) == start;
+    }
+}

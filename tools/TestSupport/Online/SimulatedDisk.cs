@@ -1,0 +1,31 @@
+using Microsoft.Data.Sqlite;
+using Server;
+
+/// <summary>A disk that can be full. In this case, folders block the names of the files that the game writes next.</summary>
+public sealed class SimulatedDisk(params string[] files)
+{
+    public bool IsFull
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var coming in files.Select(static file => file + ".new"))
+            {
+                if (value)
+                    Directory.CreateDirectory(coming);
+                else
+                    Directory.Delete(coming);
+            }
+        }
+    }
+
+    /// <summary>Called when the servers start and finish saving. Throws an exception if the disk is full.</summary>
+    public void Save(bool begins)
+    {
+        if (begins && IsFull)
+            throw new SqliteException("database or disk is full", Database.Full);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+using Swingvale;
+
+/// <summary>Finds texts of the game that aren't in the player's language.</summary>
+public static partial class UntranslatedTextFinder
+{
+    static readonly ConcurrentDictionary<string, HashSet<string>> foreign = new();
+
+    /// <returns>Whether the game has this text, but not in the player's language.</returns>
+    public static bool IsUntranslated(string text) => foreign.GetOrAdd(LanguageSettings.GetShortName(), Collect).Contains(text);
+
+    /// <returns>Whether a placeholder wasn't replaced by a value.</returns>
+    public static bool HasPlaceholder(string text) => Gap().IsMatch(text);
+
+    static HashSet<string> Collect(string own)
+    {
+        var texts = SysMessageTable.Languages.Where(name => name != own).SelectMany(TextsIn).ToHashSet();
+        texts.ExceptWith(TextsIn(own));
+        texts.RemoveWhere(static text => text.Length < 2);
+        return texts;
+    }
+
+    static IEnumerable<string> TextsIn(string language) =>
+        GameFiles.GetTables(language).SysMessageTable.Container.Values.Select(static text => text!.Message);
+
+    [GeneratedRegex(@"(?<!%s)\{\d")] // except in "%s{0}", which tests type as a name
+    private static partial Regex Gap();
+}

@@ -1,0 +1,39 @@
+using System.Collections.Concurrent;
+
+/// <summary>Plays many games, some of them in parallel.</summary>
+public static class ParallelGames
+{
+    /// <param name="atOnce">Number of games in parallel. Each has its own thread, because a game can't change threads.</param>
+    /// <exception cref="AggregateException">Some games have failed. The others were still played.</exception>
+    public static void Play<T>(IEnumerable<T> all, int atOnce, Action<T> play)
+    {
+        using var next = all.GetEnumerator();
+        var faults = new ConcurrentQueue<Exception>();
+        var threads = Enumerable.Range(0, atOnce).Select(_ => new Thread(PlayOn)).ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        if (!faults.IsEmpty)
+            throw new AggregateException(faults);
+
+        void PlayOn()
+        {
+            while (Take() is [var one])
+            {
+                try
+                {
+                    play(one);
+                }
+                catch (Exception fault)
+                {
+                    faults.Enqueue(fault); // an unhandled exception would end the program
+                }
+            }
+        }
+
+        T[] Take()
+        {
+            lock (next)
+                return next.MoveNext() ? [next.Current] : [];
+        }
+    }
+}

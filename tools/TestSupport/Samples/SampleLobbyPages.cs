@@ -1,0 +1,21 @@
+using Engine;
+
+/// <summary>Opens pages of the lobby together with its background, top bar and bottom bar.</summary>
+static class SampleLobbyPages
+{
+    /// <summary>Whether a popup is open in the lobby without a page behind it.</summary>
+    public static bool IsWindowAlone => ControllerManager.Instance.CurrentState == GameState.Lobby
+        && Screens.GetCurrentPopup() is { } window && window.Get<OpaqueScreen>() is null
+        && App.Current.Scenes.ScreenRoot.GetInChildren<BasicBottomUI>() is null;
+
+    static UIManager Screens => UIManager.Instance;
+
+    public static SceneObject Open(LobbyPage page)
+    {
+        Screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!.Select(page);
+        Screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!.SetProfileVisible(page);
+        return Screens.Create(UIPanelName.Default, LobbyPageInfo.Of(page).Path)!;
+    }
+
+    public static T Open<T>(LobbyPage page) where T : class => Open(page).GetInChildren<T>()!;
+}

@@ -1,0 +1,48 @@
+using System.Reflection;
+using Engine;
+using Tamrik;
+
+/// <summary>Opens screens with sample data, without servers. They are used by the Browser tool and by tests.</summary>
+public static class SampleScreens
+{
+    static readonly SortedDictionary<string, (Action Open, float Seconds)> all = Find();
+
+    public static IReadOnlyCollection<string> Names => all.Keys;
+
+    /// <summary>Returns the seconds until all animations of a sample have ended.</summary>
+    public static float GetDuration(string name) => all[name].Seconds;
+
+    /// <summary>Opens a sample as if the player came from the lobby.</summary>
+    /// <param name="overHome">Whether to show the home page behind popups. This looks better, but takes twice as long.</param>
+    public static void Show(string name, bool overHome = false)
+    {
+        var scenes = ControllerManager.Instance;
+        scenes.Transition = new ManualSceneTransition();
+        scenes.ChangeState(GameState.Lobby);
+        App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
+        Web.ResponseOverride = App.Current.Service<LobbyResponses>().Find;
+        WebClient.GetInstance("http://127.0.0.1:1"); // no server uses this port, so logins fail
+        SamplePlayer.Some();
+        UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
+        all[name].Open();
+        if (!overHome || !SampleLobbyPages.IsWindowAlone)
+            return;
+        LobbySamples.FillHome();
+        SampleLobbyPages.Open(LobbyPage.Home);
+    }
+
+    static SortedDictionary<string, (Action Open, float Seconds)> Find()
+    {
+        const BindingFlags anyStatic =
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var found = new SortedDictionary<string, (Action Open, float Seconds)>(StringComparer.OrdinalIgnoreCase);
+        foreach (var method in typeof(SampleScreens).Assembly.GetTypes().SelectMany(type => type.GetMethods(anyStatic)))
+        {
+            foreach (var sample in method.GetCustomAttributes<SampleAttribute>())
+                found.Add(sample.Name, (method.CreateDelegate<Action>(), sample.Rest));
+        }
+        return found;
+    }
+
+    sealed class EmptyLobby : ControllerBase;
+}

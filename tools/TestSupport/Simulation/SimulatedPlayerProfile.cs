@@ -1,0 +1,52 @@
+/// <summary>A simulated player's accuracy and playing times.</summary>
+/// <param name="SessionsPerDay">Number of sessions per day. Boxes open between them.</param>
+/// <param name="DuelsPerSession">Length of a session, as a number of duels.</param>
+public sealed record SimulatedPlayerProfile(
+    string Name, int SessionsPerDay, int DuelsPerSession, SimulatedBattingSkill BattingSkill)
+{
+    /// <summary>The player plays once in this many days.</summary>
+    public int DayInterval { get; init; } = 1;
+
+    /// <summary>The SKUs of products to buy with toy money. The player saves for the first one that is on sale.</summary>
+    public string[] ProductsToBuy { get; init; } = [];
+
+    /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>
+    public int Seed { get; init; } = 1;
+
+    public static SimulatedBattingSkill Good { get; } = new(0.030f, 0.036f);
+
+    public static SimulatedBattingSkill Average { get; } = new(0.060f, 0.090f);
+
+    public static SimulatedBattingSkill Beginner { get; } = new(0.090f, 0.130f);
+
+    /// <summary>All levels of accuracy with their names, for comparisons.</summary>
+    public static IReadOnlyList<(string Name, SimulatedBattingSkill Hand)> BattingSkills { get; } =
+        [("good", Good), ("middling", Average), ("beginner", Beginner)];
+
+    public static SimulatedPlayerProfile TwentyMinutesDaily { get; } = new(
+        "20 minutes a day", SessionsPerDay: 2, DuelsPerSession: 4, Average);
+
+    public static SimulatedPlayerProfile HourDaily { get; } = new(
+        "60 minutes a day", SessionsPerDay: 4, DuelsPerSession: 6, Average);
+
+    public static SimulatedPlayerProfile EveryThirdDay { get; } =
+        new("an hour every third day", SessionsPerDay: 1, DuelsPerSession: 24, Average) { DayInterval = 3 };
+
+    /// <summary>A player who always loses.</summary>
+    public static SimulatedPlayerProfile AlwaysLosing { get; } = new(
+        "20 minutes a day", SessionsPerDay: 2, DuelsPerSession: 4, new(0.3f, 0.5f));
+}
+
+/// <summary>A notable event on a day.</summary>
+public readonly record struct DiaryEntry(int Day, DiaryEntryKind Kind, string Text)
+{
+    public bool IsProgress => Kind != DiaryEntryKind.News;
+}
+
+public enum DiaryEntryKind { News, Card, Goal, Park, League }
+
+/// <summary>A match that a simulated player has played.</summary>
+/// <param name="Mode">The mode's name in reports, such as "duels".</param>
+/// <param name="IsClose">Whether one home run could have changed the result 15 seconds before the end.</param>
+/// <param name="HasLed">Whether the player was ahead 15 seconds before the end.</param>
+public readonly record struct PlayedMatch(int Day, string Mode, int StadiumId, bool IsWon, bool IsClose, bool HasLed);
