@@ -317,7 +317,7 @@ public sealed class DuelTests : IDisposable
     }
 
     /// <summary>The player left before the match was announced, or the connection was silent.</summary>
-    /// <param name="after">Seconds until the server learns about it, or null if it never does.</param>
+    /// <param name="after">Seconds until the server learns that the player has left, or null if it never does.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(0)]

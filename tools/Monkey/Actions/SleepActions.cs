@@ -1,4 +1,4 @@
-/// <summary>Lets the computer sleep for a few hours, or sometimes for days and past the end of a season.</summary>
+/// <summary>Lets the computer sleep for hours, days or weeks.</summary>
 sealed class SleepAction(GameSession session) : RandomAction(session)
 {
     const int Day = 24;

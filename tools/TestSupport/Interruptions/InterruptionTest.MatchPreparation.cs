@@ -45,7 +45,7 @@ public sealed partial class InterruptionTest
         }
     }
 
-    /// <summary>Starts a match with two special balls. The plain ball follows after them.</summary>
+    /// <summary>Starts a match with two special balls. After them, the game continues with the standard ball.</summary>
     [TestSituation]
     bool WithLastBalls(GameMode mode, MatchStage stage)
     {

@@ -30,7 +30,7 @@ public sealed partial class InterruptionTest
             return false;
         Player.AdvanceTime(TimeTo(end));
         Player.Run(40); // until the game asks for the changes
-        // Popups delay page updates.
+        // A page isn't updated while a popup is open, so only the popup is checked.
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
             if (label.IsActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))
@@ -60,7 +60,7 @@ public sealed partial class InterruptionTest
         _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
     };
 
-    /// <summary>Presses all buttons of a screen in turn, unless it closes.</summary>
+    /// <summary>Presses the first buttons of a screen in turn, until it closes.</summary>
     void PressAllButtons()
     {
         var place = ScreenName;

@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Server;
 
-/// <summary>A disk that can be full. In this case, folders block the names of the files that the game writes next.</summary>
+/// <summary>A disk that can be full. Folders with the names of new files then prevent the game from writing them.</summary>
 public sealed class SimulatedDisk(params string[] files)
 {
     public bool IsFull

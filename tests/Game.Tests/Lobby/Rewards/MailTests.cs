@@ -108,7 +108,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal("ico_dia", row.ItemImage.SpriteName);
     }
 
-    /// <summary>Happens with two fingers or fast clicks.</summary>
+    /// <summary>Players can do both at the same time with two fingers or fast clicks.</summary>
     [Fact]
     public void MailTakenDuringTabChange_KeepsOtherMail()
     {
