@@ -1,4 +1,3 @@
-/// <summary>Lets the computer sleep for hours, days or weeks.</summary>
 sealed class SleepAction(GameSession session) : RandomAction(session)
 {
     const int Day = 24;

@@ -81,7 +81,7 @@ public sealed partial class InterruptionTest
         var words = ScreenText.Read(
             // Markers of new items disappear once the player has seen them.
             GetCurrentScreen().GetAllInChildren<Widget>().Where(static widget => !ScreenText.GetPath(widget).Contains("/New")),
-            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // open lists aren't sorted again
+            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // open lists keep their order
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;

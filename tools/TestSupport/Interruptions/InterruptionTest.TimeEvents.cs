@@ -8,7 +8,6 @@ public sealed partial class InterruptionTest
     /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
     public enum PeriodEnd { Day, Week, Month, DayOfGifts }
 
-    /// <summary>Changes to the computer's date.</summary>
     public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
     /// <summary>Messages that are lost until the game stops repeating them.</summary>

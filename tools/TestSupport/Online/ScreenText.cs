@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Reads the texts on the screen.</summary>
 public static class ScreenText
 {
     /// <summary>Returns the texts and picture names of visible widgets by their paths. Equal paths are numbered.</summary>

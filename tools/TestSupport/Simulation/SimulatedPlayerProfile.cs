@@ -36,7 +36,6 @@ public sealed record SimulatedPlayerProfile(
         "20 minutes a day", SessionsPerDay: 2, DuelsPerSession: 4, new(0.3f, 0.5f));
 }
 
-/// <summary>A notable event on a day.</summary>
 public readonly record struct DiaryEntry(int Day, DiaryEntryKind Kind, string Text)
 {
     public bool IsProgress => Kind != DiaryEntryKind.News;

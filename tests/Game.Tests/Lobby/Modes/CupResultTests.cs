@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Tests the result screen of cups.</summary>
 public class CupResultTests
 {
     [Theory]

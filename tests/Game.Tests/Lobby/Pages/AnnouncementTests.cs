@@ -6,7 +6,6 @@ public sealed class AnnouncementTests : IDisposable
 {
     const float KeepAliveInterval = 32, ReadTime = 10;
 
-    /// <summary>The upper edge of the window.</summary>
     const float WindowEdge = 1;
 
     readonly LobbyTestPlayer player = new();

@@ -2,7 +2,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the mailbox.</summary>
 public sealed class MailTests : IDisposable
 {
     const int RubberBall = 300002;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests the HUD during a match.</summary>
 public sealed class DuelHudTests
 {
     [Theory]
