@@ -48,7 +48,7 @@ static class CardSamples
     [Sample("Card/locked")]
     static void Locked() => Open(User.BatterCards.First(static card => card.Lock));
 
-    [Sample("Card/preview of the next levels")]
+    [Sample("Card/preview of the reachable level")]
     static void Preview()
     {
         Batter();
