@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Decodes Ogg Vorbis files with one or two channels, from any position. It allocates no memory while it plays. The NuGet package
-/// that was used before allocated 440 KB per second of music, and opened the file again for each repetition.
+/// Decodes Ogg Vorbis files with one or two channels, from any position. It allocates no memory while it plays, whereas the
+/// previous NuGet package allocated 440 KB per second of music.
 /// </summary>
 public sealed class VorbisReader
 {
@@ -22,7 +22,7 @@ public sealed class VorbisReader
     readonly short[] samples;
     VorbisBlock? last;
 
-    /// <summary>Positions in samples per channel: the start of the next block, and the next sample to return.</summary>
+    /// <summary>Positions in samples per channel.</summary>
     int at, next;
 
     public VorbisReader(byte[] file)
