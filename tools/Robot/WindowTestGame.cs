@@ -17,9 +17,7 @@ public sealed class WindowTestGame : IDisposable
     /// <param name="inRealTime">Whether the game runs in real time instead of being advanced by <see cref="Step"/>.</param>
     /// <param name="book">The accounts with which players can sign in, or null if they can only play as guests.</param>
     /// <param name="hasLessons">Whether new players take the tutorial instead of skipping it.</param>
-    /// <param name="jitProfile">
-    /// A name to record compiled methods under. Later runs precompile them, as players' games do.
-    /// </param>
+    /// <param name="jitProfile">A name to record compiled methods under. Later runs precompile them.</param>
     public WindowTestGame(
         WindowOptions window, bool inRealTime = false, ILogger? log = null, LocalPlayerList? book = null, bool hasLessons = false,
         string? jitProfile = null)
