@@ -1,5 +1,5 @@
 // Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. If a kind of
-// build is given, it also packs the single large file for games of this kind.
+// build such as "Real" is given, it also packs all files into a single large one for games of this kind.
 
 using Desktop;
 

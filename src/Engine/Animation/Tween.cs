@@ -177,7 +177,7 @@ public static class TweenExtensions
         /// <summary>Calls an action in each frame, with a value that goes from 0 to 1 within the given time.</summary>
         public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null), new Tween(target, seconds, apply));
 
-        /// <summary>Shakes the object and then returns it to its position. Frames are counted at 60 per second.</summary>
+        /// <summary>Shakes the object and restores its position. <c>everyFrames</c> counts frames at 60 per second.</summary>
         public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalPosition, place => target.LocalPosition = place, reach, seconds, everyFrames);
 

@@ -30,7 +30,7 @@ public abstract class Component
 
     public bool IsShown => shown;
 
-    /// <summary>Whether the class overrides any of the step callbacks. If not, all steps skip it.</summary>
+    /// <summary>Whether the class overrides any of the step callbacks. Other components are skipped in each step.</summary>
     internal bool HasSteps => hasStepsByType.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 

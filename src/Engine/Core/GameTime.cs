@@ -34,7 +34,7 @@ public sealed class GameTime(TimeProvider clock)
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>Seconds that this clock has lost in long frames. Each pause counts for at most 3 seconds.</summary>
+    /// <summary>Seconds that this clock has lost in long frames. Each frame counts for at most 3 seconds.</summary>
     public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }
@@ -42,7 +42,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Position of the current frame between the last physics step and the next, from 0 to 1.</summary>
     public float StepFraction { get; internal set; }
 
-    /// <summary>Returns whether a number of frames at 60 per second has passed. Effects thus look alike on all screens.</summary>
+    /// <summary>Returns whether enough real time for a number of frames at 60 per second has passed since a moment.</summary>
     public bool HaveFramesPassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
 
     public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latestDate ? now : latestDate;
