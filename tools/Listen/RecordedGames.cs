@@ -9,7 +9,6 @@ static class RecordedGames
     /// <summary>Number of clicks until the sample's box is empty.</summary>
     const int Clicks = 14;
 
-    /// <summary>Records all games in parallel.</summary>
     public static IReadOnlyList<SoundFrame> RecordAll(string folder)
     {
         Func<IReadOnlyList<SoundFrame>>[] games =
