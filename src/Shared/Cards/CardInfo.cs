@@ -8,7 +8,7 @@ using Swingvale;
 public readonly record struct CardInfo(
     GradeType Grade, bool Enable, int NameId, int InfoId, string Resource, int StadiumId, int Position)
 {
-    /// <summary>Used for cards that aren't in the tables, because the server is newer than the game.</summary>
+    /// <summary>Used for cards that aren't in the game's tables, for example because the server is newer.</summary>
     public static readonly CardInfo Unknown = new(GradeType.None, false, 0, 0, "", 0, 0);
 
     public static CardInfo Of(TableManager tables, CardType type, int basicId) => type switch

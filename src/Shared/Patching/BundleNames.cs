@@ -26,7 +26,7 @@ public static class BundleNames
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
-    /// <summary>The files for the title screen and its popups. Installations need them before they download the rest.</summary>
+    /// <summary>The files for the title screen and its popups. Small builds of the game contain only these files.</summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",

@@ -29,7 +29,6 @@ public sealed class PatchFolder
             MoveFiles(File.ReadAllLines(installList));
     }
 
-    /// <summary>Returns whether the installed file is up to date.</summary>
     public bool IsUpToDate(PatcherItem item) => Has(folder, item);
 
     /// <summary>Returns whether the new file has been downloaded and is waiting to be installed with the others.</summary>

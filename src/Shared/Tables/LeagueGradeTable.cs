@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// These tables only define a file format. League bonuses are a percentage of the contents of boxes.
+// The game doesn't use these tables. League bonuses are a percentage of the contents of boxes instead.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

@@ -60,7 +60,7 @@ ref struct BallFlightSimulation
         Aim(launch.AngleX, elevation);
     }
 
-    /// <summary>Whether the ball has stopped. A barely touched ball can be this slow in the air, before it has bounced.</summary>
+    /// <summary>Whether the ball has stopped. A slow ball that hasn't bounced yet is still in the air.</summary>
     public readonly bool HasStopped => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)

@@ -6,7 +6,7 @@ public static class PitcherExtensions
     const int PitchCount = 20;
     const int CellCount = 9;
 
-    /// <summary>The ratio of the pitcher's power to the batter's. Above 1, skills against the pitcher always matter.</summary>
+    /// <summary>The ratio of the pitcher's power to the batter's. Above 1, skills against the pitcher have an effect.</summary>
     const float Advantage = 1.1f;
 
     /// <summary>Returns the pitcher's balls in their order. Match servers identify them by their position, from 1.</summary>
@@ -33,7 +33,7 @@ public static class PitcherExtensions
         ];
     }
 
-    /// <summary>Returns the pitcher's power against a single batter. It reduces the speed of hits by weaker batters.</summary>
+    /// <summary>Returns the pitcher's power in a match with a single batter.</summary>
     public static float CalculatePower(BatterStats batter, GameModifierTable tuning) =>
         batter.CalculationPower(tuning) * Advantage;
 
