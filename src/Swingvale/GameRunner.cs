@@ -103,11 +103,11 @@ static class GameRunner
 
     /// <summary>Brings the game to the front when a link or notification is opened or the game is started again.</summary>
     static void ListenForActivation(
-        App app, NativePlatform platform, string dataFolder, string? gate, SingleInstance instance, LinkReceiver links)
+        App app, NativePlatform platform, string dataFolder, string? serverAddress, SingleInstance instance, LinkReceiver links)
     {
         app.SetService<INotificationScheduler>(
             ReminderHost.StartInGame(
-                dataFolder, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
+                dataFolder, serverAddress, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
         instance.Listen(Activate);
         links.Open(Activate);
         _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, GameInstallation.Icon);

@@ -1,4 +1,4 @@
-/// <summary>The limits of the win box, which fills with stars from won duels. The game and the server both use them.</summary>
+/// <summary>The limits of the win box, which fills with stars from won duels.</summary>
 public static class WinBoxLimits
 {
     /// <summary>Number of stars that fill the box.</summary>

@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// The game doesn't use these tables. League bonuses are a percentage of the contents of boxes instead.
+// These tables only define a file format. League bonuses are a percentage of the contents of boxes.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

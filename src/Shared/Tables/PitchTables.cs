@@ -33,7 +33,7 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// The game doesn't use these tables. Matches have random pitches, and GameModifierTable has the times of scuffle time.
+// These tables only define a file format. Normal matches use random pitches, and GameModifierTable has the challenge's times.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {
