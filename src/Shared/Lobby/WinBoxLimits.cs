@@ -4,6 +4,6 @@ public static class WinBoxLimits
     /// <summary>Number of stars that fill the box.</summary>
     public const int StarsPerBox = 12;
 
-    /// <summary>Maximum number of boxes that a player can open per period.</summary>
+    /// <summary>Maximum number of boxes that a player can open per period of 24 hours.</summary>
     public const int MaxBoxes = 2;
 }

@@ -10,7 +10,7 @@ public sealed class PatchFolder
 {
     readonly string folder;
 
-    // These paths can't be reached by the file names in a patch list.
+    // These paths are outside of the folder, so that they can't conflict with files from a patch list.
     readonly string staging;
     readonly string downloads;
     readonly string newFiles;

@@ -19,7 +19,7 @@ public static class PitcherExtensions
         }.Where(ball => ball > 0),
     ];
 
-    /// <summary>Returns random pitches for a match, with all of the pitcher's balls and in the whole strike zone.</summary>
+    /// <summary>Returns random pitches for a match, with any of the pitcher's balls in any cell of the strike zone.</summary>
     public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
     {
         var balls = pitcher.BallIds().Count;
@@ -44,7 +44,7 @@ public static class PitcherExtensions
     public static int CalculatePower(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
         (int)batters.Min(batter => CalculatePower(batter, tuning));
 
-    /// <summary>Selects one of a ballpark's pitchers by their probabilities. The last one gets the remainder.</summary>
+    /// <summary>Selects one of a ballpark's pitchers at random, according to their probabilities.</summary>
     /// <param name="draw">A random number from 0 to 1.</param>
     public static (PitcherBasic Pitcher, int Difficulty) DrawPitcher(this BaseballStadium park, TableManager tables, float draw)
     {

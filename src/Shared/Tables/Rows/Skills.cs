@@ -43,7 +43,7 @@ public class SkillBasic
     [Key(17)] public float VelocityUpRatioPerfect { get; set; } // share of the speed that a perfect hit restores
     [Key(18)] public float VelocityUpRatioGreat { get; set; } // share of the speed that a great hit restores
     [Key(19)] public float DfSkillConstant { get; set; } // additional effect of defensive skills on perfect and great hits
-    [Key(20)] public int GetPosition { get; set; } // ballpark in which the card can be won
+    [Key(20)] public int GetPosition { get; set; } // first ballpark in which the card can be won
     [Key(21)] public int MaxLv { get; set; }
     [Key(22)] public int InsertTarget { get; set; }
     [Key(23)] public int SkillitemResourceFixType { get; set; } // model of the toy in the ballpark
