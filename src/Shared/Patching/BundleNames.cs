@@ -26,7 +26,7 @@ public static class BundleNames
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
-    /// <summary>The files for the title screen and its popups. Small builds of the game contain only these files.</summary>
+    /// <summary>The files for the title screen and its popups, which small builds of the game contain.</summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
