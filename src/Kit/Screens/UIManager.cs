@@ -21,7 +21,6 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>The layer for effects above all popups, such as coins that fly to the player's balance.</summary>
     public Panel EffectTopPanel { get; private set; } = null!;
 
-    /// <summary>Shows that the game is waiting, for example for a server, and blocks touches in the meantime.</summary>
     public BusyIndicator BusyIndicator { get; private set; } = null!;
 
     /// <summary>Raised when a popup has been removed, before its own destroy callback is called.</summary>

@@ -4,7 +4,6 @@ using Engine;
 /// <summary>Creates switches, tabs, text fields and similar controls.</summary>
 public static class SwitchExtensions
 {
-    /// <summary>Height and y position of the open tab. Its sides end at the edge of the panel.</summary>
     const float OpenTab = 82, OpenTabY = 35;
 
     const float SlideTime = 0.12f;

@@ -20,7 +20,7 @@ public partial class Global
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
-    /// <summary>Opens a page of the lobby. Restarts from the title screen instead if the data is out of date.</summary>
+    /// <summary>Opens a page of the lobby. If the data is out of date, opens the title screen, except during a cup.</summary>
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
@@ -71,7 +71,7 @@ public partial class Global
 
     public void GoGoldShop() => Lobby?.GoShop(ShopItemType.Gold);
 
-    /// <summary>Returns whether the player can afford a price. If not, a message says so and offers to open the shop.</summary>
+    /// <summary>Returns whether the player can afford a price in gold or gems. If not, offers to open the shop.</summary>
     /// <param name="keepsPopups">Whether open popups stay open below the message.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsPopups = false)
     {

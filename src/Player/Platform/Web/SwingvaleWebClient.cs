@@ -72,7 +72,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Sends a message whose response isn't needed.</summary>
     public void Request(Protocol message) => Send(message, null);
 
-    /// <summary>Shows or hides the loading indicator for something other than a response, which hides it, too.</summary>
+    /// <summary>Shows or hides the loading indicator for tasks other than a request. The last response also hides it.</summary>
     public void SetIndicator(bool visible)
     {
         if (visible)
