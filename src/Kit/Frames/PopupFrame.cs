@@ -19,7 +19,7 @@ public sealed class PopupFrame
 
     const float MaxHeightWithHost = 500;
 
-    const float HostSize = 350, HostRise = 328;
+    const float HostSize = 350, HostHeightAbovePopup = 328;
     const float RibbonMargin = 150;
     readonly PopupOpenAnimation entrance;
     Image? host;
@@ -74,7 +74,7 @@ public sealed class PopupFrame
     {
         var isShown = isWanted && Box.Height < MaxHeightWithHost;
         host!.SetActive(isShown);
-        Box.LocalPosition = new(0, isShown ? -HostRise / 2 : 0, 0);
+        Box.LocalPosition = new(0, isShown ? -HostHeightAbovePopup / 2 : 0, 0);
     }
 
     /// <summary>Returns the frontmost frame of a popup. Some popups contain a second frame besides their own.</summary>

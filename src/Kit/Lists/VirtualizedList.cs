@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A list of any length that only creates as many rows as fit into view. Rows that scroll out of view are reused for other items.
+/// A list of any length that only has rows for the items in or near the view. Other items reuse the rows that have left the view.
 /// Attach this component to the scrolling list.
 /// </summary>
 public sealed class VirtualizedList<TRow> : Component where TRow : Component
@@ -83,7 +83,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         }
     }
 
-    /// <summary>Returns the row that shows an item, or null if the item is out of view.</summary>
+    /// <summary>Returns the row that shows an item, or null if the item is too far out of view to have one.</summary>
     public TRow? FindRow(int item)
     {
         var row = item < 0 ? -1 : items.IndexOf(item);

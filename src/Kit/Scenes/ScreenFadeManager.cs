@@ -10,7 +10,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     Coroutine? mainRoutine;
     Coroutine? subRoutine;
 
-    /// <summary>Whether a sequence that keeps the screen dark can continue with the fade-in.</summary>
+    /// <summary>Whether the sequence of <see cref="SetFadeOutAndIn"/> can continue with the fade-in.</summary>
     public bool StopWaitingForFadeIn { private get; set; }
 
     /// <summary>Called when the screen has faded in. It can also be set while a sequence is running.</summary>

@@ -94,7 +94,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             StartCoroutine(LoopFor(clip, time, delay, volumeScale));
     }
 
-    /// <summary>Plays an effect after a delay, as a coroutine that ends with the object that runs it.</summary>
+    /// <summary>Returns a coroutine that plays an effect after a delay, unless the object that runs it is hidden first.</summary>
     public IEnumerator<Wait> PlaySFXCoroutine(string path, float delay, float volumeScale = 1)
     {
         yield return Wait.Seconds(delay);

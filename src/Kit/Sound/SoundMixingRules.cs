@@ -1,6 +1,6 @@
 using System.Collections.Frozen;
 
-/// <summary>Defines which sounds silence or lower the music, and which ones vary their pitch.</summary>
+/// <summary>Defines which sounds make the music silent or quieter, and which sounds vary their pitch.</summary>
 static class SoundMixingRules
 {
     /// <summary>Volume factor of music during a fanfare. This is 8 dB quieter.</summary>

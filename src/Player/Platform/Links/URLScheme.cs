@@ -50,8 +50,8 @@ public sealed class URLScheme : Component
     public void ClearUrlScheme() => Store.Delete(PendingLinksKey);
 
     /// <summary>Removes the links with this invitation code. An empty code removes the links without an invitation.</summary>
-    public void RemoveLinks(string sign) =>
-        PendingLinks = Array.FindAll(PendingLinks, address => InvitationCodeOf(address) != sign);
+    public void RemoveLinks(string invitationCode) =>
+        PendingLinks = Array.FindAll(PendingLinks, address => InvitationCodeOf(address) != invitationCode);
 
     /// <summary>Returns the query parameters of an address. If a name is repeated, the last value is used.</summary>
     public static Dictionary<string, string> ParseQueryString(string address)

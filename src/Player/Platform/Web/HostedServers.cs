@@ -1,6 +1,6 @@
 using Tamrik;
 
-/// <summary>Servers that run inside this game or a friend's game. Otherwise, the addresses are in the settings.</summary>
+/// <summary>Servers that run inside this game or a friend's game, in place of those in the build settings.</summary>
 public sealed class HostedServers
 {
     /// <summary>Waits until the servers run, and returns the address to contact first. Can be repeated after a failure.</summary>
