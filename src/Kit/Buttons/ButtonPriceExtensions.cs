@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Shows prices on buttons.</summary>
 public static class ButtonPriceExtensions
 {
     const float IconShare = 1.4f;

@@ -4,7 +4,6 @@ using Engine;
 /// <summary>Creates progress bars, timers, page marks and labels for amounts.</summary>
 public static class GaugeExtensions
 {
-    /// <summary>Distance between two page marks.</summary>
     public const float PageMarkDistance = 28;
 
     extension(SceneObject parent)

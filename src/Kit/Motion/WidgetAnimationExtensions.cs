@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The standard animations for widgets.</summary>
 public static class WidgetAnimationExtensions
 {
     extension(Widget widget)
@@ -64,7 +63,7 @@ public static class WidgetAnimationExtensions
             }).With(Ease.QuadIn).AfterDelay(delay).OnDone(widget.Hide);
         }
 
-        /// <summary>Fades out the widget and hides it. This is cancelled if the widget appears again in the meantime.</summary>
+        /// <summary>Fades out the widget and hides it, unless <c>Appear</c> is called in the meantime.</summary>
         public Tween FadeOut(float seconds = 0.15f, float delay = 0) =>
             widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);
 

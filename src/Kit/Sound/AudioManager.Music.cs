@@ -106,7 +106,6 @@ public sealed partial class AudioManager
         LoadMusic(path, StartTrack);
     }
 
-    /// <summary>Returns whether a track is playing.</summary>
     public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
 
     /// <summary>

@@ -7,7 +7,8 @@ public static class LabelExtensions
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds a label in the player's language. x is its left end, its centre or its right end, as aligned.</summary>
+        /// <summary>Adds a label in the player's language.</summary>
+        /// <param name="x">The left end, centre or right end of the label, depending on the alignment.</param>
         /// <param name="text">The text, or None if code sets it later.</param>
         public Label Label(
             string name, float x, float y, float width, TextStyle style, SysMessageType text,

@@ -72,7 +72,6 @@ public partial class UserData
 
     internal bool HasStadium(int id) => Stadiums.Exists(stadium => stadium.StadiumId == id);
 
-    /// <summary>Returns whether the reward of an opening mission was collected.</summary>
     internal bool IsRewarded(int opMissionType) => OpeningMissions.Exists(
         mission => mission.MissionId == opMissionType && mission.State == OpeningMissionState.Rewarded);
 }

@@ -15,7 +15,7 @@ public partial class Global
 
     public void AppQuit() => App.Platform.Close();
 
-    /// <summary>Asks whether to quit the game. Uses the platform's texts, which are available at any time.</summary>
+    /// <summary>Asks whether to quit the game. The texts of this question are available before the tables are loaded.</summary>
     public SceneObject AskToQuit() => UIManager.Instance.CreateDefaultPopup(
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);

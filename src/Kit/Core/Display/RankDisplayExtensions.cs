@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>The texts and pictures for ranks.</summary>
 public static class RankDisplayExtensions
 {
     const string Emblem = "Texture/GlobalThumnail/Thu_Emblem_Global";

@@ -1,6 +1,5 @@
 using static SysMessageType;
 
-/// <summary>Formats times for screens.</summary>
 public static class TimeFormatExtensions
 {
     extension(Common)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The layouts of the waiting indicators.</summary>
 static class BusyIndicatorLayouts
 {
     [Template("UI/Prefabs/Indicator")]
