@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The number of balls of one kind, in total and as packs.</summary>
+/// <summary>Shows how many balls of one kind the player owns, in total and in packs.</summary>
 public sealed class BallCount : Component
 {
     Coroutine? counting;
@@ -20,7 +20,7 @@ public sealed class BallCount : Component
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
 
-    /// <summary>Shows a total that is one ball higher than before.</summary>
+    /// <summary>Shows a higher total. The gauge pops if the last ball begins another pack.</summary>
     public void Add(UserBallItem item, long total)
     {
         Set(item, total);
@@ -30,7 +30,7 @@ public sealed class BallCount : Component
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
-    /// <summary>Counts up to a new total. Replaces a count that is still running.</summary>
+    /// <summary>Animates the number from one total to another, and stops an earlier animation.</summary>
     public void GaugeAni(UserBallItem item, long from, long to, float seconds)
     {
         counting?.Stop();

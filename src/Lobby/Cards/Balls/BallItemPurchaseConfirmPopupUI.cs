@@ -34,7 +34,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
             failed: Leave);
     }
 
-    /// <summary>Closes this popup and the ball's popup, whose number is outdated.</summary>
+    /// <summary>Closes this popup and the ball's popup after a failed purchase, because their data may be outdated.</summary>
     void Leave()
     {
         Owner.Destroy();

@@ -1,11 +1,9 @@
 using Engine;
 
-/// <summary>The layouts of the popups about a ball. The left side is the same in all of them.</summary>
 static class BallPopupLayout
 {
     const int MaxEffects = 3, MaxOffers = ScreenLayoutLimits.BallPacks, MaxStars = 3;
 
-    /// <summary>Distance between the lines of two effects.</summary>
     const float Step = 56;
 
     const float SideWidth = 600, WideWidth = 1120, RightX = 232, RightWidth = 560;

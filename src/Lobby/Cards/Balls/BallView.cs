@@ -7,7 +7,7 @@ public sealed class BallView : Component
     const float ViewHeight = 0.155f, TurnTime = 6, Front = 180, MaxTurn = 32, OutlineWidth = 12;
     const float Nod = 2, Lean = 8;
 
-    /// <summary>Limits of the ball's scale. Balls with wings or a crown are smaller, because their parts need space.</summary>
+    /// <summary>Limits of the ball's scale. Balls with wings or a crown are scaled down to fit into the view.</summary>
     const float Largest = 1.28f, Smallest = 0.85f;
 
     SceneObject? ball;
@@ -26,7 +26,7 @@ public sealed class BallView : Component
 
     protected override void OnFrame() => Turn();
 
-    /// <summary>Returns the greatest distance of a mesh from the ball's centre along one axis.</summary>
+    /// <summary>Returns how far the mesh extends from the ball's centre along the X, Y or Z axis at most.</summary>
     static float Reach(Mesh mesh)
     {
         var far = Vector3.Abs(mesh.Centre) + mesh.Extent;

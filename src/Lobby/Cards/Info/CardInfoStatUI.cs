@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A line in a card's list of stats, with a value and a second one to compare it with.</summary>
+/// <summary>A line in a card's list of stats, with a value and a second value for comparison.</summary>
 public sealed class CardInfoStatUI : Component
 {
     public const float LargeHeight = 50, SmallHeight = 42;
@@ -17,7 +17,7 @@ public sealed class CardInfoStatUI : Component
     /// <summary>The background of the line. Only the main stats have one.</summary>
     public required Image Strip { get; init; }
 
-    /// <summary>The parent of the stat's symbol, which is either an icon or the zones in which a skill works.</summary>
+    /// <summary>The parent of the symbol, which is an icon or shows where in the strike zone a skill works.</summary>
     public required Widget Signs { get; init; }
     public required Image Icon { get; init; }
     public required HotZones Zones { get; init; }
@@ -61,9 +61,9 @@ public sealed class CardInfoStatUI : Component
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="otherValue">The value at the current level, or the gain of the next one. Empty if there is none.</param>
-    /// <param name="isChanged">Whether the value differs from that of the player's card, or changes with the next level.</param>
-    /// <param name="isFuture">Whether the value belongs to a future level, and the other one to the current level.</param>
+    /// <param name="otherValue">In a preview, the current level's value. Otherwise the next level's gain. Can be empty.</param>
+    /// <param name="isChanged">Whether a preview changes the value, or the next level unlocks the skill.</param>
+    /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {
         Strip.Color = DefaultColor;

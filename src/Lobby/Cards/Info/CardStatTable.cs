@@ -16,11 +16,9 @@ public sealed class CardStatTable : Component
 
     public required CardInfoStatUI[] Lines { get; init; }
 
-    /// <summary>The headings of the columns: the player's current level and the later level.</summary>
     public required Label CurrentLevelLabel { get; init; }
     public required Label OtherLevelLabel { get; init; }
 
-    /// <summary>The height from the upper edge of the table to the end of the last line.</summary>
     public float Height { get; private set; }
 
     /// <param name="own">The card at the player's level.</param>

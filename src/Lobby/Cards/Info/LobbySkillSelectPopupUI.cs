@@ -45,7 +45,7 @@ public sealed class SkillSlot : Component
     public required UserCardSlotUI Slot { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>The action of a click: replacing the current skill, or using an empty slot.</summary>
+    /// <summary>Says whether a click replaces the current skill or fills an empty slot.</summary>
     public required Label ActionLabel { get; init; }
 
     public void Setting(UserSkillCard? equipped)

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A stat on the level-up screen. Numbers first show the gain, and then count up to the new value.</summary>
+/// <summary>A stat on the level-up screen. Plain numbers first show the gain, and then count up to the new value.</summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
     const float GainTime = 0.4f, CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;

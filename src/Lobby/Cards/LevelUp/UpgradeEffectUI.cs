@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The screen after an upgrade, with the improved stats. A click speeds up the list, and another closes it.</summary>
+/// <summary>The screen after an upgrade, with the improved stats. A click skips the animation, another closes it.</summary>
 public sealed class UpgradeEffectUI : Component, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
@@ -40,7 +40,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
 
     public required Widget Title { get; init; }
 
-    /// <summary>The parent of the stats. The first one is at its origin.</summary>
+    /// <summary>The parent of the stats. The first stat is at its origin.</summary>
     public required Widget Rows { get; init; }
     public required UpgradeEffectAbilityUI[] Abilities { get; init; }
 

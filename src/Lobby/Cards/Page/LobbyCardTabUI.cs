@@ -44,7 +44,7 @@ public sealed class LobbyCardTabUI : Component
         }
     }
 
-    /// <summary>Returns how much of a row of cards is cut off at the given position of the list.</summary>
+    /// <summary>Returns the distance from a scroll position to the nearest gap between rows. At 0, no card is cut off.</summary>
     public float CutAt(float place)
     {
         foreach (var table in Tables)

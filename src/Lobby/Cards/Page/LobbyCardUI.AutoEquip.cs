@@ -2,13 +2,13 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The "best gear" button, which equips the best item of each kind and fills empty skill slots.</summary>
+/// <summary>The part of the card page that equips the best items and fills empty skill slots.</summary>
 public sealed partial class LobbyCardUI
 {
     static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetter(type) is not null)
         || FindSkill() is not null;
 
-    /// <summary>Equips the best item of the given kind and all kinds after it, until the server rejects a request.</summary>
+    /// <summary>Equips the best items from the given kind on, then fills the skill slots. Stops if a request fails.</summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
     {
         for (; type < EquipType.End; type++)
@@ -52,7 +52,7 @@ public sealed partial class LobbyCardUI
                 && batter.SkillCards[card.SlotIndex] is null)
             .MaxBy(static card => (card.Grade, card.Level));
 
-    /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it.</summary>
+    /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it or the player has none.</summary>
     static UserEquipmentCard? FindBetter(EquipType type)
     {
         if (User.GetCurrentBatterCard() is not { } batter)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Tile = CardTile;
 
-/// <summary>The tiles and slots for cards, balls and reward boxes.</summary>
+/// <summary>Creates the tiles and slots for cards, balls and reward boxes.</summary>
 public static class CardTileExtensions
 {
     extension(SceneObject parent)

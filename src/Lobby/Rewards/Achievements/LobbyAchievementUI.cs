@@ -16,9 +16,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>
-    /// Claims the rewards of all completed achievements. Replaces <see cref="Steps"/> if there are at least two.
-    /// </summary>
+    /// <summary>Claims all available rewards. Replaces <see cref="Steps"/> if there are at least two.</summary>
     public required Button BtnAll { get; init; }
 
     /// <summary>Shows the sum of the rewards for several achievements.</summary>
@@ -70,9 +68,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         List.ContentLength = LobbyAchievementLayout.GetHeight(rows.Count);
     }
 
-    /// <summary>
-    /// Claims one reward after another. When there are no more, or a request has failed, it shows all rewards that were claimed.
-    /// </summary>
+    /// <summary>Claims one reward after another, and then shows all of them, even if a request has failed.</summary>
     void ClaimNext(List<Achievement> claimed)
     {
         if (User.Achievements.Find(static achievement => achievement.IsClaimable) is { } next

@@ -44,10 +44,10 @@ public sealed class AttendanceBtn : Component, IHomePageElement
     {
         while (true)
         {
-            Setting(); // the gift may have been claimed in the calendar
+            Setting(); // hides the badge after the gift has been claimed
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
-                Popup?.ClosePopup(); // it still shows the previous day
+                Popup?.ClosePopup(); // the calendar still shows the previous day
             if (!hasBegun || LobbyController.IsQuiet)
                 newDayRequest.SendIf(hasBegun);
             yield return Wait.RealSeconds(1);

@@ -33,7 +33,7 @@ public sealed class MailboxItemUI : Component
         BtnGet.Caption.Show(
             mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
-        // Only purchased gold and gems are shown as a pile. Other letters show the normal icon.
+        // Gold and gems from a package are shown as a pile, others as an icon.
         if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
         var grade = GradeDisplay.GetSpriteName((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);

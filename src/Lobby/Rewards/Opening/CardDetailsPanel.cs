@@ -21,9 +21,7 @@ public sealed class CardDetailsPanel : Component
     /// <summary>Shown if the card has its highest level, or enough copies to reach it.</summary>
     public required Label LevelMaxObject { get; init; }
 
-    /// <summary>
-    /// The gold for surplus copies. <see cref="MaxTotalGold"/> is the player's balance, <see cref="MaxGetGold"/> the gain.
-    /// </summary>
+    /// <summary>The gold for surplus copies. Contains the new balance and the gain.</summary>
     public required Widget MaxGoldObject { get; init; }
     public required Label MaxTotalGold { get; init; }
     public required Label MaxGetGold { get; init; }

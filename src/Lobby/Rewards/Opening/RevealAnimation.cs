@@ -97,7 +97,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
         plate.LocalScale = new Vector3(1, 0.3f + 0.7f * Ease.BackOut(shown), 1);
     }
 
-    /// <summary>Returns the angle of a card that shakes more and more while it is in the air, in degrees.</summary>
+    /// <summary>Returns the angle of a rare card, which shakes more and more while it is in the air, in degrees.</summary>
     static float Tremble(State state, float time)
     {
         var held = Share(time, state.FlyAt + FlyTime, state.Hold);

@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Celebrates an item when its card turns over. Rarer items have more effects. The player's batter watches and cheers next to the
-/// card. If the item is a new batter, that one jumps in instead.
+/// The effects when an item's card turns over. Rarer items have more of them. The player's batter cheers next to the card, or a
+/// new batter jumps in.
 /// </summary>
 public sealed class RevealEffects : Component
 {

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The popup with the quests, the quest box and the daily gifts. The servers keep track of all progress.</summary>
+/// <summary>The popup with the quests, the quest box and the daily gifts.</summary>
 public sealed class QuestPopup : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Quest/QuestPopupUI";

@@ -31,7 +31,7 @@ public sealed class VideoAnimation : Component
     public required Widget BatterShadow { get; init; }
     public required Widget FriendShadow { get; init; }
 
-    /// <summary>The trail behind the ball, starting with the part nearest to it.</summary>
+    /// <summary>The trail behind the ball. The first part is nearest to the ball.</summary>
     public required Image[] Trail { get; init; }
 
     public required Widget Name { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The parts that every display of a package has: its name, contents, stamp and price.</summary>
+/// <summary>The parts that a package has in the shop and in its popup: name, contents, stamp and price.</summary>
 public sealed class PackageView : Component
 {
     public required PackageRibbon Band { get; init; }
@@ -25,7 +25,7 @@ public sealed class PackageView : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>Shows the stamp and the discount. A stamp that shows the value replaces the discount.</summary>
+    /// <summary>Shows the stamp and the discount. The "value" stamp replaces the discount.</summary>
     public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);

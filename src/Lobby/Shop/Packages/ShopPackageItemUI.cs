@@ -11,7 +11,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>A tick with a text, shown instead of the price if the package can't be bought any more.</summary>
+    /// <summary>The "sold out" note, shown instead of the price if the package can't be bought any more.</summary>
     public required Widget Complete { get; init; }
 
     protected override void ShowContents(PackageData package)
@@ -36,7 +36,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    /// <summary>Width and distance of packages. Part of the fourth one is visible, to show that the list scrolls.</summary>
+    /// <summary>Width and distance of packages. In a 16:9 window, a part of the fourth one shows that the list scrolls.</summary>
     public const float Width = 362, Step = 394;
 
     /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>
@@ -91,7 +91,7 @@ static class ShopPackageItemLayout
         };
     }
 
-    /// <summary>Adds a line with a tick in place of the price. More widgets can be added to the line.</summary>
+    /// <summary>Adds a line with a tick in place of the price. The caller adds a text or a countdown to the line.</summary>
     public static Widget Bought(Widget face, string name)
     {
         var line = face.Group(name, 0, PriceY, StageWidth, 52);

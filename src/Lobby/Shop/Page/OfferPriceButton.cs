@@ -56,7 +56,7 @@ public sealed class OfferPriceButton : Component
 
     protected override void OnCreated() => BuyButton.PriceView.PayableChanged = ShowPayable;
 
-    /// <summary>Shows a piggy bank next to a price in toy money.</summary>
+    /// <summary>Marks a price in toy money with a picture of a piggy bank and a note.</summary>
     void ShowToyMoney(bool isToyMoney)
     {
         ToyMoneyLabel!.SetActive(isToyMoney);
@@ -119,7 +119,7 @@ public static class OfferExtensions
             });
         }
 
-        /// <summary>Adds a crossed-out price. Its white background makes it readable everywhere.</summary>
+        /// <summary>Adds a crossed-out price on a white background, which makes it readable everywhere.</summary>
         Label OldPrice(string name, float fontSize)
         {
             var label = parent.FramedLabel(

@@ -17,7 +17,6 @@ public sealed class ShopCardItemUI : Component
     public required ShopItemView Row { get; init; }
     public required GradeStars Stars { get; init; }
 
-    /// <summary>Sparks on cards of the highest grades.</summary>
     public required SparkleEffect Shine { get; init; }
 
     /// <summary>Number of copies that the player has, out of those needed for the next level.</summary>
@@ -105,7 +104,7 @@ public sealed class ShopCardItemUI : Component
         CardPurchasePopupUI.Open(offer);
     }
 
-    /// <summary>Claims the daily gift. The page sends the request, because this item could be replaced meanwhile.</summary>
+    /// <summary>Claims the daily gift. The page sends the request, because this item may be replaced in the meantime.</summary>
     void OnClickReceive()
     {
         if (gift is { Purchased: false } data && LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { } page)

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The counter of the market stall behind the offers. It ends after the last offer, or extends beyond the screen if there
-/// are more offers than fit on it.
+/// The background of the offers, which looks like the counter of a market stall. It ends after the last offer, or extends beyond
+/// the screen if the offers don't fit on it.
 /// </summary>
 public sealed class ShopCounter : Component
 {
@@ -20,7 +20,6 @@ public sealed class ShopCounter : Component
     /// <summary>Minimum width of the counter, which is never narrower than the tabs.</summary>
     public required float MinWidth { get; init; }
 
-    /// <summary>Adjusts the width to the offers.</summary>
     /// <param name="length">Total width of the offers, or null if they don't fit on the screen.</param>
     public void Fit(float? length)
     {

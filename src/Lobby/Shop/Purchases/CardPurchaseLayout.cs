@@ -26,7 +26,6 @@ static class CardPurchaseLayout
         var frame = new PopupFrame("CardPurchasePopupUI", 842, 556);
         var box = frame.Box;
         var grade = box.GradeTag(TextX, 200);
-        // Everything that changes with a purchase is in this strip.
         var progress = box.RowBackground("Progress", RightX, -2, RightWidth + 28, 126);
         var gauge = progress.Gauge("Gauge", 0, -26, RightWidth, "XL");
         var card = box.LargeCard("Card", CardX, 0);
@@ -55,7 +54,7 @@ static class CardPurchaseLayout
         return frame.Root;
     }
 
-    /// <summary>Adds a yellow bar behind the filled part of the progress bar.</summary>
+    /// <summary>Adds the bar for the progress after the next purchase, behind the filled part of the gauge.</summary>
     static ProgressBar AddComing(Widget gauge)
     {
         var bar = gauge.Sprite("Coming", "gauge_sun_XL", -gauge.Width / 2, 0, gauge.Width, gauge.Height);

@@ -59,7 +59,7 @@ public sealed class InducePurchasePopupUI : Component
         if (show)
             (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
-        Price.HasTopUpOffer = !show; // the list of gem packs is already open
+        Price.HasTopUpOffer = !show; // not needed while the list of gem packs is open
         Box.SlideTo(show ? AsideX : 0, 0, SlideTime);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)
@@ -115,13 +115,13 @@ public sealed class InducePurchasePopupUI : Component
             {
                 User.GoldAni.SetBurst(CoinBurstSize.Large, Owner.Position);
                 Global.Instance.ReportEvent("SpecialGoldPack", offer.StadiumId);
-                LobbyController.Current?.Home?.Card.Setting(); // it may have switched to a cheaper ballpark
+                LobbyController.Current?.Home?.Card.Setting(); // the PLAY button may have switched to a cheaper ballpark
                 Owner.Destroy();
             },
-            failed: Owner.Destroy); // it has been bought already, or will be offered again
+            failed: Owner.Destroy); // the gold has been bought already, or will be offered again
     }
 
-    /// <summary>The number of the current day, which changes at the same time as the shop's offers.</summary>
+    /// <summary>The number of the current day. Days begin when the shop's offers change.</summary>
     public static int Today => DateOnly.FromDateTime(DailyReset.GetDay(App.Current.Time.UtcNow)).DayNumber;
 
     void Decline()

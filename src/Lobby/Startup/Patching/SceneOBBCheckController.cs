@@ -14,7 +14,7 @@ public sealed class SceneOBBCheckController : ControllerBase
 
     const int LongestInformation = 4096;
 
-    /// <summary>Stands for the version of the running game.</summary>
+    /// <summary>Represents the version of the running game.</summary>
     const int VersionCode = -1;
 
     public required Gauge Progressbar { get; init; }
@@ -101,7 +101,7 @@ public sealed class SceneOBBCheckController : ControllerBase
             Progresstext.Text = TextManager.GetString(StringTag.ErrorDownloadNotReachable);
     }
 
-    /// <summary>Loads the expansion file and opens the title screen. Damaged files are downloaded at the next start.</summary>
+    /// <summary>Loads the expansion file and opens the title screen. If the file is damaged, it is deleted.</summary>
     void OnAllCompleted(int count)
     {
         Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);
