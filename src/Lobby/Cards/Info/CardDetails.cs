@@ -88,7 +88,7 @@ public sealed class CardDetails : Component
     {
         BtnPreview.SetActive(!preview && (CanUpgrade(card) || CanUpgrade(other)));
         BtnReturn.SetActive(preview);
-        LayProgress();
+        ArrangeProgress();
         if (CanUpgrade(card))
             BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, card.GetUpgradeMaxAble().Level);
         else
@@ -111,7 +111,7 @@ public sealed class CardDetails : Component
         Level.Level.Style = Level.Level.Style with { Color = isFuture ? CardInfoStatUI.GainColor : Palette.Ink };
         TopLevel.SetActive(isTop);
         Gauge.Owner.SetActive(!isTop);
-        LayProgress();
+        ArrangeProgress();
         Gauge.Set(card.Lock ? 0 : card.Count, card.Lock ? 1 : card.NextLevelCards);
         Grade.ShowGrade((int)card.Grade);
         Kind.Show(kinds[card.CardType - CardType.Batter]);
@@ -119,7 +119,7 @@ public sealed class CardDetails : Component
     }
 
     /// <summary>Fits the progress bar between the level and the preview button, as far as they are visible.</summary>
-    void LayProgress()
+    void ArrangeProgress()
     {
         const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
         Gauge.Stretch(
@@ -137,8 +137,8 @@ public sealed class CardDetails : Component
         ((Widget)ParkNameLabel.Parent!).Width = MathF.Max(ParkNameLabel.PrintedSize.X, FoundInLabel.PrintedSize.X);
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canUpgrade);
-        Move(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseX : 0);
-        Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeX : 0);
+        SetX(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseX : 0);
+        SetX(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeX : 0);
         var isTooExpensive = !card.IsLevelUpCardGold(User.Gold);
         // This is the look of all prices that the player can't pay.
         BtnUpgrade.SetLook(isTooExpensive ? ButtonLook.Plain : ButtonLook.Confirm);
@@ -176,5 +176,5 @@ public sealed class CardDetails : Component
             PreviewLabel.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }
 
-    static void Move(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };
+    static void SetX(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };
 }

@@ -6,8 +6,8 @@ public sealed class CardInfoStatUI : Component
 {
     public const float LargeHeight = 50, SmallHeight = 42;
 
-    const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, Sign = 44, TextLeft = 2 * Inset + Sign - Width / 2;
-    const float ValueRoom = 126, OtherValueRoom = 122, BeforeValue = 24, WorseSize = 28;
+    const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, IconSize = 44, TextLeft = 2 * Inset + IconSize - Width / 2;
+    const float ValueWidth = 126, OtherValueWidth = 122, ValueGap = 24, WorseSize = 28;
 
     static readonly Color DefaultColor = Color.White.Fade(0.5f), BetterColor = Color.Hex("FFE38A");
 
@@ -48,7 +48,7 @@ public sealed class CardInfoStatUI : Component
     {
         Value.LocalPosition = new(valueRight, 0, 0);
         OtherLevelValueLabel.LocalPosition = new(otherRight, 0, 0);
-        Head.Width = MathF.Min(valueRight, otherRight) - ValueRoom - BeforeValue - TextLeft;
+        Head.Width = MathF.Min(valueRight, otherRight) - ValueWidth - ValueGap - TextLeft;
     }
 
     /// <summary>Highlights the stat if it is better than that of the card next to it, or fades it if it is worse.</summary>
@@ -87,7 +87,7 @@ public sealed class CardInfoStatUI : Component
     {
         var row = sheet.Group(name);
         var strip = row.Sprite("Strip", "box_small_white");
-        var signs = row.Group("Signs", Inset + (Sign - Width) / 2, 0);
+        var signs = row.Group("Signs", Inset + (IconSize - Width) / 2, 0);
         var head = row.Group("Head", TextLeft, 0);
         head.Pivot = new Vector2(0, 0.5f);
         head.Attach(new HorizontalStack { Gap = 8, Align = TextAlign.Left });
@@ -95,13 +95,13 @@ public sealed class CardInfoStatUI : Component
         {
             Strip = strip,
             Signs = signs,
-            Icon = signs.Sprite("Icon", "", 0, 0, Sign, Sign),
-            Zones = HotZones.Build(signs, 0, 0, Sign),
+            Icon = signs.Sprite("Icon", "", 0, 0, IconSize, IconSize),
+            Zones = HotZones.Build(signs, 0, 0, IconSize),
             Head = head,
             Title = head.Label("Title", 0, 0, 0, Style.Text),
             Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
-            Value = row.Label("Value", 0, 0, ValueRoom, Style.Text, "", TextAlign.Right),
-            OtherLevelValueLabel = row.Label("Aside", 0, 0, OtherValueRoom, Style.Text, "", TextAlign.Right),
+            Value = row.Label("Value", 0, 0, ValueWidth, Style.Text, "", TextAlign.Right),
+            OtherLevelValueLabel = row.Label("Aside", 0, 0, OtherValueWidth, Style.Text, "", TextAlign.Right),
             Tooltip = row.Tooltip(0, 16),
         });
     }

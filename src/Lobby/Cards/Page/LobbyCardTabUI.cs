@@ -17,7 +17,7 @@ public sealed class LobbyCardTabUI : Component
     {
         if (!Array.Exists(Tables, static table => table.LoadRow()))
             return false;
-        Lay();
+        UpdateLayout();
         return true;
     }
 
@@ -25,7 +25,7 @@ public sealed class LobbyCardTabUI : Component
     {
         foreach (var table in Tables)
             table.ResetTable();
-        Lay();
+        UpdateLayout();
     }
 
     public void ScrollToTable(int index) => List.ScrollTo(-Tables[index].Owner.LocalPosition.Y);
@@ -58,7 +58,7 @@ public sealed class LobbyCardTabUI : Component
 
     protected override void OnHidden() => SaveSeen();
 
-    void Lay()
+    void UpdateLayout()
     {
         foreach (var table in Tables)
             table.Lay();

@@ -8,7 +8,7 @@ using SwingvaleTable;
 public sealed class AchievementItemUI : Component
 {
     /// <summary>Distance by which the reward moves down to the middle of the row if there is no button below it.</summary>
-    const float ButtonRoom = 34;
+    const float NoButtonOffset = 34;
 
     Achievement? data;
 
@@ -41,7 +41,7 @@ public sealed class AchievementItemUI : Component
         Explain.Show((SysMessageType)row.AchievementNameDesId, row.AchievementCondition.ToString("n0"), 0, 0);
         RewardComplete.SetActive(isRewarded);
         RewardObject.SetActive(!isRewarded);
-        RewardObject.LocalPosition = RewardObject.LocalPosition with { Y = isReady ? 0 : -ButtonRoom };
+        RewardObject.LocalPosition = RewardObject.LocalPosition with { Y = isReady ? 0 : -NoButtonOffset };
         BtnReward.SetActive(isReady);
         Progress.Owner.SetActive(!isRewarded && !isReady);
         Progress.Set(count, row.AchievementCondition);

@@ -8,7 +8,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
 
-    const float BetweenStars = 0.2f, HopPeriod = 1.6f, SpentStars = 0.45f;
+    const float StarInterval = 0.2f, HopPeriod = 1.6f, SpentStarAlpha = 0.45f;
 
     bool isFlying;
     int shownStars;
@@ -70,7 +70,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
         for (var i = 0; i < Stars.Length; i++)
         {
             Stars[i].SpriteName = i < shownStars || IsSpent ? "star_sun_L" : "star_missing_L";
-            Stars[i].Alpha = IsSpent ? SpentStars : 1;
+            Stars[i].Alpha = IsSpent ? SpentStarAlpha : 1;
         }
         Count.Parent!.SetActive(!IsSpent && !IsReady);
         Count.Text = $"{shownStars}/{Global.WinboxStarMax}";
@@ -103,7 +103,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
         for (var star = from; star < Math.Min(to, Global.WinboxStarMax); star++)
         {
             Fly(star);
-            yield return Wait.Seconds(BetweenStars);
+            yield return Wait.Seconds(StarInterval);
         }
         yield return Wait.Seconds(FlyingStars.Time);
         isFlying = false;

@@ -93,7 +93,7 @@ public sealed class MailboxItemUI : Component
                 RemoveIfClaimed(mail);
                 SingleRewardPresenter.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, () =>
                 {
-                    ShowCards();
+                    UpdateCardPage();
                     then?.Invoke();
                 });
                 LobbyController.Current?.CheckShopItem();
@@ -107,7 +107,7 @@ public sealed class MailboxItemUI : Component
     }
 
     /// <summary>Updates the cards page behind the mailbox, because copies that no level needs have been removed.</summary>
-    static void ShowCards()
+    static void UpdateCardPage()
     {
         if (LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card) is { IsShown: true } page)
             page.ResetCardUI();

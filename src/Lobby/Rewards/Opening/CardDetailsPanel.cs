@@ -7,7 +7,7 @@ using Swingvale;
 /// </summary>
 public sealed class CardDetailsPanel : Component
 {
-    const float CountTime = 1, FirstWait = 0.2f, LeastBetweenSounds = 0.07f;
+    const float CountTime = 1, FirstWait = 0.2f, MinSoundInterval = 0.07f;
 
     float before, after, need, neededForMax;
     long goldBefore, surplusGold;
@@ -101,7 +101,7 @@ public sealed class CardDetailsPanel : Component
     void Count(int cards)
     {
         Gauge.Set(cards, (long)need);
-        if (App.Time.Now - lastSound < LeastBetweenSounds)
+        if (App.Time.Now - lastSound < MinSoundInterval)
             return;
         lastSound = App.Time.Now;
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);

@@ -8,7 +8,7 @@ using Swingvale;
 /// </summary>
 public sealed class RewardSummary : Component
 {
-    const float FlyTime = 0.25f, ItemDelay = 0.03f, FadeTime = 0.2f, FromBelow = 500;
+    const float FlyTime = 0.25f, ItemDelay = 0.03f, FadeTime = 0.2f, FlyDistance = 500;
 
     /// <summary>Time for which clicks are ignored, in seconds, because they were meant for the last card.</summary>
     const float IgnoreTime = 0.4f;
@@ -99,7 +99,7 @@ public sealed class RewardSummary : Component
                 ((rows - 1) / 2f - place / columns) * ItemStepY * size + below / 2, 0);
             if (rows == 1 && !isBeside)
                 card.LocalEuler = new Vector3(0, 0, ((inRow - 1) / 2f - place) * FanAngle);
-            card.LocalPosition = to - new Vector3(0, FromBelow, 0);
+            card.LocalPosition = to - new Vector3(0, FlyDistance, 0);
             card.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * ItemDelay);
         }
     }

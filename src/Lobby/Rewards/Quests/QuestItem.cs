@@ -11,7 +11,7 @@ public sealed class QuestItem : Component
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
 
     /// <summary>Y positions of the reward, with and without a progress bar below it.</summary>
-    const float AboveGauge = 24, Middle = 2;
+    const float RewardYAboveGauge = 24, RewardYAlone = 2;
 
     RemainTime? nextQuest;
 
@@ -112,7 +112,7 @@ public sealed class QuestItem : Component
         RewardAmountLabel.Text = $"×{data.RewardValue:n0}";
         PointCntLb.Text = $"+{data.QuestStarPoint}";
         Gauge.Owner.SetActive(!IsReward);
-        Gain.LocalPosition = Gain.LocalPosition with { Y = IsReward ? Middle : AboveGauge };
+        Gain.LocalPosition = Gain.LocalPosition with { Y = IsReward ? RewardYAlone : RewardYAboveGauge };
         Gauge.Set(data.Value, data.ConditionValue);
         RewardBtn.SetActive(IsReward);
         RewardBtn.IsEnabled = true;

@@ -69,7 +69,7 @@ public sealed class MonthlyPackageAmounts : Component
 
 public static class PackageExtensions
 {
-    const float ShareX = 78;
+    const float PayoutX = 78;
 
     const float MinNameScale = 0.45f;
 
@@ -105,13 +105,13 @@ public static class PackageExtensions
             var shares = parent.Group("Shares", 0, y);
             return shares.Attach(new MonthlyPackageAmounts
             {
-                ImmediateLabel = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
-                Daily = Share(shares, "Daily", ShareX, SysMessageType.Shop_EveryDay),
+                ImmediateLabel = AddPayout(shares, "AtOnce", -PayoutX, SysMessageType.Shop_AtOnce),
+                Daily = AddPayout(shares, "Daily", PayoutX, SysMessageType.Shop_EveryDay),
             });
         }
     }
 
-    static Label Share(Widget shares, string name, float x, SysMessageType caption)
+    static Label AddPayout(Widget shares, string name, float x, SysMessageType caption)
     {
         var tile = shares.SmallPanel(name, x, 0, 148, 88);
         tile.Label("Words", 0, 26, 134, Style.Note, caption);

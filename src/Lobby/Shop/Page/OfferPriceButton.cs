@@ -10,7 +10,7 @@ using Tamrik;
 public sealed class OfferPriceButton : Component
 {
     /// <summary>Position and scales of the price while the button offers more gold or gems.</summary>
-    const float AsideY = 25, AsideScale = 0.5f, AboveScale = 0.66f;
+    const float TopUpPriceY = 25, TopUpPriceScale = 0.5f, PriceAboveScale = 0.66f;
 
     bool hasTopUpOffer;
 
@@ -75,8 +75,8 @@ public sealed class OfferPriceButton : Component
         price.PurchaseValue.Style = canPay ? price.Style
             : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
             : price.ShortStyle;
-        price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? AsideY : 0, 0);
-        price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? AsideScale : AboveScale);
+        price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? TopUpPriceY : 0, 0);
+        price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? TopUpPriceScale : PriceAboveScale);
     }
 }
 

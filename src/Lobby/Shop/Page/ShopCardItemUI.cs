@@ -9,7 +9,7 @@ public sealed class ShopCardItemUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/ShopCardItemUI";
 
     /// <summary>Height of the picture's frame and size of the picture after the item has been bought.</summary>
-    const float TakenHeight = 306, TakenPicture = 236;
+    const float SoldFrameHeight = 306, SoldPictureSize = 236;
 
     ShopCardData? offer;
     DailyFreeGoods? gift;
@@ -43,7 +43,7 @@ public sealed class ShopCardItemUI : Component
         if (data.BuyAble())
             return;
         Gauge.Owner.Hide();
-        ShowTaken(SysMessageType.Shop_SoldOut);
+        ShowSold(SysMessageType.Shop_SoldOut);
     }
 
     public void Setting(DailyFreeGoods data)
@@ -57,7 +57,7 @@ public sealed class ShopCardItemUI : Component
         Gauge.Owner.Hide();
         Row.Price.Owner.Hide();
         if (data.Purchased)
-            ShowTaken(SysMessageType.Shop_OnceADay);
+            ShowSold(SysMessageType.Shop_OnceADay);
         BtnReceive.SetActive(!data.Purchased);
         Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
     }
@@ -76,7 +76,7 @@ public sealed class ShopCardItemUI : Component
     protected override void OnShown() => ProgressReset();
 
     /// <summary>Shows that the item has been bought or claimed. The picture is enlarged, because there is no price.</summary>
-    void ShowTaken(SysMessageType text)
+    void ShowSold(SysMessageType text)
     {
         Tick.Show();
         SoldOutLabel.Show(text);
@@ -85,11 +85,11 @@ public sealed class ShopCardItemUI : Component
         Row.Stamp.Face.Hide();
         Row.NoteLabel.Hide();
         var window = Row.Window!;
-        var growth = (TakenHeight - window.Height) / 2;
-        window.Height = TakenHeight;
+        var growth = (SoldFrameHeight - window.Height) / 2;
+        window.Height = SoldFrameHeight;
         window.LocalPosition -= new Vector3(0, growth, 0);
         Row.Amount.LocalPosition -= new Vector3(0, growth, 0);
-        Row.ItemImage.Size = new(TakenPicture);
+        Row.ItemImage.Size = new(SoldPictureSize);
     }
 
     void OnClickItem()

@@ -6,10 +6,10 @@ using Engine;
 /// </summary>
 public sealed class ShopCounter : Component
 {
-    const float Endless = 4000;
+    const float FullWidth = 4000;
 
     /// <summary>How far the awning extends beyond both ends of the counter.</summary>
-    const float Eaves = 12;
+    const float AwningOverhang = 12;
 
     public required Widget Panel { get; init; }
     public required Widget Cloth { get; init; }
@@ -23,11 +23,11 @@ public sealed class ShopCounter : Component
     /// <param name="length">Total width of the offers, or null if they don't fit on the screen.</param>
     public void Fit(float? length)
     {
-        var width = MathF.Max(length ?? Endless, MinWidth);
+        var width = MathF.Max(length ?? FullWidth, MinWidth);
         if (Panel.Width == width)
             return;
         Panel.Width = width;
-        Cloth.Width = width + 2 * Eaves;
+        Cloth.Width = width + 2 * AwningOverhang;
         foreach (var part in (ReadOnlySpan<Widget>)[Panel, Cloth])
             part.LocalPosition = part.LocalPosition with { X = Left + width / 2 };
     }

@@ -42,7 +42,7 @@ static class CardPurchaseLayout
             Left = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
             Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadDark, "", TextAlign.Left),
             Gauge = gauge,
-            NextProgress = AddComing((Widget)gauge.Owner),
+            NextProgress = AddNextProgress((Widget)gauge.Owner),
             LevelHintLabel = progress.Label(
                 "Promise", RightWidth / 2, 30, RightWidth - LevelWidth - 8, Style.Note with { Color = Palette.WallGreen }, "",
                 TextAlign.Right, lines: 2),
@@ -55,7 +55,7 @@ static class CardPurchaseLayout
     }
 
     /// <summary>Adds the bar for the progress after the next purchase, behind the filled part of the gauge.</summary>
-    static ProgressBar AddComing(Widget gauge)
+    static ProgressBar AddNextProgress(Widget gauge)
     {
         var bar = gauge.Sprite("Coming", "gauge_sun_XL", -gauge.Width / 2, 0, gauge.Width, gauge.Height);
         bar.Pivot = new Vector2(0, 0.5f);

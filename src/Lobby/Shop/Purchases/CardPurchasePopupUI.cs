@@ -8,7 +8,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
     /// <summary>The start of a copy's flight, as distances below and to the left of the progress bar.</summary>
-    const float Rise = 170, Gap = 37;
+    const float StartBelow = 170, StartLeft = 37;
 
     ShopCardData data = null!;
 
@@ -130,7 +130,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         copy.Animate(GainAnimationTiming.Time, share =>
         {
             // Fly up between the card and the price, where nothing is covered, and then to the right into the progress bar.
-            copy.LocalPosition = to + new Vector3(-Gap * (1 - share * share), -Rise * (1 - share), 0);
+            copy.LocalPosition = to + new Vector3(-StartLeft * (1 - share * share), -StartBelow * (1 - share), 0);
             copy.LocalScale = new Vector3(float.Lerp(0.15f, 0.11f, share));
         }).OnDone(copy.Hide);
     }

@@ -11,7 +11,7 @@ public sealed class InducePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InducePurchasePopupUI";
 
-    const float SlideTime = 0.25f, ListX = 238, AwayX = 1500;
+    const float SlideTime = 0.25f, ListX = 238, HiddenListX = 1500;
 
     /// <summary>Position and scale of the offer while the list of gem packs is open.</summary>
     const float AsideX = -546, AsideScale = 0.78f;
@@ -66,7 +66,7 @@ public sealed class InducePurchasePopupUI : Component
             return;
         list.Box.LocalScale = Vector3.One;
         list.Owner.Show();
-        var slide = list.Box.SlideTo(show ? ListX : AwayX, 0, SlideTime);
+        var slide = list.Box.SlideTo(show ? ListX : HiddenListX, 0, SlideTime);
         if (!show)
             slide.OnDone(list.Owner.Hide);
     }
@@ -96,7 +96,7 @@ public sealed class InducePurchasePopupUI : Component
     InducePurchaseGemPopupUI CreateList()
     {
         var list = App.Scenes.GetTemplate(InducePurchaseGemPopupUI.Path).Create(Owner).Get<InducePurchaseGemPopupUI>()!;
-        list.Box.LocalPosition = new Vector3(AwayX, 0, 0);
+        list.Box.LocalPosition = new Vector3(HiddenListX, 0, 0);
         list.BtnClose.Clicked = () => SetPurchaseGemPopup(false);
         UIManager.Instance.SetPanelDepth(UIPanelName.Popup); // draws the list in front of the dimmed background
         return list;

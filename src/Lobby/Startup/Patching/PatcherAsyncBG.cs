@@ -14,7 +14,7 @@ public sealed partial class PatcherAsyncBG
     /// <param name="fileSize">Number of bytes to download.</param>
     public delegate void OnOpenConfirmDialog(long fileSize, OnConfirm callback);
 
-    const int LongestList = 4 * 1024 * 1024;
+    const int MaxListBytes = 4 * 1024 * 1024;
 
     readonly App app = App.Current;
     readonly BGWebClient client = BGWebClient.GetInstance();
@@ -140,7 +140,7 @@ public sealed partial class PatcherAsyncBG
         var name = list.Segments[^1];
         try
         {
-            var bytes = await BackgroundDownloads.Read(list, LongestList, cancel).ConfigureAwait(false);
+            var bytes = await BackgroundDownloads.Read(list, MaxListBytes, cancel).ConfigureAwait(false);
             foreach (var item in PatchList.Read(bytes, key))
             {
                 if (item.FileName.EndsWith(".manifest", StringComparison.Ordinal) || folder.IsUpToDate(item))

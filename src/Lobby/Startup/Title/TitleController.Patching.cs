@@ -129,7 +129,7 @@ public sealed partial class TitleController
         titleUI.SetStateLabel("Loading...");
         if (ResourceManager.Instance.Assetbundles.Count == 0) // loaded bundles are up to date
         {
-            titleUI.SetProgress(furthest = 0);
+            titleUI.SetProgress(highestProgress = 0);
             yield return Wait.For(StartCoroutine(AssetBundles.Load(
                 AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
             App.Assets.PrepareSprites();
