@@ -52,13 +52,14 @@ public sealed class BallCount : Component
 
     public static BallCount Build(Widget parent, float x, float y, bool isOnNight = false)
     {
-        const float room = 404, bar = 220;
+        const float textWidth = 404, gaugeWidth = 220;
         var group = parent.Group("Count", x, y);
         return group.Attach(new BallCount
         {
-            TotalCount = group.Label("Total", 0, 0, room, Style.Bold(36, isOnNight ? Color.White : Palette.Ink)),
-            CountLabel = group.Label("Stock", 0, -44, room, Style.Bold(20, isOnNight ? Palette.Stone : Palette.OpponentShade)),
-            Progress = group.Gauge("Gauge", 0, -73, bar, "S", "sun", hasFigures: false, height: 10),
+            TotalCount = group.Label("Total", 0, 0, textWidth, Style.Bold(36, isOnNight ? Color.White : Palette.Ink)),
+            CountLabel = group.Label(
+                "Stock", 0, -44, textWidth, Style.Bold(20, isOnNight ? Palette.Stone : Palette.OpponentShade)),
+            Progress = group.Gauge("Gauge", 0, -73, gaugeWidth, "S", "sun", hasFigures: false, height: 10),
         });
     }
 }

@@ -29,14 +29,15 @@ public sealed class BallView : Component
     /// <summary>Returns how far the mesh extends from the ball's centre along the X, Y or Z axis at most.</summary>
     static float GetMaxExtent(Mesh mesh)
     {
-        var far = Vector3.Abs(mesh.Centre) + mesh.Extent;
-        return MathF.Max(far.X, MathF.Max(far.Y, far.Z));
+        var extent = Vector3.Abs(mesh.Centre) + mesh.Extent;
+        return MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z));
     }
 
     void Turn()
     {
+        var yaw = FrontYaw + MaxYaw * (float)Math.Sin(App.Time.RealNow / TurnTime * Math.Tau);
         if (ball is not null)
-            ball.LocalEuler = new Vector3(Pitch, FrontYaw + MaxYaw * (float)Math.Sin(App.Time.RealNow / TurnTime * Math.Tau), Roll);
+            ball.LocalEuler = new Vector3(Pitch, yaw, Roll);
     }
 
     public static BallView Build(SceneObject parent, float x, float y, float size)

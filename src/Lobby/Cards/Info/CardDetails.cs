@@ -152,11 +152,11 @@ public sealed class CardDetails : Component
     void ShowMissing(UserCardData card)
     {
         const float rise = 15, share = 0.73f;
-        var isWaiting = !card.IsLevelUpCard(User.Gold);
+        var isMissing = !card.IsLevelUpCard(User.Gold);
         var row = (Widget)UpgradeGold.Parent!;
-        MissingCostLabel.SetActive(isWaiting);
-        row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
-        row.LocalScale = new(isWaiting ? share : 1);
+        MissingCostLabel.SetActive(isMissing);
+        row.LocalPosition = new(0, isMissing ? rise : 0, 0);
+        row.LocalScale = new(isMissing ? share : 1);
         if (card.IsLevelUpCardNum())
             MissingCostLabel.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else

@@ -15,20 +15,20 @@ public sealed class LobbySkillSelectPopupUI : Component
         var batter = User.GetCurrentBatterCard();
         for (var i = 0; i < Places.Length; i++)
         {
-            var place = i;
+            var slotIndex = i;
             Places[i].Setting(batter?.SkillCards[i] is { } equipped ? User.SkillCards.Find(equipped.SkillBasicId) : null);
-            Places[i].Button.Clicked = () => OnClickSkillButton(data, place);
+            Places[i].Button.Clicked = () => OnClickSkillButton(data, slotIndex);
         }
     }
 
-    void OnClickSkillButton(UserSkillCard data, int place)
+    void OnClickSkillButton(UserSkillCard data, int slotIndex)
     {
         var request = new CardEquipReq
         {
             CardType = data.CardType,
             BesBasicId = data.BasicId,
             BatterBasicId = User.CurrentBatterCardId,
-            Position = place,
+            Position = slotIndex,
         };
         this.Ask(request, _ =>
         {

@@ -116,10 +116,10 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
         ((Widget)CardUI.Owner).Pop(1.12f, 0.25f);
         Ring.Play();
         Stars.Play();
-        var need = card.NextLevelCards;
-        CardNum.Owner.SetActive(need > 0);
-        LevelMax.SetActive(need == 0);
-        CardNum.Set(card.Count, need, animated: true);
+        var neededCopies = card.NextLevelCards;
+        CardNum.Owner.SetActive(neededCopies > 0);
+        LevelMax.SetActive(neededCopies == 0);
+        CardNum.Set(card.Count, neededCopies, animated: true);
     }
 
     IEnumerator<Wait> MoveCard()

@@ -45,11 +45,11 @@ public sealed class LobbyCardTabUI : Component
     }
 
     /// <summary>Returns the distance from a scroll position to the nearest gap between rows. At 0, no card is cut off.</summary>
-    public float CutAt(float place)
+    public float CutAt(float offset)
     {
         foreach (var table in Tables)
         {
-            var depth = place + table.Owner.LocalPosition.Y;
+            var depth = offset + table.Owner.LocalPosition.Y;
             if (depth >= 0 && depth < ((Widget)table.Owner).Height)
                 return table.CutAt(depth);
         }

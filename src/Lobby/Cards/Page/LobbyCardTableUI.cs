@@ -46,8 +46,8 @@ public abstract class CardCollectionSection : Component
     /// <summary>Returns the distance from a point below the upper edge of the section to the nearest gap between rows.</summary>
     public float CutAt(float depth)
     {
-        var below = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
-        return below < 0 ? 0 : MathF.Abs(below - MathF.Round(below / CardTile.StepY) * CardTile.StepY);
+        var offset = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
+        return offset < 0 ? 0 : MathF.Abs(offset - MathF.Round(offset / CardTile.StepY) * CardTile.StepY);
     }
 
     protected abstract void Add(int index);

@@ -28,14 +28,14 @@ public sealed partial class LobbyCardUI
             Equip(skill, skill.SlotIndex, then: FillSkills);
     }
 
-    void Equip(UserCardData card, int place, Action then)
+    void Equip(UserCardData card, int position, Action then)
     {
         var request = new CardEquipReq
         {
             CardType = card.CardType,
             BatterBasicId = User.CurrentBatterCardId,
             BesBasicId = card.BasicId,
-            Position = place,
+            Position = position,
         };
         this.Ask(request, _ =>
         {

@@ -42,11 +42,11 @@ public static class LargeCardLayout
     {
         public UserCardItemBigUI UserCardBig(string name, float x, float y)
         {
-            var place = parent.Group(name, x, y);
-            return place.Attach(new UserCardItemBigUI
+            var root = parent.Group(name, x, y);
+            return root.Attach(new UserCardItemBigUI
             {
-                Card = place.LargeCard("Card", 0, 0),
-                CardName = place.Ribbon("Name", 0, -236, 460),
+                Card = root.LargeCard("Card", 0, 0),
+                CardName = root.Ribbon("Name", 0, -236, 460),
             });
         }
     }

@@ -153,8 +153,8 @@ static class LobbyAchievementLayout
             "white");
         var stars = row.Group("Stars", -222, -56);
         var reward = row.Group("Reward", 194, 0);
-        var done = row.Sprite("Done", "round_mint", 208, 2, 84, 84);
-        done.Sprite("Tick", "sign_tick", 0, 2, 46, 46);
+        var tick = row.Sprite("Done", "round_mint", 208, 2, 84, 84);
+        tick.Sprite("Tick", "sign_tick", 0, 2, 46, 46);
         var explain = row.Label(
             "Explain", -150, 32, 260, Style.Text with { Size = 21, MinScale = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
@@ -172,7 +172,7 @@ static class LobbyAchievementLayout
             RewardNum = reward.Label(
                 "Amount", -12, 36, 96, Style.Bold(27, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Left),
             BtnReward = row.Button("Collect", 196, -32, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
-            RewardComplete = done,
+            RewardComplete = tick,
             Star =
                 [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 21, 21))],
         });

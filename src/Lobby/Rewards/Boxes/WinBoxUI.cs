@@ -143,8 +143,8 @@ static class DuelWinBoxLayout
     [Template(WinBoxUI.Path)]
     static SceneObject Build()
     {
-        var place = new Widget("WinBoxUI");
-        var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
+        var root = new Widget("WinBoxUI");
+        var button = root.TileButton("Btn", 0, 0, 192, 460, "panel_night");
         var face = button.Content;
         face.Label(
             "Title", 0, 196, 168, Style.Bold(25, Color.White) with { MinScale = 0.72f, LineHeight = 1.3f },
@@ -158,7 +158,7 @@ static class DuelWinBoxLayout
                     $"{i}", "star_missing_L", (i % Columns - 1) * StarStep, FirstStar - i / Columns * StarStep, 46, 46));
         var open = face.Sprite("Open", "tag_mint", 0, -196, 160, 44);
         open.Label("Words", 0, 0, 140, Style.Outlined(24), SysMessageType.Common_Open);
-        return place.Attach(new WinBoxUI
+        return root.Attach(new WinBoxUI
         {
             Btn = button,
             Box = box,

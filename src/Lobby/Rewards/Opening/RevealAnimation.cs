@@ -134,8 +134,8 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
         /// <summary>Returns the opacity of the light from the box, which flickers before a rare card.</summary>
         public float BoxLightAt(float time)
         {
-            var grown = GetProgress(time, 0, FlyAt + 0.05f);
-            return grown * (1 - GetProgress(time, FlyAt + 0.05f, 0.4f)) * (Darkness > 0 ? 0.8f + 0.2f * MathF.Sin(time * 60) : 0.8f);
+            var brightness = Darkness > 0 ? 0.8f + 0.2f * MathF.Sin(time * 60) : 0.8f;
+            return brightness * GetProgress(time, 0, FlyAt + 0.05f) * (1 - GetProgress(time, FlyAt + 0.05f, 0.4f));
         }
 
         /// <summary>Returns the opacity of the dark layer, which is only visible before a rare card.</summary>

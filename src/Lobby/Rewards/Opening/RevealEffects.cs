@@ -110,10 +110,10 @@ static class RevealEffectsLayout
         public RevealEffects RevealEffects(float x, float y)
         {
             var confetti = screen.Confetti("Confetti", 0, 480);
-            var place = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
-            var stage = place.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
-            var fan = place.Batter("Fan");
-            var jumper = place.Group("Jumper");
+            var group = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
+            var stage = group.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
+            var fan = group.Batter("Fan");
+            var jumper = group.Group("Jumper");
             var batter = jumper.Batter("Batter");
             foreach (var view in (ReadOnlySpan<BatterView>)[fan, batter])
                 view.MoveTo(0, 0, 0.54f);

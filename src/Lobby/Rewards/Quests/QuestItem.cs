@@ -10,7 +10,6 @@ public sealed class QuestItem : Component
     /// <summary>Y positions of the name and the description, which both move down if the description has only one line.</summary>
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
 
-    /// <summary>Y positions of the reward, with and without a progress bar below it.</summary>
     const float RewardYAboveGauge = 24, RewardYAlone = 2;
 
     RemainTime? nextQuest;

@@ -55,9 +55,9 @@ static class QuestLobbyLayout
     [Template(QuestLobbyBtn.Path)]
     static SceneObject Build()
     {
-        var place = new Widget("QuestLobbyBtn");
-        var tile = place.HomePageTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
+        var root = new Widget("QuestLobbyBtn");
+        var tile = root.HomePageTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
         var box = tile.Face.Sprite("Box", "", 0, BoxY, 92, 92);
-        return place.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
+        return root.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
     }
 }

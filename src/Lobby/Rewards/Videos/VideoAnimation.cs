@@ -89,16 +89,16 @@ public sealed class VideoAnimation : Component
         StartScene("Harbor", Sea);
         Batter.Clear();
         const float hop = 0.62f;
-        var place = new Vector2(-800, 320);
+        var position = new Vector2(-800, 320);
         for (var i = 0; i < 4; i++)
         {
             var next = new Vector2(-420 + i * 430, -120);
-            FlyBall(place, next, hop, arc: i == 0 ? 0 : 230 - i * 30, from: 66, to: 66);
+            FlyBall(position, next, hop, arc: i == 0 ? 0 : 230 - i * 30, from: 66, to: 66);
             yield return Wait.Seconds(hop);
             Drops.LocalPosition = new(next, 0);
             Drops.Play();
             Sound("Effect_OBJ_Sbatter_de_Glue");
-            place = next;
+            position = next;
         }
         yield return Wait.Seconds(0.12f);
     }

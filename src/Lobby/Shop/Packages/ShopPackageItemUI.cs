@@ -18,9 +18,9 @@ public sealed class ShopPackageItemUI : PackageItemUI
     {
         ItemLabel.Text = package.Info.ProductInfo ?? "";
         var infoHeight = ItemLabel.Text.Length == 0 ? 0 : Layout.InfoHeight;
-        var things = (Widget)Face.Contents.Owner;
-        things.Height = Layout.ThingsHeight - infoHeight;
-        things.LocalPosition = new(0, Layout.ThingsY + infoHeight / 2, 0);
+        var contents = (Widget)Face.Contents.Owner;
+        contents.Height = Layout.ThingsHeight - infoHeight;
+        contents.LocalPosition = new(0, Layout.ThingsY + infoHeight / 2, 0);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
     }
 
@@ -79,12 +79,12 @@ static class ShopPackageItemLayout
     public static PackageView Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = info.ItemShelf("Things", 0, y, StageWidth - 28, height, letters);
+        var contents = info.ItemShelf("Things", 0, y, StageWidth - 28, height, letters);
         var band = info.PackageRibbon(RibbonY, Width - 8, tail: new(Width / 2 - 38, -62), tailScale: 0.85f);
         return new()
         {
             ItemImage = stage,
-            Contents = things,
+            Contents = contents,
             Band = band,
             Stamp = info.Stamp("Stamp", 8 - StageWidth / 2, 181, 0.66f, maxWidth: 190, side: -1),
             Price = face.OfferPriceButton("Price", 0, PriceY, StageWidth),

@@ -8,7 +8,6 @@ public sealed class ShopCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopCardItemUI";
 
-    /// <summary>Height of the picture's frame and size of the picture after the item has been bought.</summary>
     const float SoldFrameHeight = 306, SoldPictureSize = 236;
 
     ShopCardData? offer;

@@ -8,7 +8,6 @@ public sealed class ShopCounter : Component
 {
     const float FullWidth = 4000;
 
-    /// <summary>How far the awning extends beyond both ends of the counter.</summary>
     const float AwningOverhang = 12;
 
     public required Widget Panel { get; init; }

@@ -158,12 +158,12 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         if (need == 0)
             return;
         Gauge.Set(landed, need);
-        var more = CanBuy ? data.CardCount : 0;
-        NextProgress.Value = MathF.Min(1, (landed + more) / (float)need);
-        var (level, next) = (card.GetLevelWith(-flying), card.GetLevelWith(more - flying));
+        var nextCopies = CanBuy ? data.CardCount : 0;
+        NextProgress.Value = MathF.Min(1, (landed + nextCopies) / (float)need);
+        var (level, next) = (card.GetLevelWith(-flying), card.GetLevelWith(nextCopies - flying));
         LevelHintLabel.SetActive(next > card.Level);
         if (next > level)
-            LevelHintLabel.Show(SysMessageType.Shop_EnoughForLevel, more, next);
+            LevelHintLabel.Show(SysMessageType.Shop_EnoughForLevel, nextCopies, next);
         else
             LevelHintLabel.Show(SysMessageType.Shop_ReadyForLevel, level);
     }

@@ -173,8 +173,8 @@ public sealed partial class PatcherAsyncBG
             item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.GetDownloadedBytes(folder.GetDownloadPath(item)));
         if (missing.Length > 0 && callback is not null)
         {
-            var rest = missing.Sum(item => item.ZipSize - item.ReceivedSize);
-            await WaitFor(resume => callback(rest, () => resume()), cancel).ConfigureAwait(false);
+            var remainingBytes = missing.Sum(item => item.ZipSize - item.ReceivedSize);
+            await WaitFor(resume => callback(remainingBytes, () => resume()), cancel).ConfigureAwait(false);
         }
         var atOnce = new ParallelOptions
         {

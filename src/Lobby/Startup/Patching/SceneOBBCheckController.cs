@@ -14,7 +14,6 @@ public sealed class SceneOBBCheckController : ControllerBase
 
     const int MaxInformationBytes = 4096;
 
-    /// <summary>Represents the version of the running game.</summary>
     const int CurrentVersion = -1;
 
     public required Gauge Progressbar { get; init; }
