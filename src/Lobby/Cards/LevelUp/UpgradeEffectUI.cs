@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The screen after an upgrade, with the improved stats. A click skips the animation, another closes it.</summary>
+/// <summary>The screen after an upgrade. The first click skips the animation, and the next one closes the screen.</summary>
 public sealed class UpgradeEffectUI : Component, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";

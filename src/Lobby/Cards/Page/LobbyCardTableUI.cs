@@ -13,7 +13,6 @@ public abstract class CardCollectionSection : Component
     /// <summary>The number of cards owned, in the heading. Shown only if there is no space for <see cref="Summary"/>.</summary>
     public Label? CardCountLabel { get; init; }
 
-    /// <summary>The summary in the free places of the last row.</summary>
     public CardCollectionSummary? Summary { get; init; }
 
     protected abstract int Count { get; }

@@ -23,8 +23,8 @@ public sealed class RewardBoxUI : Component, IHomePageElement
     public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
 
     /// <summary>
-    /// Whether a new box is falling into the slot. The button is disabled during this time. Otherwise, a click during the
-    /// animation would be merged with the next one, and the box wouldn't open.
+    /// Whether a new box is falling into the slot. The button is disabled during this time. Otherwise, a click on the falling box
+    /// and the next click would count as a double click, and the box wouldn't open.
     /// </summary>
     bool IsDropping
     {

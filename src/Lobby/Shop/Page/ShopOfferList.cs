@@ -74,7 +74,7 @@ public sealed class ShopOfferList : Component
         Arrange();
     }
 
-    /// <summary>Places the items and the shopkeeper. Without space for her, the items are distributed evenly.</summary>
+    /// <summary>Places the items and the shopkeeper, or distributes the items evenly if she doesn't fit.</summary>
     void Arrange()
     {
         var space = CounterEnd - Margin - List.ContentLength;
