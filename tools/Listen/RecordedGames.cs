@@ -39,7 +39,7 @@ static class RecordedGames
     {
         using var listener = new SoundRecorder(null) { Occasion = "box" };
         using var game = NewGame(listener);
-        SampleScreens.Show("Opening/one of everything");
+        SampleScreens.Show("Box opening/one item of each kind");
         for (var click = 0; click < Clicks; click++)
         {
             game.Run(Look);
@@ -52,7 +52,7 @@ static class RecordedGames
     {
         using var listener = new SoundRecorder(null) { Occasion = "cartoon" };
         using var game = NewGame(listener);
-        SampleScreens.Show("Video/film");
+        SampleScreens.Show("Video/playing");
         game.Run(ScreenLayoutLimits.VideoSeconds);
         return listener.Frames;
     }
