@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A tile for an achievement or a reward, with a picture, a value and a caption.</summary>
+/// <summary>A tile for a record, a rank or a reward, with a picture, a value and a caption.</summary>
 public sealed class HighlightTile : Component
 {
     public required Image Picture { get; init; }

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A horizontal row of large cards. Only the middle one is active, and a click on another moves it there.</summary>
+/// <summary>A horizontal row of large cards. A click on a card at the side moves that card to the middle.</summary>
 public sealed class CardCarousel : Component
 {
     const float SideScale = 0.8f, PressedScale = 0.985f;
 
-    /// <summary>Space between two cards, which also holds an arrow button.</summary>
+    /// <summary>Space between two cards. An arrow button fits into it.</summary>
     public const float Gap = 64;
     const float Margin = 32;
 
-    /// <summary>Time after a click on an arrow for which clicks at the same position count for the arrow, in seconds.</summary>
+    /// <summary>Time after a click on an arrow in which clicks at the same position don't press a card, in seconds.</summary>
     const double RepeatedClickTime = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
@@ -18,7 +18,7 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>All buttons of each card, and the main ones, which are coloured only while the card is in the middle.</summary>
+    /// <summary>The buttons of each card. Main buttons are coloured only while their card is near the middle.</summary>
     readonly List<Button[]> buttons = [], mainButtons = [];
 
     float shownOffset = float.NaN, shownWidth;
@@ -37,7 +37,7 @@ public sealed class CardCarousel : Component
 
     public int Current { get; private set; }
 
-    /// <summary>Called with a card's index when that card becomes the current one.</summary>
+    /// <summary>Called with the middle card's index when the carousel opens or another card has moved there.</summary>
     public Action<int>? CurrentChanged { get; set; }
 
     /// <summary>Called with the current card's index when the player clicks the card outside its buttons.</summary>
@@ -76,7 +76,7 @@ public sealed class CardCarousel : Component
     {
         Current = Math.Clamp(card, 0, Math.Max(0, cards.Count - 1));
         List.Offset = Current * List.SnapDistance;
-        Lay();
+        UpdateLayout();
         CurrentChanged?.Invoke(Current);
     }
 
@@ -143,10 +143,10 @@ public sealed class CardCarousel : Component
             Move(Current + 1);
     }
 
-    protected override void OnLateFrame() => Lay();
+    protected override void OnLateFrame() => UpdateLayout();
 
-    /// <summary>Updates the size, position and colour of all cards after the row or the window's width has changed.</summary>
-    void Lay()
+    /// <summary>Updates all cards after the row has moved or the window's width has changed.</summary>
+    void UpdateLayout()
     {
         var offset = List.Offset;
         if ((offset == shownOffset && UIManager.Instance.CUSTOM_WIDTH == shownWidth) || cards.Count == 0)
@@ -166,7 +166,7 @@ public sealed class CardCarousel : Component
             }
         }
 
-        SetPlaces(offset);
+        PlaceCards(offset);
 
         var middle = Math.Clamp((int)MathF.Round(offset / step), 0, cards.Count - 1);
         var isAtRest = MathF.Abs(middle * step - offset) < 1;
@@ -184,8 +184,8 @@ public sealed class CardCarousel : Component
         CurrentChanged?.Invoke(middle);
     }
 
-    /// <summary>Places the cards side by side at their current sizes, and shifts the row so that it fills the window.</summary>
-    void SetPlaces(float offset)
+    /// <summary>Places the cards side by side at their current sizes. The row never scrolls past the outer cards.</summary>
+    void PlaceCards(float offset)
     {
         var right = -Gap;
         foreach (var card in cards)
@@ -210,8 +210,8 @@ public static class CardCarouselExtensions
     extension(SceneObject page)
     {
         /// <summary>Creates an empty carousel. Add cards to <c>List.Content</c>, then call <c>SetCards</c>.</summary>
-        /// <param name="step">Scroll distance from one card to the next.</param>
-        /// <param name="size">The scale at which the card in the middle is shown.</param>
+        /// <param name="step">Scroll distance from one card to the next, before <paramref name="size"/> is applied.</param>
+        /// <param name="size">The scale of the card in the middle.</param>
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
             const float maxWidth = 3200, badgeRoom = 90; // room for badges that extend beyond a card's edge

@@ -36,7 +36,7 @@ static class LobbyModeSelectLayout
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
-        var time = back.Timer("Time", 0, 60, "tangerine", 470); // inside the picture
+        var time = back.Timer("Time", 0, 60, "tangerine", 470);
         time.Style = time.Style with { MinScale = 0.7f }; // the opening hours of a mode fill a whole sentence
         return card.Attach(new GameModeItemUI
         {

@@ -8,7 +8,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>The last chosen mode when this page was shown. If it hasn't changed, the carousel keeps its position.</summary>
+    /// <summary>The last chosen mode when this page was opened, to move the carousel only after a new choice.</summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }
@@ -16,7 +16,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>The cards of all modes, in the order of <see cref="GameModeInfo.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
-    /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the mode played last.</summary>
+    /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the last chosen mode.</summary>
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 

@@ -69,7 +69,7 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
-    /// <summary>The placeholder while earlier rounds haven't decided who plays here.</summary>
+    /// <summary>The placeholder while earlier rounds haven't decided who plays in this match.</summary>
     public required Widget Unknown { get; init; }
 
     public bool IsOwn { get; private set; }

@@ -95,7 +95,7 @@ static class TournamentItemLayout
     /// <summary>Positions and widths of the play button and the smaller button that skips a round for gems.</summary>
     const float FirstX = -88, FirstWidth = 252, SkipX = 132, SkipWidth = 164;
 
-    /// <summary>Vertical positions of a button's two lines, the caption and the price, and the scale of the lower line.</summary>
+    /// <summary>Vertical positions of a button's two lines of text, and the scale of the lower line.</summary>
     const float UpperLine = 26, LowerLine = -17, LowerShare = 0.66f;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
@@ -170,7 +170,7 @@ static class TournamentItemLayout
         return price;
     }
 
-    /// <summary>Scales a button's content down to one of two lines.</summary>
+    /// <summary>Scales a text or price down, and moves it to one of a button's two lines.</summary>
     static void PlaceLine(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));

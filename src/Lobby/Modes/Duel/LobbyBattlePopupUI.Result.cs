@@ -98,7 +98,7 @@ public partial class LobbyBattlePopupUI
             My.Say(SysMessageType.Match_RaiseCards, ready);
             My.SetSpeechAction(() => Exit(LobbyPage.Card));
         }
-        else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise the reward tile says so
+        else if (HasAllBoxes && (hasBox || !Match.Win)) // winners without a new box see this on the reward tile
         {
             My.Say(SysMessageType.Match_NoNextBox);
         }
@@ -128,7 +128,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>Shows a reward in a tile. Losers see their best results of the match instead.</summary>
+    /// <summary>Shows a reward in a tile, or one of the player's best results if there is no such reward.</summary>
     void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

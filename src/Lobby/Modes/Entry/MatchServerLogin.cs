@@ -17,7 +17,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     /// <summary>Time between two login attempts, in seconds.</summary>
     public required float LoginPeriod { get; init; }
 
-    /// <summary>Called with each message from the server until the match starts.</summary>
+    /// <summary>Called with each message from the server, except errors, until the match starts.</summary>
     public required Action<TProtocol> MessageReceived { get; init; }
 
     /// <summary>Called when the server can't be reached or doesn't answer, or when the connection is lost.</summary>

@@ -9,7 +9,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     readonly List<StadiumItemUI> items = [];
 
-    /// <summary>The last chosen park when the page was shown. If it hasn't changed, the carousel keeps its position.</summary>
+    /// <summary>The last chosen park when this page was opened, to move the carousel only after a new choice.</summary>
     int lastPark = -1;
 
     public required CardCarousel Carousel { get; init; }
@@ -42,7 +42,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
         Carousel.CurrentClicked = place => items[place].Press();
         Carousel.NearnessChanged = (place, nearness) => items[place].SetNearness(nearness);
         Carousel.SetCards(items.Select(item => (Widget)item.Owner));
-        Carousel.CurrentChanged = ShowGround;
+        Carousel.CurrentChanged = ShowBackground;
     }
 
     protected override void OnShown()
@@ -52,7 +52,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
         lastPark = ParkSelection.Index;
     }
 
-    static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
+    static void ShowBackground(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
     /// <summary>Starts a duel. Reads the park's data again, because the server may have changed it in the meantime.</summary>
     static void Play(int place)

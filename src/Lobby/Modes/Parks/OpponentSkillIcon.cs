@@ -7,7 +7,6 @@ public static class OpponentSkillRowExtensions
     extension(Widget row)
     {
         /// <summary>Creates the title and the prank icons, which take up the full width of the row.</summary>
-        /// <param name="size">The size of an icon.</param>
         public OpponentSkillIcon[] OpponentSkills(float size, TextStyle title)
         {
             const int maxIcons = 4;

@@ -3,8 +3,7 @@ using Engine;
 /// <summary>The layout of a battle royale's result: the podium on the left, and the rewards on the right.</summary>
 static class BattleRoyaleResultPopupLayout
 {
-    /// <summary>Horizontal centres of the rewards panel and the podium.</summary>
-    const float GainX = 586, StageX = -272;
+    const float RewardsX = 586, PodiumX = -272;
 
     /// <summary>Vertical positions of the podium's lower edge and of the name plates below it.</summary>
     const float Floor = -310, PlateY = -364;
@@ -27,7 +26,7 @@ static class BattleRoyaleResultPopupLayout
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
-        var panel = front.Frame("Panel", GainX, -8, 384, 470, hasSeam: false);
+        var panel = front.Frame("Panel", RewardsX, -8, 384, 470, hasSeam: false);
         var coach = panel.CoachInPark(0, 0, 362, BattleRoyaleResultPopupUI.CoachHeight, 196);
         var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.M, 340);
         screen.Attach(new BattleRoyaleResultPopupUI
@@ -38,17 +37,17 @@ static class BattleRoyaleResultPopupLayout
             Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
-            Title = front.Label("Title", StageX, 372, 800, Style.Celebration),
+            Title = front.Label("Title", PodiumX, 372, 800, Style.Celebration),
             TierMark = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
             ClassLabel = corner.Label("Tier", 78, -108, 136, Style.Outlined(30) with { MinScale = 0.6f }),
             Goalless = front.Label(
-                "Goalless", StageX, 212, 800, Style.Outlined(28), SysMessageType.Tournament_info_DefeatToGoalless),
+                "Goalless", PodiumX, 212, 800, Style.Outlined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
             Coach = coach,
             Speech = coach.Owner.Bubble("Speech", 0, 86, out _, SysMessageType.Loading_070, width: 270, color: "cream"),
             Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
-            BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            BtnExit = front.Button("Exit", RewardsX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });
         return screen;

@@ -40,7 +40,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required Widget Panel { get; init; }
 
-    /// <summary>The rewards: the gold of the winner, and the player's best results of the match.</summary>
+    /// <summary>The winner's gold and the player's best results of the match.</summary>
     public required PrizeTile[] Gains { get; init; }
 
     public required HostPicture Coach { get; init; }

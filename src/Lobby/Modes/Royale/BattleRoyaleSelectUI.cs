@@ -44,7 +44,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         }
         Carousel.NearnessChanged = (place, nearness) => Items[place].Window.SetNearness(nearness);
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
-        Carousel.CurrentChanged = ShowGround;
+        Carousel.CurrentChanged = ShowBackground;
     }
 
     protected override void OnShown()
@@ -54,7 +54,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         Carousel.Open(FirstCard);
     }
 
-    void ShowGround(int card) => LobbyController.Current?.BackUI.SetPark(Items[card].Park.StadiumResource);
+    void ShowBackground(int card) => LobbyController.Current?.BackUI.SetPark(Items[card].Park.StadiumResource);
 
     void Enter(BattleRoyaleItemUI item)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows a banner for each package on sale. The banners change automatically and can be dragged or paged through. A click
+/// Shows banners for the packages on sale. The banners change automatically and can be dragged or paged through. A click
 /// opens the packages in the shop.
 /// </summary>
 public sealed class ScrollBanner : Component, IHomePageElement

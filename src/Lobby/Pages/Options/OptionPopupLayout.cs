@@ -41,7 +41,7 @@ static class OptionPopupLayout
                 "GraphicsChoice", Right + ColumnWidth / 2, Top - 276, ColumnWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
-            TargetButtons = Ways(box, pages.Owner),
+            TargetButtons = BuildTargetButtons(box, pages.Owner),
             Pages = pages,
             Version = box.Label("Version", Left, LastY, 460, small, "", TextAlign.Left),
             FullScreenToggle = Row(box, 3, "sign_expand", SysMessageType.Settings_FullScreen),
@@ -91,7 +91,7 @@ static class OptionPopupLayout
         return y;
     }
 
-    static Dictionary<OptionButtonTarget, Button> Ways(Widget box, SceneObject pages)
+    static Dictionary<OptionButtonTarget, Button> BuildTargetButtons(Widget box, SceneObject pages)
     {
         var currentLanguage = SupportedLanguage.Of(LanguageSettings.Current)!;
         var language = Tile("Language", 2, SysMessageType.Settings_Language, currentLanguage.OwnName);

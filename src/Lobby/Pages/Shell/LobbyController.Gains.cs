@@ -24,7 +24,7 @@ public partial class LobbyController
         if (!Entry.IsDataCheck && CurrentPage == LobbyPage.Home && !TutorialManager.IsRunning)
         {
             if (!HasPopup)
-                ShowBars(); // a cancelled search for an opponent leaves them hidden
+                ShowBars(); // a cancelled search for an opponent leaves the bars hidden
             Entry.Begin();
         }
         else

@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The popup in which the player chooses a profile picture. Most pictures are unlocked by owning a batter.</summary>
+/// <summary>The popup in which the player chooses a profile picture. Each new batter unlocks pictures.</summary>
 public sealed class PhotoChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PhotoChangePopupUI";

@@ -24,16 +24,16 @@ public sealed class OwnRankPanel : Component
     {
         Emblem.SetBlankFlag(false);
         Emblem.SetPicture(path);
-        Lay(emblem, EmblemY, BelowEmblem);
+        ApplyLayout(emblem, EmblemY, BelowEmblem);
     }
 
     public void ShowFlag(string country)
     {
-        Lay(flag, FlagY, BelowFlag);
+        ApplyLayout(flag, FlagY, BelowFlag);
         Emblem.SetFlag(country);
     }
 
-    /// <param name="place">The rank, or 0 if there is none yet. The note then takes its place.</param>
+    /// <param name="place">The rank, or 0 if there is none yet. The note then moves up to the rank's position.</param>
     public void ShowPlace(int place)
     {
         const float below = -134, instead = -22;
@@ -54,7 +54,7 @@ public sealed class OwnRankPanel : Component
 
     protected override void OnShown() => Batter.Show(User.GetCurrentBatterCard());
 
-    void Lay(Vector2 size, float y, float titleY) =>
+    void ApplyLayout(Vector2 size, float y, float titleY) =>
         (Emblem.Size, Emblem.LocalPosition, Title.LocalPosition) = (size, new(0, y, 0), new(0, titleY, 0));
 }
 
