@@ -10,7 +10,7 @@ public sealed class HighlightTile : Component
 
     public Image Back => (Image)Owner;
 
-    /// <summary>Shows a sentence instead of a value.</summary>
+    /// <summary>Shows a text instead of a value.</summary>
     public void ShowText(string sprite, float size, SysMessageType text)
     {
         Picture.SpriteName = sprite;

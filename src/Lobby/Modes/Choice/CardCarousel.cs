@@ -51,20 +51,20 @@ public sealed class CardCarousel : Component
     {
         foreach (var card in row)
         {
-            var place = cards.Count;
+            var index = cards.Count;
             cards.Add(card);
             buttons.Add([.. card.GetAllInChildren<Button>()]);
-            mainButtons.Add(Array.FindAll(buttons[place], static button => button.IsMain));
-            foreach (var touch in buttons[place].Select(static button => button.Touch))
+            mainButtons.Add(Array.FindAll(buttons[index], static button => button.IsMain));
+            foreach (var touch in buttons[index].Select(static button => button.Touch))
             {
-                touch.Clicked += () => Move(place);
+                touch.Clicked += () => Move(index);
                 touch.IsDoubleClickIgnored = true; // worn mouse buttons may click again after a drag
             }
             if (CurrentClicked is not null)
-                AddClickArea(card, place);
+                AddClickArea(card, index);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
-            cover.Clicked = () => Move(place);
-            cover.Touch.PassesTouchAt = point => CanPressFromSide(place, point);
+            cover.Clicked = () => Move(index);
+            cover.Touch.PassesTouchAt = point => CanPressFromSide(index, point);
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.SnapDistance;
@@ -99,7 +99,7 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>Makes the whole card clickable, behind its buttons. The card shrinks slightly while it is pressed.</summary>
-    void AddClickArea(Widget card, int place)
+    void AddClickArea(Widget card, int index)
     {
         var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
         face.MoveToBack();
@@ -112,11 +112,11 @@ public sealed class CardCarousel : Component
             if (isMeantForArrow)
                 lastArrowClick.Time = App.Time.RealNow;
             else
-                CurrentClicked?.Invoke(place);
+                CurrentClicked?.Invoke(index);
         };
         face.LookChanged = (press, _) =>
         {
-            if (place == Current)
+            if (index == Current)
                 card.LocalScale = new Vector3(Size * float.Lerp(1, PressedScale, press));
         };
     }
@@ -195,9 +195,9 @@ public sealed class CardCarousel : Component
             right += Gap + (2 * half);
         }
 
-        var place = Math.Clamp(offset / List.SnapDistance, 0, cards.Count - 1);
+        var nearest = Math.Clamp(offset / List.SnapDistance, 0, cards.Count - 1);
         var chosen = float.Lerp(
-            cards[(int)place].LocalPosition.X, cards[Math.Min((int)place + 1, cards.Count - 1)].LocalPosition.X, place % 1);
+            cards[(int)nearest].LocalPosition.X, cards[Math.Min((int)nearest + 1, cards.Count - 1)].LocalPosition.X, nearest % 1);
         var room = (shownWidth / 2) - Margin;
         var view = right <= room * 2 ? right / 2 : Math.Clamp(chosen, room, right - room);
         foreach (var card in cards)
@@ -214,8 +214,8 @@ public static class CardCarouselExtensions
         /// <param name="size">The scale of the card in the middle.</param>
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
-            const float maxWidth = 3200, badgeRoom = 90; // room for badges that extend beyond a card's edge
-            const float arrowSize = 54, arrowY = 190, arrowGap = CardCarousel.Gap / 2; // the same height on all pages
+            const float maxWidth = 3200, badgeRoom = 90;
+            const float arrowSize = 54, arrowY = 190, arrowGap = CardCarousel.Gap / 2; // same arrow height on all pages
             var list = page.AddChild(
                 new ScrollList(name, 0, y, maxWidth, card.Y * size + badgeRoom, isHorizontal: true, depth: 1)
                 {

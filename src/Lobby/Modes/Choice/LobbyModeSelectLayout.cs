@@ -15,7 +15,7 @@ static class LobbyModeSelectLayout
         page.Attach(new LobbyModeSelectUI
         {
             Carousel = carousel,
-            Items = [.. GameModeInfo.All.Select((kind, place) => Card(carousel.List.Content, kind, $"{place}"))],
+            Items = [.. GameModeInfo.All.Select((kind, index) => Card(carousel.List.Content, kind, $"{index}"))],
         });
         return page;
     }
@@ -48,7 +48,7 @@ static class LobbyModeSelectLayout
             LockObject = plate,
             LockInfo = plate.Label("Info", 0, 2, 400, Style.Bold(23, Palette.Ink) with { MinScale = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
-            Icons = [.. Enumerable.Range(0, MaxIcons).Select(place => Icon(row, $"{place}"))],
+            Icons = [.. Enumerable.Range(0, MaxIcons).Select(index => Icon(row, $"{index}"))],
             Remaintime = time,
             Sign = (Image)time.Parent!.Find("Clock")!,
         });

@@ -30,16 +30,16 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        foreach (var (place, item) in Items.Index())
+        foreach (var (index, item) in Items.Index())
         {
-            item.PlayButton.Clicked = () => Choose(place);
+            item.PlayButton.Clicked = () => Choose(index);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.CurrentClicked = place => Items[place].Press();
-        Carousel.CurrentChanged = place =>
+        Carousel.CurrentClicked = index => Items[index].Press();
+        Carousel.CurrentChanged = index =>
         {
             for (var i = 0; i < Items.Count; i++)
-                Items[i].SetCentred(i == place);
+                Items[i].SetCentred(i == index);
         };
         Carousel.SetCards(Items.Select(item => (Widget)item.Owner));
     }

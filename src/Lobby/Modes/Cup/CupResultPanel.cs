@@ -122,14 +122,14 @@ public sealed class CupResultPanel : Component
 
     public void ShowPlace(TournamentType cup, TournamentStep round)
     {
-        var place = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
+        var rank = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
-        Records[2].Amount.Text = Common.GetRankingStr(place);
-        if (place > 3)
+        Records[2].Amount.Text = Common.GetRankingStr(rank);
+        if (rank > 3)
             // The picture of a cup would look like a victory.
-            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(place);
+            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(rank);
         else
-            Common.SetSpriteMedal(place, Records[2].Picture);
+            Common.SetSpriteMedal(rank, Records[2].Picture);
         Records[2].Picture.Size = new(80, 98); // medals are narrower
     }
 

@@ -159,9 +159,9 @@ static class TournamentCardLayout
         Widget Place(string name)
         {
             const float width = 110;
-            var place = row.Group(name);
-            place.Sprite("Name", "box_small_white", nameX + (width / 2), 2, width, 18).Color = Palette.ClayLight.WithAlpha(0.45f);
-            return place;
+            var group = row.Group(name);
+            group.Sprite("Name", "box_small_white", nameX + (width / 2), 2, width, 18).Color = Palette.ClayLight.WithAlpha(0.45f);
+            return group;
         }
     }
 }

@@ -102,14 +102,14 @@ static class TournamentItemLayout
     {
         const float high = 240;
         var isMasters = type == TournamentType.Master;
-        var place = row.Group($"{type}", 0, 0, Width, Height);
-        var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var item = row.Group($"{type}", 0, 0, Width, Height);
+        var card = item.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = card.CroppedPicture("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
         var tile = card.Frame("Tile", 0, 170 - high, Inner - 12, 112, "white", hasSeam: false);
         var choice = isMasters ? card.Group("Choice") : null;
-        return place.Attach(new TournamentItemUI
+        return item.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,

@@ -85,9 +85,9 @@ public partial class LobbyBattlePopupUI
         CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy, hasWon: !Match.Win && !Match.Draw);
         if (Match is { Draw: true, Hits: 0 })
             Result.HideLastPrize();
-        for (var place = 0; place < Result.Prizes.Length; place++)
+        for (var index = 0; index < Result.Prizes.Length; index++)
         {
-            ShowPrize(Result.Prizes[place], place, result, hasBox);
+            ShowPrize(Result.Prizes[index], index, result, hasBox);
             yield return Wait.Seconds(TileTime);
         }
         yield return Wait.Seconds(CountTime);
@@ -129,10 +129,10 @@ public partial class LobbyBattlePopupUI
     }
 
     /// <summary>Shows a reward in a tile, or one of the player's best results if there is no such reward.</summary>
-    void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
+    void ShowPrize(PrizeTile tile, int index, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;
-        switch (place)
+        switch (index)
         {
             case 0 when hasGold:
                 tile.Show(Common.GetItemResource(ItemKind.Gold, 0), SysMessageType.Common_Gold);

@@ -72,7 +72,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         if (isWaiting && Client.GetDisconnect())
             Fail(NoConnection);
         if (!Client.GetDisconnect())
-            App.Input.ResetIdleTime(); // until the match has loaded or the player leaves
+            App.Input.ResetIdleTime(); // doesn't save power until the match has loaded or the player leaves
     }
 
     /// <summary>Disconnects if the screen disappears while waiting, because nothing would handle the match's start.</summary>

@@ -32,15 +32,15 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        foreach (var place in Enumerable.Range(0, Parks.Count))
+        foreach (var index in Enumerable.Range(0, Parks.Count))
         {
             var item = App.Scenes.GetTemplate(StadiumItemUI.Path).Create<StadiumItemUI>(Carousel.List.Content);
-            item.PlayButton.Clicked = () => Play(place);
+            item.PlayButton.Clicked = () => Play(index);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
             items.Add(item);
         }
-        Carousel.CurrentClicked = place => items[place].Press();
-        Carousel.NearnessChanged = (place, nearness) => items[place].SetNearness(nearness);
+        Carousel.CurrentClicked = index => items[index].Press();
+        Carousel.NearnessChanged = (index, nearness) => items[index].SetNearness(nearness);
         Carousel.SetCards(items.Select(item => (Widget)item.Owner));
         Carousel.CurrentChanged = ShowBackground;
     }
@@ -55,10 +55,10 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     static void ShowBackground(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
     /// <summary>Starts a duel. Reads the park's data again, because the server may have changed it in the meantime.</summary>
-    static void Play(int place)
+    static void Play(int index)
     {
-        if (DuelLauncher.Begin(Parks[place]))
-            ParkSelection.Index = place;
+        if (DuelLauncher.Begin(Parks[index]))
+            ParkSelection.Index = index;
     }
 
     static void ShowLock(StadiumItemUI item)

@@ -35,10 +35,10 @@ static class ParkSelection
     public static bool CanSuggest(BaseballStadium park)
     {
         const int reserve = 3;
-        var place = All.IndexOf(park);
+        var index = All.IndexOf(park);
         // A park without trophies isn't always new, because the player may have lost every duel there.
-        var isNew = GetTrophies(park) == 0 && place > Global.Instance.FarthestDuelIndex;
-        var isPreferred = isNew || place == Global.Instance.StadiumIndex_1vs1;
+        var isNew = GetTrophies(park) == 0 && index > Global.Instance.FarthestDuelIndex;
+        var isPreferred = isNew || index == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);
     }
 

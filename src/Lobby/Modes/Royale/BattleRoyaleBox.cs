@@ -127,8 +127,8 @@ public sealed class BattleRoyaleBox : Component
             page.OnPlayerDataChanged();
             return;
         }
-        var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
-        Setting(User.BattleRoyaleInfos[place], stadiumId);
+        var index = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
+        Setting(User.BattleRoyaleInfos[index], stadiumId);
     }
 
     IEnumerator<Wait> Hop()

@@ -20,8 +20,8 @@ static class BattleRoyaleResultPopupLayout
         ground.Attach(new FullWindowPicture());
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
         var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that no confetti covers a face
-        var blocks = columns.Select((x, place) => Block(screen, place + 1, x)).ToArray();
-        var figures = columns.Select((_, place) => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
+        var blocks = columns.Select((x, index) => Block(screen, index + 1, x)).ToArray();
+        var figures = columns.Select((_, index) => screen.Batter($"Batter{index}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new SeamDivider(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
@@ -34,7 +34,7 @@ static class BattleRoyaleResultPopupLayout
             Ground = ground,
             Glow = glow,
             PotLabel = Pot(front),
-            Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
+            Places = [.. columns.Select((x, index) => Player(front, figures[index], blocks[index], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
             Title = front.Label("Title", PodiumX, 372, 800, Style.Celebration),
@@ -53,9 +53,9 @@ static class BattleRoyaleResultPopupLayout
         return screen;
     }
 
-    static Image Block(Panel screen, int place, float x)
+    static Image Block(Panel screen, int rank, float x)
     {
-        var block = screen.Sprite("Block", $"podium_{place}");
+        var block = screen.Sprite("Block", $"podium_{rank}");
         block.LocalPosition = new(x, Floor + (block.Height / 2), 0);
         return block;
     }

@@ -42,7 +42,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             item.PlayButton.Clicked = () => Enter(item);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.NearnessChanged = (place, nearness) => Items[place].Window.SetNearness(nearness);
+        Carousel.NearnessChanged = (index, nearness) => Items[index].Window.SetNearness(nearness);
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
         Carousel.CurrentChanged = ShowBackground;
     }
@@ -58,13 +58,13 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 
     void Enter(BattleRoyaleItemUI item)
     {
-        var place = Array.IndexOf(Items, item);
-        var info = Infos[place];
+        var index = Array.IndexOf(Items, item);
+        var info = Infos[index];
         if (!Global.Instance.CanPay(PriceType.Gold, info.EntryFee))
             return;
         (Match.RoyaleType, Match.LimitStatus, Match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
         Match.SelectBaseballStadiumId = item.Park.StadiumId;
-        Global.Instance.StadiumIndex_battleRoyale = place;
+        Global.Instance.StadiumIndex_battleRoyale = index;
         matching!.Begin();
     }
 

@@ -124,7 +124,7 @@ public sealed class LobbyEntryChecks : Component
         InducePurchasePopupUI.Open(answer);
     }
 
-    /// <summary>Asks for a review, at most twice. Closing the game instead of answering counts as well.</summary>
+    /// <summary>Asks for a review, at most twice. A question counts even if the player quits instead of answering.</summary>
     static void ReviewCheck()
     {
         var page = GameConfig.Settings.Addresses.Store;
@@ -139,7 +139,7 @@ public sealed class LobbyEntryChecks : Component
         }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
-    /// <summary>Asks guests to link their account, at most three times. It could be lost otherwise.</summary>
+    /// <summary>Asks guests to link their account, at most three times. An unlinked account could be lost.</summary>
     static void InduceLinkLogin()
     {
         var stage = Global.Instance.LoginLinkablePopupCount;

@@ -36,7 +36,7 @@ public sealed class ContentsOpenNoticeUI : Component
         Window.Show(PicturePathExtensions.GetPicture(picture));
         Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
         Band.Explain.Show(explain);
-        BattleRoyale.SpriteName = GetRoyaleTier(park) is var place and > 0 ? $"br_title{place}" : "";
+        BattleRoyale.SpriteName = GetRoyaleTier(park) is var tier and > 0 ? $"br_title{tier}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
         Band.SlideIn();
         GoButton.Clicked = () =>

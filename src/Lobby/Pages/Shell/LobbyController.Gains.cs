@@ -81,7 +81,7 @@ public partial class LobbyController
     void PlayGains()
     {
         if (HasPopup || !ControllerManager.Instance.IsSceneLoad)
-            return; // a popup is open, or another scene is about to load
+            return;
         if (PendingLobbyContent.Instance.LateRewards.Count > 0)
         {
             ShowLateRewards();
