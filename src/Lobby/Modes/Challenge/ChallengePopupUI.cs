@@ -154,7 +154,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         if (hasBlock)
         {
             Stage.LocalPosition = new(middle, floor + (Stage.Height / 2), 0);
-            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // small enough that raised arms stay inside the window
+            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // small enough to keep raised arms in the window
             return;
         }
         var (x, y, size, floorSize) = isOver ? (middle, -78, 0.47f, 1.01f) : (-596, -178, 0.56f, 1.064f);

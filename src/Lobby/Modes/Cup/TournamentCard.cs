@@ -20,7 +20,8 @@ public sealed class TournamentCard : Component
     public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
     /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
-    public TournamentUserUI? Opponent => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
+    public TournamentUserUI? Opponent =>
+        Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
 
     public void Setting(CupBracketView bracket, TournamentStep now)
     {
