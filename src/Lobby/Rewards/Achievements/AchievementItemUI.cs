@@ -80,7 +80,7 @@ public sealed class AchievementItemUI : Component
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
         if (next is not null) // earlier progress may already count for the next level
-            this.Ask(new AchievementsGetReq(), _ => Refreshed(), showIndicator: false);
+            this.Ask(new AchievementsGetReq(), _ => Refreshed(), Web.MarkDataOutdated, showIndicator: false);
     }
 }
 

@@ -75,8 +75,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
             && Tables.AchievementTable.Get(next.Id, next.Level) is { } row)
         {
             this.Ask(
-                new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]),
-                failed: () => ShowClaimed(claimed));
+                new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]), failed: Stop);
             return;
         }
         // The player may have already completed the next level of an achievement.
@@ -89,7 +88,13 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
                 else
                     ShowClaimed(claimed);
             },
-            failed: () => ShowClaimed(claimed));
+            failed: Stop);
+
+        void Stop()
+        {
+            Web.ReloadPlayerData(); // the progress towards the next levels hasn't been loaded
+            ShowClaimed(claimed);
+        }
     }
 
     void ShowClaimed(List<Achievement> claimed)

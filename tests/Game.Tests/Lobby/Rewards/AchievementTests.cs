@@ -63,6 +63,20 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal((after.TotalFreeGold, after.TotalFreeCash), (User.FreeGold, User.FreeJewel));
     }
 
+    [Fact]
+    public void CollectAll_LoadsProgressAfterFailedUpdate()
+    {
+        CompleteTwoLevelsEach();
+        var completed = User.Achievements.Count(static goal => goal.IsClaimable);
+        player.Open<LobbyAchievementUI>(LobbyPage.Achievement);
+        var requestCount = 0;
+        player.Servers.FaultToInject = request =>
+            request is AchievementsGetReq && ++requestCount <= MaxAttempts ? new InjectedFault.RequestLost() : null;
+        player.Click(Page.BtnAll);
+        player.Play(() => requestCount >= MaxAttempts, atMost: 60);
+        player.Play(() => User.Achievements.Count(static goal => goal.IsClaimable) == completed, atMost: 90);
+    }
+
     /// <summary>Completes the first two levels of some achievements, and returns their rewards.</summary>
     (long Gold, long Gems) CompleteTwoLevelsEach()
     {
