@@ -29,7 +29,7 @@ sealed class AccountFile(string path)
     /// <summary>Whether the whole file has been checked since the start.</summary>
     public bool IsChecked { get; private set; }
 
-    /// <summary>Opens the database, or restores it from a backup. A new file is only created if there are no backups.</summary>
+    /// <summary>Opens the database, or restores it from a backup. A new file is created if no backup is intact.</summary>
     /// <param name="repair">The repair that was necessary, or null if the file was intact.</param>
     /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
     public Database Open(out DatabaseRepair? repair, bool isWhole = false)

@@ -17,7 +17,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Maximum size of a request, in bytes. The game's requests are far smaller.</summary>
     const int MaxRequestLength = 64 * 1024;
 
-    /// <summary>Longest time that a reply is held back. Then the client gives up waiting and repeats the request.</summary>
+    /// <summary>Maximum delay of a reply. If a longer delay is requested, the reply is an error after this time.</summary>
     static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(5);
 
     readonly KestrelServer server;

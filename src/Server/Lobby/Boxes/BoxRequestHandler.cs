@@ -78,7 +78,7 @@ static class BoxRequestHandler
             contents.Open(context));
     }
 
-    /// <summary>Refuses a request for a missing box. Numbers only increase, so a lower one belongs to an opened box.</summary>
+    /// <summary>Refuses a request for a missing box. If its number has been used before, the box was already opened.</summary>
     static ErrorRes RefuseMissing(RequestContext context, long seq) => Routes.Refuse(
         seq > 0 && seq <= context.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 

@@ -34,8 +34,7 @@ static class ItemGrants
         return shown;
     }
 
-    /// <summary>Adds a reward, for responses that report gold and gems as the amounts added.</summary>
-    /// <returns>The added amounts. If the reward was a box, its contents are included as items.</returns>
+    /// <summary>Adds a reward. Returns the added gold and gems and, if it was a box, its contents as items.</summary>
     public static GoldCashItems GiveAsAmounts(RequestContext context, Reason reason, ItemData prize)
     {
         var (gold, gems) = (context.Wallet.FreeGold, context.Wallet.FreeCash);

@@ -13,7 +13,7 @@ sealed class LoginHandler(
 {
     const int PassLength = 16;
 
-    /// <summary>The account ID of the host, whose game runs these servers, or 0 until they log in. Others are guests.</summary>
+    /// <summary>The account ID of the host, whose game runs these servers, or 0 before the login. Others are guests.</summary>
     long host;
 
     public GameRelease Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
@@ -82,7 +82,7 @@ sealed class LoginHandler(
             pass = MakePass();
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        // A guest's files may be a copy of the host's. A login with them would end the host's session, and the servers with it.
+        // A guest's files may be a copy of the host's. A login with them would close the host's game, and the servers with it.
         if (!isHost && player == host)
             return new() { Result = Result.UserNotExist };
         UnlinkIfUnnamed(player);
@@ -92,8 +92,8 @@ sealed class LoginHandler(
     }
 
     /// <summary>
-    /// Finds the account that belongs to an external sign-in, and logs the player in. If the device already uses another account,
-    /// the player is asked which one to keep.
+    /// Logs in a player with an external sign-in, and creates an account if there is none. If the device already uses another
+    /// account, the player is first asked which one to keep.
     /// </summary>
     /// <param name="verified">The verified player, or null if the verification has failed.</param>
     T SignIn<T>(AccountType kind, LocalPlayer? verified, string? pass, LinkOption choice, long ticks)

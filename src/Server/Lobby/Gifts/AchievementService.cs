@@ -55,7 +55,7 @@ static class AchievementService
         }
         else
         {
-            own.Level++; // progress made before the reward was claimed counts for the next level
+            own.Level++; // progress beyond this level counts for the next one
             own.Count = IsStreak((AchievementType)level.AchievementType)
                 ? context.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;

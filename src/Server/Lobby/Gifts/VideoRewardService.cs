@@ -17,7 +17,7 @@ sealed class DailyVideoProgress
 
     public int Box { get; set; }
 
-    /// <summary>The last video started in each place, which can be rewarded once.</summary>
+    /// <summary>The last video that was started on the home screen.</summary>
     public StartedVideo HomeShowing { get; set; } = new();
 
     public StartedVideo ShopShowing { get; set; } = new();
@@ -86,8 +86,8 @@ static class VideoRewardService
     }
 
     /// <summary>
-    /// Pays the reward if there was enough time to watch the video. A repeated claim succeeds, too, but pays nothing more. The
-    /// response to the first one may have been lost.
+    /// Pays the reward if there was enough time to watch the video. A repeated claim also succeeds, because the response to the
+    /// first one may have been lost, but it pays nothing more.
     /// </summary>
     static bool TryPay(RequestContext context, StartedVideo video, int left, Action pay)
     {

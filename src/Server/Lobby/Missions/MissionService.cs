@@ -65,7 +65,7 @@ static class MissionService
         return new OpeningMissionRewardRes { Rewards = ItemGrants.GiveAsAmounts(context, Reason.Mission, prize) };
     }
 
-    /// <summary>Returns an unlocked mission, or null. The rewards of all missions before it must have been claimed.</summary>
+    /// <summary>Returns a mission, or null if it is locked. Claiming the rewards of all earlier missions unlocks it.</summary>
     static Openingmission? FindOpen(RequestContext context, int type)
     {
         var missions = context.Tables.OpeningmissionTable.Container;

@@ -14,7 +14,7 @@ static class ChallengeService
     const int MaxGems = 10;
 
     /// <summary>
-    /// Points of the first and the last simulated player in the ranking. The values come from simulated runs with
+    /// Typical points of the first and the last simulated player in the ranking. The values come from simulated runs with
     /// <c>tools/Economy</c>. A player who hits only one or two balls still gets a rank.
     /// </summary>
     const int FirstPoint = 70_000, LastPoint = 300;
@@ -34,7 +34,7 @@ static class ChallengeService
     /// <summary>Returns whether the reward of a past day can be claimed. Results without a reward box don't count.</summary>
     public static bool IsRewardWaiting(RequestContext context) => Renew(context).Finished is { BoxId: > 0 };
 
-    /// <summary>Returns the batters of a day. They are the same for all players.</summary>
+    /// <summary>Returns the batters that are drawn for a day. They are the same for all players.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
     {
         var cards = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>();
@@ -57,7 +57,7 @@ static class ChallengeService
             : Result.OK;
     }
 
-    /// <summary>Charges the player for a run. Returns null if the player can't afford it or has no runs left.</summary>
+    /// <summary>Charges the player for a run. Returns null if the player can't pay in this way or has no runs left.</summary>
     public static ChallengeEntry? Enter(RequestContext context, EntranceFees fees, PriceType payment)
     {
         var own = Renew(context);
@@ -102,8 +102,8 @@ static class ChallengeService
     }
 
     /// <summary>
-    /// Saves the result of a run. It counts for the day on which the run started. If the player has already claimed that day's
-    /// reward box, the result is ignored, so that a day never pays twice.
+    /// Saves the result of a run for the day on which it started. After midnight, it only counts if it is better than the stored
+    /// result and that day's reward box hasn't been claimed, so that a day never pays twice.
     /// </summary>
     public static void SaveRun(RequestContext context, ChallengeReport report)
     {
@@ -133,8 +133,8 @@ static class ChallengeService
     };
 
     /// <summary>
-    /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. This
-    /// doesn't change until the next day, even if the player wins one of the others.
+    /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. The
+    /// replacement stays until the next day, even if the player wins one of the day's batters.
     /// </summary>
     static List<int> BattersOf(RequestContext context)
     {
@@ -191,7 +191,7 @@ static class ChallengeService
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
 
-    /// <summary>One additional run per day for watching a video. It is offered after the first run, which is free.</summary>
+    /// <summary>Offers one additional run per day for watching a video, after the first run, which is free.</summary>
     static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
         own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 
@@ -236,7 +236,7 @@ static class ChallengeService
 
     static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
     {
-        // The step and the number of players have no common divisor, so no player appears twice.
+        // "step" and "people" have no common divisor, so no player appears twice.
         const int people = SimulatedPlayers.Population / 10;
         var (first, step) = (
             SimulatedPlayers.Hash(day.Ticks) % people,

@@ -37,13 +37,13 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
         RegexOptions.CultureInvariant);
 
     /// <summary>
-    /// Returns a pattern that allows every letter to be repeated. Double letters must still be at least
-    /// double, so that "Nigeria" is allowed.
+    /// Returns a pattern that allows every letter to be repeated. Double letters of the word must
+    /// still be at least double, so that "Nigeria" is allowed.
     /// </summary>
     static string AnyLength(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
 
     /// <summary>
-    /// Returns the text in lower case without accents, with katakana as hiragana, and with spaces for everything except letters.
+    /// Returns the text in lower case without accents and disguises, with katakana as hiragana and spaces for other characters.
     /// </summary>
     static string Simplify(string text)
     {

@@ -22,8 +22,8 @@ static class MatchQuests
     ];
 
     /// <summary>
-    /// Kinds of home runs that count both for an achievement and for quests of any mode. For cup matches, the game
-    /// only reports achievement counts.
+    /// Kinds of home runs with both an achievement and quests that any mode can complete. For cup matches, the game only reports
+    /// achievement counts.
     /// </summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [
@@ -86,7 +86,7 @@ static class MatchQuests
         CountHomeruns(context, statistics.QuestCounts);
     }
 
-    /// <summary>Counts a cup match for quests of any mode. There are no quests for cups alone.</summary>
+    /// <summary>Counts a cup match for the quests that any mode can complete. Cups have no quests of their own.</summary>
     /// <param name="statistics">The game's statistics of one match, or null if the player has left it.</param>
     public static void CountCupMatch(RequestContext context, IGameResultQ? statistics)
     {
@@ -96,7 +96,7 @@ static class MatchQuests
             QuestService.Count(context, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
     }
 
-    /// <summary>Adds the home runs that the game has counted. Everything else is counted by the servers.</summary>
+    /// <summary>Adds the home runs that the game has counted. For all other quests, its counts are ignored.</summary>
     static void CountHomeruns(RequestContext context, Dictionary<QuestType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])

@@ -8,7 +8,7 @@ static class QuestService
 {
     public static int MaxSlots => QuestSlotRules.UnlockingParks.Count + 1;
 
-    /// <summary>Assigns a quest to every slot that is due, and returns all slots.</summary>
+    /// <summary>Assigns a quest to every slot that is due or whose quest no longer exists. Returns all slots.</summary>
     public static List<QuestSlot> Renew(RequestContext context)
     {
         var progress = context.Account.Quests;
@@ -57,7 +57,7 @@ static class QuestService
     public static void UpdateBest(RequestContext context, QuestType type, int best) =>
         Progress(context, type, value => Math.Max(value, best));
 
-    /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
+    /// <summary>Updates the quests that ask for a winning streak. When it ends, uncompleted ones go back to 0.</summary>
     public static void SetStreak(RequestContext context, QuestType type, int length) => Progress(context, type, _ => length);
 
     public static bool IsDone(RequestContext context, QuestSlot slot) => slot.Value >= Find(context, slot)?.Goal;

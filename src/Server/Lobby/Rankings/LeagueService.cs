@@ -66,7 +66,7 @@ static class LeagueService
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the player's best rank in their best league, or the current one if they were just promoted.</summary>
+    /// <summary>Returns the player's best rank in their best league, or the current rank in the first season there.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
         ? GroupNow(context, own).Rank
         : context.Account.League.BestRank;
@@ -155,7 +155,7 @@ static class LeagueService
     static LeagueInfo GroupNow(RequestContext context, LeagueSeason own) =>
         Group(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the ranking of a group. A player without gold is always last, so losing duels never helps.</summary>
+    /// <summary>Returns the ranking of a group. Without gold, the player is last. Otherwise, lost duels could help.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo Group(RequestContext context, LeagueSeason own, double share)
     {

@@ -9,7 +9,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Levels that a player's batter gains with every unlocked ballpark.</summary>
     const int LevelsPerPark = 2;
 
-    /// <summary>Index of the ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
+    /// <summary>Index of the last ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
     const int BasicCardsPark = 1;
 
     /// <summary>Offsets for <see cref="Hash"/>, so that the choices of a player don't depend on each other.</summary>
@@ -39,7 +39,7 @@ sealed partial class SimulatedPlayers
         return Highest(level, reached => tables.BatterTable.Get(batter, reached) is not null);
     }
 
-    /// <summary>Returns the equipment in a slot. Its level is two below the batter's.</summary>
+    /// <summary>Returns the equipment in a slot. If possible, its level is two below the batter's.</summary>
     CardData2 GearOf(long suid, int place, int batterLevel)
     {
         var gear = Choose(suid, GearChoice + place, CardPoolOf(suid).Gear[place]);

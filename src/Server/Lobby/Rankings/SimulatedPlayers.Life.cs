@@ -43,8 +43,8 @@ sealed partial class SimulatedPlayers
     public static int ChannelOf(long player, DateTime season) => (int)(Hash(player + season.Ticks) % 1000);
 
     /// <summary>
-    /// Returns the duels that a player has played in a season so far. The number is rounded to the nearest integer. If it was
-    /// rounded down, all players would finish their last duel at the very end of the season.
+    /// Returns how many duels a player has played and won in a season so far. The number is rounded to the nearest integer. If it
+    /// were rounded down, all players would finish their last duel at the very end of the season.
     /// </summary>
     /// <param name="share">The part of the season that is over, from 0 to 1.</param>
     public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
@@ -93,7 +93,7 @@ sealed partial class SimulatedPlayers
         };
     }
 
-    /// <summary>Returns all duels of a player, including those before the first season.</summary>
+    /// <summary>Returns how many duels a player has ever played and won, including those before the first season.</summary>
     static (int Duels, int Won) CareerOf(long suid, DateTimeOffset now)
     {
         var season = LeagueService.SeasonOf(now);
@@ -105,7 +105,7 @@ sealed partial class SimulatedPlayers
         return (duels, duels * WinPercentage(suid) / 100);
     }
 
-    /// <summary>Returns the ballpark in which a player competes. In each league, a few players already use better ones.</summary>
+    /// <summary>Returns the ballpark in which a player competes. In each league, a third of them use better ones.</summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
         var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);

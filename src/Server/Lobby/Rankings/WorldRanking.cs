@@ -18,10 +18,10 @@ sealed class WorldSeason
     /// <summary>The country that the player competed for in the previous season, which may not be the current one.</summary>
     public string LastCountry { get; set; } = "";
 
-    /// <summary>The rank of that country in the previous season.</summary>
+    /// <summary>The rank of <see cref="LastCountry"/> in the previous season.</summary>
     public int LastNationRank { get; set; }
 
-    /// <summary>Whether there is a previous season to report, until the next one ends. The game shows it once.</summary>
+    /// <summary>Whether the player took part in a previous season. The game shows its result once.</summary>
     public bool IsEndKnown { get; set; }
 
     /// <summary>The reward box that was sent for the previous season, or 0 for none.</summary>

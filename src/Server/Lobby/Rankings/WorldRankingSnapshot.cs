@@ -20,7 +20,7 @@ sealed class WorldRankingSnapshot
     public WorldRankingSnapshot(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[SimulatedPlayers.Population];
-        // The best players always have more trophies than the end of a season leaves, even if the ballparks' limits are raised.
+        // The best players always have more trophies than players keep at the end of a season, even if that limit is raised.
         var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
@@ -74,8 +74,8 @@ sealed class WorldRankingSnapshot
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>
-    /// Adjusts a player's trophies to the day of the season. The end of a season takes all trophies above
-    /// <paramref name="kept"/>, as it does from real players. The best players win them back by the end of the next season.
+    /// Adjusts a player's trophies to the day of the season. At the end of a season, all players lose the
+    /// trophies above <paramref name="kept"/>. The best players win them back by the end of the next season.
     /// </summary>
     static int InSeason(int trophies, int kept, DateTime date) => trophies <= kept
         ? trophies

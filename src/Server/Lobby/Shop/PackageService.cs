@@ -81,7 +81,7 @@ static class PackageService
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Returns the time until a package has paid its last daily items. On that day it can be bought again.</summary>
+    /// <summary>Returns the remaining waiting time after a purchase. On its last day, the package can be bought again.</summary>
     static TimeSpan WaitOf(RequestContext context, PackageBasic row) =>
         context.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && TermsOf(context, row).CoolTimeDay is > 0 and var days

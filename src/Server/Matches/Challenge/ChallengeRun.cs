@@ -19,7 +19,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
     static readonly TimeSpan minBallTime = TimeSpan.FromSeconds(3);
 
-    /// <summary>Time added to a run's limit for the way to the first pitch, the last flight, and slow computers.</summary>
+    /// <summary>Time added to a run's limit for the start, the flight of the last ball, and slow computers.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
     /// <summary>Maximum length of a run, however much time the player wins.</summary>
@@ -123,7 +123,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.GetObjectPoints(type.Collider);
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
-            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
+            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays gold
             if (!stays && placed.Remove(type))
             {
                 pending.Add(services.Scheduler.After(

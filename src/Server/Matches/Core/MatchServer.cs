@@ -116,7 +116,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Handles a player's message. The sender is always <paramref name="client"/>, even if it names another.</summary>
+    /// <summary>Handles a player's message. <paramref name="client"/> is the sender, even if the message names another.</summary>
     protected abstract void Answer(ClientConnection client, TProtocol message);
 
     /// <summary>Called when a connection has ended. The player may come back with a new one.</summary>

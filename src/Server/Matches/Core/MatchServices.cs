@@ -76,7 +76,7 @@ public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
             level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.SelectSimulatedPlayer(present, trophies);
-        // A bot that bats better than its trophies suggest shows a winning streak, but no longer one than its record.
+        // The better a bot bats for its trophies, the longer is the winning streak that it shows, up to its record.
         var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
         profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };

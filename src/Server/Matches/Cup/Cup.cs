@@ -7,7 +7,7 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>
-/// A cup with eight players, from the first to join until the prize. One of them is a person, the others are bots. Matches
+/// A cup with eight players, from the time when they join to the prize. One is a person, the others are bots. Matches
 /// between bots are simulated, and their results are announced while the person plays or waits.
 /// </summary>
 sealed partial class Cup(
@@ -71,7 +71,7 @@ sealed partial class Cup(
         StartReadyMatches();
     }
 
-    /// <summary>Called when the player is disconnected. Before the first match they leave the cup, later it waits.</summary>
+    /// <summary>Called when the player is disconnected. They leave the cup before its first match, later it waits.</summary>
     public void HandleDisconnect(ClientConnection gone)
     {
         wasLostInSleep = services.IsSilentSinceSleep(gone);
@@ -82,7 +82,7 @@ sealed partial class Cup(
             Leave();
     }
 
-    /// <summary>Called when the player leaves for good. The cup is lost, or refunded before the first match.</summary>
+    /// <summary>Called when the player leaves for good. Unless the fee can still be refunded, the cup is lost.</summary>
     public void Leave()
     {
         gathering?.Dispose();
@@ -112,7 +112,7 @@ sealed partial class Cup(
             Cancel();
     }
 
-    /// <summary>Ends the cup and refunds the fee. On shutdown this is called twice, but only the first call counts.</summary>
+    /// <summary>Ends the cup and refunds the fee. On shutdown this can be called twice, but only the first call counts.</summary>
     void Cancel()
     {
         if (isOver)
@@ -176,7 +176,7 @@ sealed partial class Cup(
         SendBracket();
         (isReady, hasPlayed) = (false, true);
         var last = match;
-        // Reset this first. Otherwise leaving the last match would count as leaving the cup.
+        // Reset the field first. Otherwise leaving the last match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
         var newSeat = player.CreateSeat(services);
@@ -223,7 +223,7 @@ sealed partial class Cup(
         other.Begin();
     }
 
-    /// <summary>Returns whether the player is waiting for this match. Other matches take as long as the player's own.</summary>
+    /// <summary>Returns whether the player is waiting for this match, because it belongs to an earlier round.</summary>
     bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)

@@ -41,7 +41,7 @@ partial class Duel
     {
         var other = OpponentOf(seat);
         if (IsFinished && other.HasLeft)
-            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // again, since the first one came before the result
+            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // repeated, because the first message came before the result
         if (!IsFinished || other.HasLeft || games >= MaxGames || !rematchFees.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);

@@ -103,7 +103,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void LogIn(ClientConnection client, ILogin login)
     {
         client.IsEntering = true;
-        // Disconnect them first, so that their fees are refunded before the new one is charged.
+        // Close the player's older connections first, so that their fees are refunded before the new one is charged.
         DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
         Services.AccountQueue.Ask(

@@ -27,7 +27,7 @@ readonly record struct BotPitchResult
     public float LaunchSpeed { get; init; }
     public HitSpot Spot { get; init; }
 
-    /// <summary>Time until the ball first touches the ground, in seconds.</summary>
+    /// <summary>Time until the ball first touches the ground, in seconds, or 0 if it never does.</summary>
     public double FlightTime { get; init; }
 
     /// <summary>The effects to show for the skills that have worked.</summary>
