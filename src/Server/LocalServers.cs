@@ -111,7 +111,6 @@ public sealed class LocalServers : IDisposable
         set => gate.Maintenance = value;
     }
 
-    /// <summary>The announcement that is shown to all players, or null.</summary>
     public Announcement? Announcement
     {
         get => services.Announcement;

@@ -132,8 +132,8 @@ sealed class LoginHandler(
     }
 
     /// <summary>
-    /// Unlinks the sign-in from an account that has no name yet. Its player went back after signing in, and the next player may
-    /// be a guest or use another sign-in.
+    /// Unlinks the sign-in from an account that has no name yet. The player went back instead of choosing a name, and
+    /// the next player may be a guest or use another sign-in.
     /// </summary>
     void UnlinkIfUnnamed(long player)
     {

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The rules for unlocking ballparks and for winning and losing trophies.</summary>
 static class ParkRules
 {
-    /// <summary>Unlocks all ballparks that the player has qualified for.</summary>
+    /// <summary>Unlocks all ballparks that the player has qualified for, and returns their IDs.</summary>
     public static List<int> Open(RequestContext context)
     {
         var parks = context.Account.Parks;

@@ -155,7 +155,7 @@ static class LeagueService
     static LeagueInfo GroupNow(RequestContext context, LeagueSeason own) =>
         Group(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the ranking of a group. Without gold, the player is last. Otherwise, lost duels could help.</summary>
+    /// <summary>Returns the ranking of a group. A player without gold is last, or lost duels would help.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo Group(RequestContext context, LeagueSeason own, double share)
     {

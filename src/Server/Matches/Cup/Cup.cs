@@ -71,7 +71,7 @@ sealed partial class Cup(
         StartReadyMatches();
     }
 
-    /// <summary>Called when the player is disconnected. They leave the cup before its first match, later it waits.</summary>
+    /// <summary>Called when the player disconnects. Before the first match they leave the cup, later it waits for them.</summary>
     public void HandleDisconnect(ClientConnection gone)
     {
         wasLostInSleep = services.IsSilentSinceSleep(gone);
