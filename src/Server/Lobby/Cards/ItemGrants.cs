@@ -28,7 +28,7 @@ static class ItemGrants
                     shown.AddRange(Open(context, reason, item));
                 continue;
             }
-            GiveOne(context, reason, item);
+            GiveItem(context, reason, item);
             shown.Add(item);
         }
         return shown;
@@ -54,7 +54,7 @@ static class ItemGrants
         ? Give(context, reason, ProductDelivery.OpenChest(context, box.BesBasicId))
         : BoxContents.Draw(context, box.BesBasicId, ParkRules.LastPark(context)).Open(context);
 
-    static void GiveOne(RequestContext context, Reason reason, ItemData item)
+    static void GiveItem(RequestContext context, Reason reason, ItemData item)
     {
         var wallet = context.Wallet;
         switch (item.ItemType)

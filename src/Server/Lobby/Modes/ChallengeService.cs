@@ -117,12 +117,12 @@ static class ChallengeService
         }
         else if (report.Score > (own.Finished?.Point ?? 0) && !(own.Taken is { BoxId: > 0 } taken && taken.Date == day))
         {
-            own.Finished = Finish(context, day, report.Score);
+            own.Finished = CreateResult(context, day, report.Score);
         }
     }
 
     static int? PriceOf(ChallengeDay own, RequestContext context, PriceType payment) =>
-        Tickets(context, own)?.Find(ticket => ticket.Type == payment)?.Count;
+        GetTickets(context, own)?.Find(ticket => ticket.Type == payment)?.Count;
 
     static ProtocolRes ShowModes(RequestContext context, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
     {
@@ -168,7 +168,7 @@ static class ChallengeService
             BeforeMyRank = PlayerRank(context, before.Date, before.Point),
             BeforeRank = GetRanks(context, before.Date, before.Point),
             RewardBasicId = own.Finished?.BoxId ?? 0,
-            EnterTickets = Tickets(context, own),
+            EnterTickets = GetTickets(context, own),
             GoldBuffs = [.. buffs.Select(buff =>
                 new GoldBuff { Index = buff.GoldBuffId, Trophy = buff.UesrTrophy, Buff = 1 + buff.BuffGold })],
             SelectedGoldBuff = buffs.Count(buff => buff.UesrTrophy <= context.Account.Parks.AllTrophies),
@@ -186,7 +186,7 @@ static class ChallengeService
     }
 
     /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
-    static List<EnterTicketInfo>? Tickets(RequestContext context, ChallengeDay own) =>
+    static List<EnterTicketInfo>? GetTickets(RequestContext context, ChallengeDay own) =>
         context.ServerTables.ChallengeModes.Item(own.Runs + 1) is { } entry
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
@@ -201,22 +201,22 @@ static class ChallengeService
         if (own.Date == context.Today)
             return own;
         if (own.BestPoint > 0)
-            own.Finished = Finish(context, own.Date, own.BestPoint);
+            own.Finished = CreateResult(context, own.Date, own.BestPoint);
         (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold, own.Gems, own.Guest) = (context.Today, 0, 0, 0, 0, 0, 0);
         return own;
     }
 
-    static FinishedChallenge Finish(RequestContext context, DateTime day, long point)
+    static FinishedChallenge CreateResult(RequestContext context, DateTime day, long point)
     {
         var rank = StandingsOn(context, day, point).RankOf(context.Account.Suid);
-        return new(day, rank, point, BoxFor(context, rank));
+        return new(day, rank, point, GetRewardBoxId(context, rank));
     }
 
     /// <param name="own">The player's points, which may not have been saved yet.</param>
     static CombinedRanking StandingsOn(RequestContext context, DateTime day, long own) => new(
         context.Services.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != context.Account.Suid)
             .Append(new(context.Account.Suid, own, "")),
-        ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => PointAt(day, place) >= points) + 1);
+        ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => GetSimulatedPoints(day, place) >= points) + 1);
 
     static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) => StandingsOn(context, day, own).Rows(
         Enumerable.Range(1, ShownRanks), (person, place) => PlayerRank(context, person, place),
@@ -230,7 +230,7 @@ static class ChallengeService
 
     static ChallengeRank WithRank(RequestContext context, ChallengeRank row, int place)
     {
-        (row.Rank, row.RewardBasicId) = (place, BoxFor(context, place));
+        (row.Rank, row.RewardBasicId) = (place, GetRewardBoxId(context, place));
         return row;
     }
 
@@ -242,16 +242,16 @@ static class ChallengeService
             SimulatedPlayers.Hash(day.Ticks) % people,
             1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
         var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
-        return PublicProfiles.FillIn(context, suid, new ChallengeRank { Point = PointAt(day, place) });
+        return PublicProfiles.FillIn(context, suid, new ChallengeRank { Point = GetSimulatedPoints(day, place) });
     }
 
-    static long PointAt(DateTime day, int place)
+    static long GetSimulatedPoints(DateTime day, int place)
     {
         var strength = 0.85 + (SimulatedPlayers.Hash(day.Ticks) % 1000 / 4000.0);
         var share = Math.Pow(1 - ((place - 1) / (double)ShownRanks), Steepness);
         return (long)(strength * double.Lerp(LastPoint, FirstPoint, share)) / 10 * 10;
     }
 
-    static int BoxFor(RequestContext context, int rank) => context.ServerTables.RankRewards.Container
+    static int GetRewardBoxId(RequestContext context, int rank) => context.ServerTables.RankRewards.Container
         .Find(row => row.Ranking == (int)Ranking.Challenge && row.RankMin <= rank && rank <= row.RankMax)?.BoxId ?? 0;
 }

@@ -40,7 +40,7 @@ static class MatchQuests
         if (report.IsRematch)
             QuestService.Count(context, QuestType.BattleMatchRematchSuccess);
         QuestService.SetStreak(context, QuestType.BattleMatchCountWinning, context.Account.Profile.Streak);
-        CountLineUp(context);
+        CountEquippedCards(context);
         if (report.Outcome == DuelOutcome.Won)
         {
             QuestService.Count(context, QuestType.BattleMatchWin);
@@ -117,7 +117,7 @@ static class MatchQuests
     }
 
     /// <summary>Counts a duel for quests that ask for equipped cards of a certain grade or for certain skills.</summary>
-    static void CountLineUp(RequestContext context)
+    static void CountEquippedCards(RequestContext context)
     {
         var collection = context.Account.Collection;
         var outfit = collection.GetOutfit(collection.Batter);

@@ -36,7 +36,7 @@ sealed partial class SimulatedPlayers
     {
         var batter = BatterOf(suid);
         var level = 1 + (LastParkOf(suid) * LevelsPerPark) + (int)(Hash(suid + LevelChoice) % 3);
-        return Highest(level, reached => tables.BatterTable.Get(batter, reached) is not null);
+        return GetExistingLevel(level, reached => tables.BatterTable.Get(batter, reached) is not null);
     }
 
     /// <summary>Returns the equipment in a slot. If possible, its level is two below the batter's.</summary>
@@ -46,7 +46,7 @@ sealed partial class SimulatedPlayers
         return new()
         {
             BesBasicId = gear,
-            Level = Highest(batterLevel - 2, reached => tables.EquipmentTable.Get(gear, reached) is not null),
+            Level = GetExistingLevel(batterLevel - 2, reached => tables.EquipmentTable.Get(gear, reached) is not null),
         };
     }
 
@@ -63,14 +63,14 @@ sealed partial class SimulatedPlayers
             equipped[kind.Key - 1] = new()
             {
                 BesBasicId = skill,
-                Level = Highest(batterLevel - needed, reached => tables.SkillTable.Get(skill, reached) is not null),
+                Level = GetExistingLevel(batterLevel - needed, reached => tables.SkillTable.Get(skill, reached) is not null),
             };
         }
         return equipped;
     }
 
     /// <returns>The level, or the highest existing level below it.</returns>
-    static int Highest(int level, Predicate<int> exists)
+    static int GetExistingLevel(int level, Predicate<int> exists)
     {
         while (level > 1 && !exists(level))
             level--;

@@ -20,7 +20,7 @@ sealed partial class SimulatedPlayers
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
         // Up to half of the opponents come from the player's league group, so that the player finds them in its ranking.
         var groupMembers = random.Next(2) == 0 ? GroupMembersNear(player, trophies, now) : [];
-        var candidates = (groupMembers.Count >= best ? groupMembers : PeopleAround(trophies, random, now))
+        var candidates = (groupMembers.Count >= best ? groupMembers : FindPlayersNear(trophies, random, now))
             .FindAll(suid => !lastOpponents.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
         // Prefer batters that no player in the match has. Beginners have so few batters that a cup may need one twice.
         var others = candidates.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
@@ -65,7 +65,7 @@ sealed partial class SimulatedPlayers
     }
 
     /// <summary>Returns a random selection of players around the world rank that this many trophies earn.</summary>
-    List<long> PeopleAround(int trophies, Random random, DateTimeOffset now)
+    List<long> FindPlayersNear(int trophies, Random random, DateTimeOffset now)
     {
         const int sampleSize = 400;
         var world = GetRanking(now.UtcDateTime.Date);

@@ -24,7 +24,7 @@ sealed class WorldRankingSnapshot
         var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
-            trophies[i] = InSeason(TrophiesOf(i, date) * most / MaxTrophies, kept, date);
+            trophies[i] = AdjustToSeason(CalculateTrophies(i, date) * most / MaxTrophies, kept, date);
             (byPlace[i], order[i]) = (i, -trophies[i]);
         }
         Array.Sort(order, byPlace);
@@ -77,12 +77,12 @@ sealed class WorldRankingSnapshot
     /// Adjusts a player's trophies to the day of the season. At the end of a season, all players lose the
     /// trophies above <paramref name="kept"/>. The best players win them back by the end of the next season.
     /// </summary>
-    static int InSeason(int trophies, int kept, DateTime date) => trophies <= kept
+    static int AdjustToSeason(int trophies, int kept, DateTime date) => trophies <= kept
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
     /// <summary>Returns a player's trophies on a day. They vary slightly around the average, at each player's own pace.</summary>
-    static int TrophiesOf(int number, DateTime date)
+    static int CalculateTrophies(int number, DateTime date)
     {
         var (seed, strength) = (SimulatedPlayers.Hash(number + 5), AverageTrophiesOf(number));
         var day = (date - DateTime.UnixEpoch).TotalDays;

@@ -20,7 +20,7 @@ sealed partial class Cup(
     readonly CupBracket bracket = new();
     readonly Entrant?[] entrants = new Entrant?[CupBracket.Places];
     readonly List<BotMatch> botMatches = [];
-    readonly int own = services.Random.Next(CupBracket.Places);
+    readonly int ownPlace = services.Random.Next(CupBracket.Places);
     IDisposable? gathering;
     bool hasGathered;
 
@@ -94,7 +94,7 @@ sealed partial class Cup(
         }
         else if (hasPlayed && !wasLostInSleep)
         {
-            End(bracket.Users[own]!.TournamentStep, WinLoseType.Lose);
+            End(bracket.Users[ownPlace]!.TournamentStep, WinLoseType.Lose);
         }
         else
         {
@@ -123,8 +123,8 @@ sealed partial class Cup(
 
     IEnumerator<TimeSpan> Gather()
     {
-        Join(own, player);
-        var places = Enumerable.Range(0, CupBracket.Places).Where(place => place != own).ToArray();
+        Join(ownPlace, player);
+        var places = Enumerable.Range(0, CupBracket.Places).Where(place => place != ownPlace).ToArray();
         services.Random.Shuffle(places);
         foreach (var place in places)
         {
@@ -153,7 +153,7 @@ sealed partial class Cup(
             return;
         while (bracket.Ready.Any(bracket.TrySkip))
             SendBracket();
-        if (bracket.FindNextMatch(own) is not { } next)
+        if (bracket.FindNextMatch(ownPlace) is not { } next)
         {
             End(TournamentStep.Final, WinLoseType.Win); // there is no opponent left for the final
             return;
@@ -171,7 +171,7 @@ sealed partial class Cup(
     void Play(int number)
     {
         var (first, second) = bracket.FindPlayers(number)!.Value;
-        var isFirst = first == own;
+        var isFirst = first == ownPlace;
         bracket.Begin(number);
         SendBracket();
         (isReady, hasPlayed) = (false, true);
@@ -224,7 +224,7 @@ sealed partial class Cup(
     }
 
     /// <summary>Returns whether the player is waiting for this match, because it belongs to an earlier round.</summary>
-    bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
+    bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[ownPlace]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {
@@ -234,7 +234,7 @@ sealed partial class Cup(
         services.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
             park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
-        if (bracket.FindNextMatch(own) is null)
+        if (bracket.FindNextMatch(ownPlace) is null)
         {
             End(CupBracket.StepOf(number), outcome);
             return;

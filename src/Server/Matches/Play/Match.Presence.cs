@@ -184,10 +184,10 @@ partial class Match
     {
         deadline?.Dispose();
         if (Seats.Count(seat => !seat.IsBot) > 1)
-            deadline = Services.Scheduler.After(longestLoading, DropSlowest);
+            deadline = Services.Scheduler.After(longestLoading, RemoveSlowest);
     }
 
-    void DropSlowest()
+    void RemoveSlowest()
     {
         var people = Seats.Where(seat => !seat.IsBot && !seat.HasLeft).ToList();
         if (people.Count < 2)
