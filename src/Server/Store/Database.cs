@@ -162,7 +162,7 @@ sealed class Database : IDisposable
         error is SqliteException { SqliteErrorCode: GeneralError or Damaged or NoDatabase }
             or SqliteException { SqliteExtendedErrorCode: Truncated } or InvalidDataException or JsonException;
 
-    /// <summary>Returns whether an error means that the disk is full or the file is locked or write-protected.</summary>
+    /// <summary>Returns whether the file can't be accessed, for example because the disk is full or the file is locked.</summary>
     public static bool IsStorageError(Exception error) => error is IOException or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: Busy or ReadOnly or InputOutputError or Full or CannotOpen };
 

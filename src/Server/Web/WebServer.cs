@@ -30,10 +30,10 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
     int delayedCount;
 
-    /// <param name="refuseLong">Creates the reply to requests that are too long.</param>
-    public WebServer(WebRequestHandler refuseLong, NetworkSettings network, TimeProvider clock)
+    /// <param name="refuseTooLong">Creates the reply to requests that are too long.</param>
+    public WebServer(WebRequestHandler refuseTooLong, NetworkSettings network, TimeProvider clock)
     {
-        (this.refuseTooLong, this.network, this.clock) = (refuseLong, network, clock);
+        (this.refuseTooLong, this.network, this.clock) = (refuseTooLong, network, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(
             network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.HandleConnection(connection, next)));

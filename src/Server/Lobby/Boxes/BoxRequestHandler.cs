@@ -3,7 +3,6 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles requests to unlock and open reward boxes.</summary>
 static class BoxRequestHandler
 {
     public static void Register(Routes routes)

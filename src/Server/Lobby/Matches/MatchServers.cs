@@ -4,7 +4,6 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The match servers of all game modes.</summary>
 sealed class MatchServers : IDisposable
 {
     readonly EntranceFees fees;
@@ -77,7 +76,6 @@ sealed class MatchServers : IDisposable
         fees.RefundInterrupted(suid, isHost);
     }
 
-    /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
     public bool IsSettledWith(FrameConnection player) =>
         Array.Find(All, server => server.IsConnectedTo(player))?.IsSettledWith(player) ?? player.IsClosed;
 

@@ -34,7 +34,7 @@ static class ChallengeService
     /// <summary>Returns whether the reward of a past day can be claimed. Results without a reward box don't count.</summary>
     public static bool IsRewardWaiting(RequestContext context) => Renew(context).Finished is { BoxId: > 0 };
 
-    /// <summary>Returns the batters that are drawn for a day. They are the same for all players.</summary>
+    /// <summary>Draws the batters of a day. They are the same for all players.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
     {
         var cards = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>();

@@ -48,7 +48,7 @@ static class RescueOffer
         var park = context.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
         if (!context.Wallet.Pay(Reason.Purchase, cash: Price(context, park)))
             return Routes.Refuse(Result.SpecialGoldPackInsufficientCash);
-        customer.RescuePark = -1; // used for today
+        customer.RescuePark = -1; // today's offer was used
         context.Wallet.Earn(Reason.Purchase, gold: GoldOf(context, park));
         return context.WithBalance(new InducePurchaseBuyRes());
     }

@@ -3,7 +3,6 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>Gives the challenge access to the players' accounts.</summary>
 public interface IChallengeAccounts
 {
     /// <summary>Charges a player for a run. Returns null if the pass is wrong or the player can't pay in this way.</summary>
