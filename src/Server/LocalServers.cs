@@ -75,7 +75,7 @@ public sealed class LocalServers : IDisposable
         }
     }
 
-    /// <summary>The URL that the game contacts first. The response contains all other addresses.</summary>
+    /// <summary>The URL that the game contacts first. The response contains the addresses of the lobby and of patches.</summary>
     public string GateAddress => web.SecretAddress + GateServer.Path;
 
     /// <summary>The URL from which games download files that they didn't ship with.</summary>
@@ -104,21 +104,20 @@ public sealed class LocalServers : IDisposable
 
     internal DatabaseMaintenance DatabaseMaintenance => databaseMaintenance;
 
-    /// <summary>The current maintenance, or null. While it is set, players can't log in and are logged out.</summary>
+    /// <summary>The current maintenance, or null. While it is set, the lobby refuses all requests.</summary>
     public Maintenance? Maintenance
     {
         get => gate.Maintenance;
         set => gate.Maintenance = value;
     }
 
-    /// <summary>The announcement that is shown to all players, or null.</summary>
     public Announcement? Announcement
     {
         get => services.Announcement;
         set => services.Announcement = value;
     }
 
-    /// <summary>The versions of the game that can log in. By default, this is only the version of the servers.</summary>
+    /// <summary>The versions of the game that can log in. By default, the version of the servers and newer ones.</summary>
     public GameRelease Release
     {
         get => loginHandler.Release;

@@ -8,6 +8,6 @@ public sealed record GameRelease(ushort[] Newest, ushort[] Oldest, LocalizedText
 {
     public bool Accepts(ushort[] client) => client.AsSpan().SequenceCompareTo(Oldest) >= 0;
 
-    /// <summary>Returns the newest version, or the client's own if that is newer, so that it doesn't offer an update.</summary>
+    /// <summary>Returns the newest version, or the client's own if that is newer, so that no update is offered.</summary>
     public ushort[] NewestFor(ushort[] client) => client.AsSpan().SequenceCompareTo(Newest) > 0 ? client : Newest;
 }

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The server that a game contacts first. It reports maintenance and returns the addresses of the others.</summary>
+/// <summary>The server that a game contacts first. It returns the addresses of the lobby and of patches.</summary>
 /// <param name="hasPatches">Whether games can download patches from these servers.</param>
 sealed class GateServer(WebServer web, bool hasPatches)
 {
@@ -13,7 +13,7 @@ sealed class GateServer(WebServer web, bool hasPatches)
 
     readonly LobbyKeys keys = new();
 
-    /// <summary>The current maintenance, or null. Players can't log in while it is set.</summary>
+    /// <summary>The current maintenance, or null. While it is set, the lobby refuses all requests.</summary>
     public Maintenance? Maintenance { get; set; }
 
     public WebResponse Answer(ReadOnlySpan<byte> request)
@@ -31,7 +31,7 @@ sealed class GateServer(WebServer web, bool hasPatches)
         : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 
-/// <summary>A period of maintenance, in which players can't log in.</summary>
+/// <summary>A period of maintenance, in which the lobby refuses all requests.</summary>
 /// <param name="Start">The start time in UTC.</param>
 /// <param name="End">The end time in UTC.</param>
 /// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>

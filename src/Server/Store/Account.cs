@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>A player's saved data. Each feature of the lobby keeps its part in a property of its own.</summary>
 sealed class Account
 {
-    /// <summary>The player's ID. It is the same on all servers and visible to other players.</summary>
+    /// <summary>The player's ID, which other players can see.</summary>
     public required long Suid { get; init; }
 
     public required DateTimeOffset Created { get; init; }

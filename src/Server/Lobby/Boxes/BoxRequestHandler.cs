@@ -3,7 +3,6 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles requests to unlock and open reward boxes.</summary>
 static class BoxRequestHandler
 {
     public static void Register(Routes routes)
@@ -39,7 +38,7 @@ static class BoxRequestHandler
         if (opensAt > context.Now)
             return Routes.Refuse(Result.RewardBoxCoolTime);
         var isTutorial = TutorialService.Advance(context, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
-        var found = TakeOut(context, box);
+        var found = RemoveAndOpen(context, box);
         if (isTutorial)
             found.AddRange(TutorialService.GiveBatter(context));
         return context.WithItems(new RewardBoxOpenRes { TutorialStep = (int)context.Account.Tutorial }, found);
@@ -54,7 +53,7 @@ static class BoxRequestHandler
             return Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
         if (box.OpensAt > context.Now)
             context.Account.Boxes.ClockStopped = context.Now;
-        return context.WithItems(new RewardBoxOpenCashRes(), TakeOut(context, box));
+        return context.WithItems(new RewardBoxOpenCashRes(), RemoveAndOpen(context, box));
     }
 
     static ProtocolRes OpenWinBox(RequestContext context, WinBoxOpenReq request)
@@ -78,11 +77,11 @@ static class BoxRequestHandler
             contents.Open(context));
     }
 
-    /// <summary>Refuses a request for a missing box. Numbers only increase, so a lower one belongs to an opened box.</summary>
+    /// <summary>Refuses a request for a missing box. If its number has been used before, the box was already opened.</summary>
     static ErrorRes RefuseMissing(RequestContext context, long seq) => Routes.Refuse(
         seq > 0 && seq <= context.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 
-    static List<ItemData> TakeOut(RequestContext context, OwnedBox box)
+    static List<ItemData> RemoveAndOpen(RequestContext context, OwnedBox box)
     {
         context.Account.Boxes.Held.Remove(box);
         return box.Contents.Open(context);

@@ -54,7 +54,7 @@ static class BoxService
         return box;
     }
 
-    /// <summary>Starts the countdowns due after those that have ended, so that several boxes can be ready after a day.</summary>
+    /// <summary>Starts the next countdown at the time when the last one ended. Several boxes can be ready after a day.</summary>
     static void StartDueCountdowns(RequestContext context)
     {
         var inventory = context.Account.Boxes;
@@ -92,8 +92,8 @@ static class BoxService
         : TimeSpan.FromSeconds(context.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// Returns a box, or null. Countdowns that are due are started first, because their start time is lost once
-    /// the box before them is opened.
+    /// Returns a box, or null. Due countdowns are started first, because they start when the previous box is ready, and this time
+    /// is lost once that box is opened.
     /// </summary>
     public static OwnedBox? Find(RequestContext context, long seq)
     {

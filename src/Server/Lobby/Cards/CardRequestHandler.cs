@@ -64,8 +64,8 @@ static class CardRequestHandler
     static bool IsCard(CardType type) => type is CardType.Batter or CardType.Equipment or CardType.Skill;
 
     /// <summary>
-    /// Selects a ball, or the plain one if the player has none left of this kind. It never refuses, because the game sends this
-    /// request when a player leaves a match.
+    /// Selects a ball, or the plain ball if the player has none left of this kind. The request is never refused, because the game
+    /// sends it when a player leaves a match.
     /// </summary>
     static ConsumableEquipRes ChooseBall(RequestContext context, ConsumableEquipReq request)
     {

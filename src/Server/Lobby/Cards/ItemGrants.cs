@@ -28,14 +28,13 @@ static class ItemGrants
                     shown.AddRange(Open(context, reason, item));
                 continue;
             }
-            GiveOne(context, reason, item);
+            GiveItem(context, reason, item);
             shown.Add(item);
         }
         return shown;
     }
 
-    /// <summary>Adds a reward, for responses that report gold and gems as the amounts added.</summary>
-    /// <returns>The added amounts. If the reward was a box, its contents are included as items.</returns>
+    /// <summary>Adds a reward. Returns the added gold and gems and, if it was a box, its contents as items.</summary>
     public static GoldCashItems GiveAsAmounts(RequestContext context, Reason reason, ItemData prize)
     {
         var (gold, gems) = (context.Wallet.FreeGold, context.Wallet.FreeCash);
@@ -55,7 +54,7 @@ static class ItemGrants
         ? Give(context, reason, ProductDelivery.OpenChest(context, box.BesBasicId))
         : BoxContents.Draw(context, box.BesBasicId, ParkRules.LastPark(context)).Open(context);
 
-    static void GiveOne(RequestContext context, Reason reason, ItemData item)
+    static void GiveItem(RequestContext context, Reason reason, ItemData item)
     {
         var wallet = context.Wallet;
         switch (item.ItemType)

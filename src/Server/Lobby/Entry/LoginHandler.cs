@@ -13,8 +13,8 @@ sealed class LoginHandler(
 {
     const int PassLength = 16;
 
-    /// <summary>The account ID of the host, whose game runs these servers, or 0 until they log in. Others are guests.</summary>
-    long host;
+    /// <summary>The account ID of the host, whose game runs these servers, or 0 before the login. Others are guests.</summary>
+    long hostId;
 
     public GameRelease Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
 
@@ -48,12 +48,12 @@ sealed class LoginHandler(
     {
         if (store.FindLocalPlayer() is not { } player)
             return null;
-        var pass = MakePass();
+        var pass = CreatePass();
         store.AddPass(player, pass);
         return pass;
     }
 
-    static string MakePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
+    static string CreatePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
 
     HandshakeRes AnswerHandshake(HandshakeReq handshake)
     {
@@ -79,11 +79,11 @@ sealed class LoginHandler(
         var isHost = login.Duid?.StartsWith(AuthReq.HostPrefix, StringComparison.Ordinal) == true;
         var isNew = pass == services.Settings.Keys.NewAccount;
         if (isNew)
-            pass = MakePass();
-        if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
+            pass = CreatePass();
+        if ((isNew ? CreateAccount(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        // A guest's files may be a copy of the host's. A login with them would end the host's session, and the servers with it.
-        if (!isHost && player == host)
+        // A guest's files may be a copy of the host's. A login with them would close the host's game, and the servers with it.
+        if (!isHost && player == hostId)
             return new() { Result = Result.UserNotExist };
         UnlinkIfUnnamed(player);
         var answer = CompleteLogin<AuthRes>(player, pass, ticks, isHost);
@@ -92,8 +92,8 @@ sealed class LoginHandler(
     }
 
     /// <summary>
-    /// Finds the account that belongs to an external sign-in, and logs the player in. If the device already uses another account,
-    /// the player is asked which one to keep.
+    /// Logs in a player with an external sign-in, and creates an account if there is none. If the device already uses another
+    /// account, the player is first asked which one to keep.
     /// </summary>
     /// <param name="verified">The verified player, or null if the verification has failed.</param>
     T SignIn<T>(AccountType kind, LocalPlayer? verified, string? pass, LinkOption choice, long ticks)
@@ -120,20 +120,20 @@ sealed class LoginHandler(
             return AskWhichAccount<T>(own.Value, linked, kind);
         if (linked is null)
         {
-            pass = MakePass();
-            if (Create(pass, $"{kind}:{verified.Id}:{ticks}") is not { } created)
+            pass = CreatePass();
+            if (CreateAccount(pass, $"{kind}:{verified.Id}:{ticks}") is not { } created)
                 return new() { Result = Result.UserCreationFailed };
             store.LinkSignIn(signIn, created);
             return CompleteLogin<T>(created, pass, ticks);
         }
         if (own is null)
-            store.AddPass(linked.Value, pass = MakePass());
+            store.AddPass(linked.Value, pass = CreatePass());
         return CompleteLogin<T>(linked.Value, pass!, ticks);
     }
 
     /// <summary>
-    /// Unlinks the sign-in from an account that has no name yet. Its player went back after signing in, and the next player may
-    /// be a guest or use another sign-in.
+    /// Unlinks the sign-in from an account that has no name yet. The player went back instead of choosing a name, and
+    /// the next player may be a guest or use another sign-in.
     /// </summary>
     void UnlinkIfUnnamed(long player)
     {
@@ -166,7 +166,7 @@ sealed class LoginHandler(
         Cash = account.Wallet.AllCash,
     };
 
-    long? Create(string pass, string origin) =>
+    long? CreateAccount(string pass, string origin) =>
         creationLimiter.Admit() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
 
     /// <param name="isHost">
@@ -186,7 +186,7 @@ sealed class LoginHandler(
             };
         }
         if (isHost)
-            host = player;
+            hostId = player;
         matches.SettleAbandoned(player, isHost);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };
     }

@@ -91,7 +91,7 @@ static class FriendService
         if (context.Account.InvitedBy == 0)
             context.Account.InvitedBy = senderId;
         else
-            context.Account.Friends.Add(senderId); // not the player's first invitation, so it counts as a new friend for both
+            context.Account.Friends.Add(senderId); // unlike the first sender, also counts towards this player's rewards
         return Result.OK;
     }
 

@@ -30,7 +30,7 @@ static class AchievementService
         var levels = context.Tables.AchievementTable;
         if (levels.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
             return;
-        var own = Own(context, any.AchievementBasicId);
+        var own = GetOrAddProgress(context, any.AchievementBasicId);
         if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
             return;
         if (!IsStreak(type))
@@ -43,7 +43,7 @@ static class AchievementService
     {
         if (context.Tables.AchievementTable.Item(request.AchievementId) is not { } level)
             return Routes.Refuse(Result.AchievementInsufficientPoint);
-        var own = Own(context, level.AchievementBasicId);
+        var own = GetOrAddProgress(context, level.AchievementBasicId);
         if (own.IsRewarded || own.Level > level.AchievementLevel)
             return Routes.Refuse(Result.AchievementAlreadyGetReward);
         if (own.Level < level.AchievementLevel || own.Count < level.AchievementCondition)
@@ -55,7 +55,7 @@ static class AchievementService
         }
         else
         {
-            own.Level++; // progress made before the reward was claimed counts for the next level
+            own.Level++; // progress beyond this level counts for the next one
             own.Count = IsStreak((AchievementType)level.AchievementType)
                 ? context.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;
@@ -65,7 +65,7 @@ static class AchievementService
         return context.WithBalance(new AchievementRewardRes());
     }
 
-    static AchievementData Own(RequestContext context, int basicId)
+    static AchievementData GetOrAddProgress(RequestContext context, int basicId)
     {
         var all = context.Account.Achievements;
         if (all.Find(one => one.Id == basicId) is { } own)

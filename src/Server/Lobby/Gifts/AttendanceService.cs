@@ -4,7 +4,6 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A player's progress on the attendance calendar.</summary>
 sealed class AttendanceProgress
 {
     public int Collected { get; set; }

@@ -22,7 +22,7 @@ static class DailyGifts
         })];
     }
 
-    /// <returns>The contents of the gift, or null if none is available yet.</returns>
+    /// <returns>The contents of the gift, or null if none is available now.</returns>
     public static List<ItemData>? Take(RequestContext context)
     {
         var progress = Renew(context);

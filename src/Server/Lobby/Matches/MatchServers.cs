@@ -4,7 +4,6 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The match servers of all game modes.</summary>
 sealed class MatchServers : IDisposable
 {
     readonly EntranceFees fees;
@@ -12,7 +11,7 @@ sealed class MatchServers : IDisposable
     readonly RoyaleServer royales;
     readonly CupServer cups;
 
-    /// <param name="content">Creates the data for one match server. Each server needs its own.</param>
+    /// <param name="content">Creates the data for a match server. Each needs its own, as Random isn't thread-safe.</param>
     public MatchServers(LobbyServices services, AccountStore store, Func<MatchContent> content)
     {
         fees = new(services, store);
@@ -69,7 +68,7 @@ sealed class MatchServers : IDisposable
         });
     }
 
-    /// <summary>Settles a player's abandoned matches, and refunds those interrupted when the servers last stopped.</summary>
+    /// <summary>Settles a player's abandoned matches, and those interrupted when the servers last stopped.</summary>
     public void SettleAbandoned(long suid, bool isHost)
     {
         foreach (var server in All)
@@ -77,7 +76,6 @@ sealed class MatchServers : IDisposable
         fees.RefundInterrupted(suid, isHost);
     }
 
-    /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
     public bool IsSettledWith(FrameConnection player) =>
         Array.Find(All, server => server.IsConnectedTo(player))?.IsSettledWith(player) ?? player.IsClosed;
 

@@ -28,8 +28,8 @@ static class PlayerRecords
         account.Profile.BattingLevel ?? BattingLevel.ByTrophies(account.Parks.AllTrophies);
 
     /// <summary>
-    /// Updates a player's batting skill after a match. From the third win in a row on, each win counts twice, so that good
-    /// players quickly get equal opponents.
+    /// Updates a player's batting skill after a match. From the third duel won in a row on, each win counts twice, so that
+    /// good players quickly get equal opponents.
     /// </summary>
     public static void UpdateBattingLevel(Account account, RatedResult match)
     {

@@ -8,7 +8,7 @@ namespace Server;
 static class MissionService
 {
     /// <summary>The mission number that stands for the final reward box.</summary>
-    const int LastBox = 0;
+    const int FinalBox = 0;
 
     public static void Register(Routes routes)
     {
@@ -55,7 +55,7 @@ static class MissionService
         var state = context.Account.Missions.GetValueOrDefault(request.Id);
         if (state == OpeningMissionState.Rewarded)
             return Routes.Refuse(Result.OpeningMissionAlreadyRewarded);
-        if (state != OpeningMissionState.Cleared && !(request.Id == LastBox && AreAllRewarded(context)))
+        if (state != OpeningMissionState.Cleared && !(request.Id == FinalBox && AreAllRewarded(context)))
             return Routes.Refuse(Result.OpeningMissionNotCleared);
 
         context.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
@@ -65,18 +65,18 @@ static class MissionService
         return new OpeningMissionRewardRes { Rewards = ItemGrants.GiveAsAmounts(context, Reason.Mission, prize) };
     }
 
-    /// <summary>Returns an unlocked mission, or null. The rewards of all missions before it must have been claimed.</summary>
+    /// <summary>Returns a mission, or null if it is locked. Claiming the rewards of all earlier missions unlocks it.</summary>
     static Openingmission? FindOpen(RequestContext context, int type)
     {
         var missions = context.Tables.OpeningmissionTable.Container;
         var index = missions.FindIndex(mission => mission.OpmissionType == type);
-        var isOpen = type != LastBox && index >= 0
+        var isOpen = type != FinalBox && index >= 0
             && missions.Take(index).All(
                 previous => context.Account.Missions.GetValueOrDefault(previous.OpmissionType) == OpeningMissionState.Rewarded);
         return isOpen ? missions[index] : null;
     }
 
     static bool AreAllRewarded(RequestContext context) => context.Tables.OpeningmissionTable.Container
-        .TrueForAll(row => row.OpmissionType == LastBox
+        .TrueForAll(row => row.OpmissionType == FinalBox
             || context.Account.Missions.GetValueOrDefault(row.OpmissionType) == OpeningMissionState.Rewarded);
 }

@@ -64,7 +64,7 @@ static class NewsService
         return new GraphicsSettingRes();
     }
 
-    /// <summary>Stores the address for push notifications. None are sent yet, since minimised games check for news.</summary>
+    /// <summary>Stores the address for push notifications. The servers send none, as minimised games check for news.</summary>
     static ProtocolRes RegisterForPush(RequestContext context, FcmRegisterReq request)
     {
         context.Account.Profile.PushAddress = Truncate(request.RegistrationId);
@@ -74,7 +74,7 @@ static class NewsService
     /// <summary>Limits the length of a text from the game, so that the account stays small.</summary>
     static string Truncate(string? text) => text is null ? "" : text[..Math.Min(text.Length, MaxTextLength)];
 
-    /// <summary>Puts daily items and letters into the mailbox when a player opens the lobby.</summary>
+    /// <summary>Puts daily items and gifts into the mailbox when a player opens the lobby.</summary>
     static ProtocolRes DeliverMail(RequestContext context, AccessRewardReq request)
     {
         context.Account.Profile.Language = request.Language;

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Handles requests about the ballparks for duels, including the reward for winning all trophies of one.</summary>
+/// <summary>Handles requests about duel ballparks, including the reward for winning all trophies of a ballpark.</summary>
 static class ParkRequestHandler
 {
     public static void Register(Routes routes)

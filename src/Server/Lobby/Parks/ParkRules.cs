@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The rules for unlocking ballparks and for winning and losing trophies.</summary>
 static class ParkRules
 {
-    /// <summary>Unlocks all ballparks that the player has qualified for.</summary>
+    /// <summary>Unlocks all ballparks that the player has qualified for, and returns their IDs.</summary>
     public static List<int> Open(RequestContext context)
     {
         var parks = context.Account.Parks;
@@ -25,7 +25,7 @@ static class ParkRules
     /// <summary>Adds or removes trophies within the limits of the ballpark. Returns the actual change.</summary>
     public static int AddTrophies(RequestContext context, int stadiumId, int trophies)
     {
-        WorldRanking.Renew(context); // ends the previous season first, because these trophies belong to the next
+        WorldRanking.Renew(context); // if the season is over, it ends first, because these trophies belong to the next one
         var parks = context.Account.Parks;
         if (IsFull(context, context.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
             parks.Filled.Add(stadiumId);

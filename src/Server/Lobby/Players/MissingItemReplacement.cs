@@ -8,7 +8,7 @@ static class MissingItemReplacement
     public static void ReplaceAll(RequestContext context)
     {
         ReplaceBatter(context.Tables, context.Account);
-        // The contents were drawn when the box was won, and don't change.
+        // Only the kind of box changes. The contents were drawn when the player got the box.
         foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGrants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
             box.BoxId = BoxService.IdOf(context, RewardBoxType.Silver_Box, BoxSource.General);
     }
@@ -23,7 +23,7 @@ static class MissingItemReplacement
         }
     }
 
-    /// <summary>Selects the best other batter if the current one no longer exists. Matches can't start without one.</summary>
+    /// <summary>Selects the batter with the highest level if the current one no longer exists. Matches need a batter.</summary>
     static void ReplaceBatter(TableManager tables, Account account)
     {
         var collection = account.Collection;

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles changes of a player's name, flag and picture. The first name and first change of the flag are free.</summary>
+/// <summary>Handles changes of a player's name, flag and picture. The first name and the first new flag are free.</summary>
 static class ProfileRequestHandler
 {
     public static void Register(Routes routes)
@@ -54,7 +54,7 @@ static class ProfileRequestHandler
             return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
         if (!context.Wallet.Pay(Reason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
             return Routes.Refuse(Result.CountryChangeInsufficientCash);
-        WorldRanking.Renew(context); // ends the previous season first, because it was played for the old flag
+        WorldRanking.Renew(context); // if the season is over, it ends first, because it was played for the old flag
         profile.Country = country;
         profile.CountryChanges++;
         return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });

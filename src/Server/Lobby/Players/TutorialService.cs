@@ -26,7 +26,7 @@ static class TutorialService
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>Gives the player a batter who is better in every ability, unless they own one. The next step needs it.</summary>
+    /// <summary>Gives the player a better batter to select in the next tutorial step, unless they already own one.</summary>
     public static List<ItemData> GiveBatter(RequestContext context)
     {
         var collection = context.Account.Collection;

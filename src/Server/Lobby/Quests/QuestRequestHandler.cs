@@ -14,12 +14,12 @@ static class QuestRequestHandler
         routes.On<DailyRewardGetReq>(TakeGift);
         routes.On<QuestBoxGetReq>(OpenBox);
         routes.On<QuestBoxRewardInfoReq>(ShowBox);
-        routes.On<QuestUpdateInfoReq>(ShowNews);
+        routes.On<QuestUpdateInfoReq>(ShowUpdates);
     }
 
     public static void Describe(RequestContext context, UserDataLoadRes answer)
     {
-        var box = NextBox(context);
+        var box = GetNextBox(context);
         answer.QuestBoxRewardBasicId = BoxId(context);
         answer.QuestBoxPoint = context.Account.Quests.Points;
         answer.QuestBoxMaxPoint = MaxPoint(context);
@@ -89,7 +89,7 @@ static class QuestRequestHandler
         var progress = context.Account.Quests;
         if (!IsBoxFull(context))
             return Routes.Refuse(Result.QuestBoxInsufficientPoint);
-        var items = NextBox(context).Open(context);
+        var items = GetNextBox(context).Open(context);
         progress.Points -= MaxPoint(context);
         progress.NextBox = null;
         return context.WithItems(
@@ -98,17 +98,17 @@ static class QuestRequestHandler
                 RewardBasicId = BoxId(context),
                 Point = progress.Points,
                 MaxPoint = MaxPoint(context),
-                StadiumId = NextBox(context).StadiumId,
+                StadiumId = GetNextBox(context).StadiumId,
             },
             items);
     }
 
     static ProtocolRes ShowBox(RequestContext context, QuestBoxRewardInfoReq request) => new QuestBoxRewardInfoRes
     {
-        QuestBoxRewardInfo = NextBox(context).FillPreview(new QuestBoxRewardInfo { RewardBasicId = BoxId(context) }),
+        QuestBoxRewardInfo = GetNextBox(context).FillPreview(new QuestBoxRewardInfo { RewardBasicId = BoxId(context) }),
     };
 
-    static ProtocolRes ShowNews(RequestContext context, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
+    static ProtocolRes ShowUpdates(RequestContext context, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
     {
         DailyRewards = DailyGifts.Describe(context),
         DailyRewardRemainTime = context.UntilGiftDay,
@@ -147,6 +147,6 @@ static class QuestRequestHandler
 
     static int BoxId(RequestContext context) => BoxService.IdOf(context, RewardBoxType.Star_Box, BoxSource.Quests);
 
-    static BoxContents NextBox(RequestContext context) =>
+    static BoxContents GetNextBox(RequestContext context) =>
         context.Account.Quests.NextBox ??= BoxContents.Draw(context, BoxId(context), ParkRules.LastPark(context));
 }

@@ -27,7 +27,7 @@ sealed class CombinedRanking
     /// <summary>Returns a real player's rank, or 0 if they aren't in this ranking.</summary>
     public int RankOf(long suid) => people.Find(each => each.Person.Suid == suid).Place;
 
-    /// <param name="place">The rank among the simulated players only.</param>
+    /// <summary>Converts a rank among the simulated players into the rank in the whole ranking.</summary>
     public int GetSimulatedPlayerRank(int place) => place + people.Where((each, index) => each.Place - index <= place).Count();
 
     /// <param name="person">Creates the row of a real player, from their score and their rank in the whole ranking.</param>

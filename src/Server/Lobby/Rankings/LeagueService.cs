@@ -66,9 +66,9 @@ static class LeagueService
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the player's best rank in their best league, or the current one if they were just promoted.</summary>
+    /// <summary>Returns the player's best rank in their best league, or the current rank in the first season there.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
-        ? GroupNow(context, own).Rank
+        ? GetCurrentGroup(context, own).Rank
         : context.Account.League.BestRank;
 
     static ProtocolRes ShowGrades(RequestContext context, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
@@ -98,16 +98,16 @@ static class LeagueService
         var own = Renew(context);
         var answer = new LeagueRankGetRes
         {
-            CurrentLeagueInfo = GroupNow(context, own),
+            CurrentLeagueInfo = GetCurrentGroup(context, own),
             CurrentLeagueRemainTime = Left(context),
         };
         if (own.Finished is not { } last)
             return answer;
-        answer.BeforeLeagueInfo = Group(
+        answer.BeforeLeagueInfo = CreateGroup(
             context, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses },
             share: 1);
         answer.BeforeLeagueInfo.Rank = last.Rank;
-        if (BoxOf(context, last) is { } box)
+        if (FindRewardBox(context, last) is { } box)
         {
             answer.RewardBoxType = last.Box;
             answer.Rewards = last.Finds ??= ItemGrants.GiveAsAmounts(
@@ -117,7 +117,7 @@ static class LeagueService
     }
 
     /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
-    static SwingvaleTable.RewardBasic? BoxOf(RequestContext context, FinishedSeason season) =>
+    static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, FinishedSeason season) =>
         context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxSource.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
@@ -130,19 +130,19 @@ static class LeagueService
         if (own.Date == default)
             own.Grade = own.BestGrade = LeagueGrade.Rookie;
         else
-            End(context, own);
+            EndSeason(context, own);
         (own.Date, own.Gold, own.Wins, own.Losses) = (date, 0, 0, 0);
         return own;
     }
 
-    static void End(RequestContext context, LeagueSeason own)
+    static void EndSeason(RequestContext context, LeagueSeason own)
     {
         // The reward of an earlier season was never claimed, so it is sent by mail. This happens if a duel around midnight ended
         // that season and the player hasn't opened the rankings since.
-        if (own.Finished is { Finds: null } missed && BoxOf(context, missed) is { } box)
+        if (own.Finished is { Finds: null } missed && FindRewardBox(context, missed) is { } box)
             MailService.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var result = new LeagueResult(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
-        var rank = Group(context, own, share: 1).Rank;
+        var rank = CreateGroup(context, own, share: 1).Rank;
         own.Finished = new(
             own.Date, own.Grade, rank, own.Wins > 0 ? result.GetBox(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
         if (own.Grade == own.BestGrade)
@@ -152,12 +152,12 @@ static class LeagueService
             (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
 
-    static LeagueInfo GroupNow(RequestContext context, LeagueSeason own) =>
-        Group(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
+    static LeagueInfo GetCurrentGroup(RequestContext context, LeagueSeason own) =>
+        CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the ranking of a group. A player without gold is always last, so losing duels never helps.</summary>
+    /// <summary>Returns the ranking of a group. A player without gold is last, or lost duels would help.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
-    static LeagueInfo Group(RequestContext context, LeagueSeason own, double share)
+    static LeagueInfo CreateGroup(RequestContext context, LeagueSeason own, double share)
     {
         var pictures = new Dictionary<string, int>();
         var ranks = context.SimulatedPlayers.GroupOf(context.Account.Suid, own.Grade, own.Date)

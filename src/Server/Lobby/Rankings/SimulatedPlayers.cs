@@ -64,7 +64,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
 
     static bool ShowsBatter(long suid) => Hash(suid + PictureChoice) % 2 == 0;
 
-    /// <summary>Returns the trophies and ranks of a day. They change at midnight UTC.</summary>
+    /// <summary>Returns the simulated players' trophies and ranks on a day. They change at midnight UTC.</summary>
     public WorldRankingSnapshot GetRanking(DateTime date)
     {
         if (days.Count > DaysKept)

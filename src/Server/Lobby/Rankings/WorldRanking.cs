@@ -18,10 +18,10 @@ sealed class WorldSeason
     /// <summary>The country that the player competed for in the previous season, which may not be the current one.</summary>
     public string LastCountry { get; set; } = "";
 
-    /// <summary>The rank of that country in the previous season.</summary>
+    /// <summary>The rank of <see cref="LastCountry"/> in the previous season.</summary>
     public int LastNationRank { get; set; }
 
-    /// <summary>Whether there is a previous season to report, until the next one ends. The game shows it once.</summary>
+    /// <summary>Whether the player took part in a previous season. The game shows its result once.</summary>
     public bool IsEndKnown { get; set; }
 
     /// <summary>The reward box that was sent for the previous season, or 0 for none.</summary>
@@ -63,7 +63,7 @@ static class WorldRanking
         var active = store.FindStandings(Ranking.World, season);
         var inactive = store.FindStandings(Ranking.World, season.AddMonths(-1))
             .ExceptBy(active.Select(static person => person.Suid), static person => person.Suid)
-            .Select(person => AfterEnd(context, person));
+            .Select(person => GetKeptScore(context, person));
         // The player's own account may have changes that aren't saved yet.
         return active.Concat(inactive).Where(person => person.Suid != account.Suid).Append(
             season == SeasonOf(context.Today)
@@ -72,7 +72,7 @@ static class WorldRanking
     }
 
     /// <summary>Returns the score of a player who hasn't played since the last season, reduced to what they keep.</summary>
-    static RankingScore AfterEnd(RequestContext context, RankingScore person)
+    static RankingScore GetKeptScore(RequestContext context, RankingScore person)
     {
         if (person.Points <= ParkRules.UnlimitedPark(context.Tables).MaxTrophy)
             return person; // nothing to take away, so there is no need to load the account
@@ -93,7 +93,7 @@ static class WorldRanking
         {
             TopRanks = Rows(context, world, Enumerable.Range(1, Top)),
             MyRanks = own == 0 ? null : AroundPlayer(context, world, own),
-            RankRewards = [.. Prizes(context).Select(row => new GlobalRankReward
+            RankRewards = [.. GetRewards(context).Select(row => new GlobalRankReward
             {
                 RankMin = row.RankMin,
                 RankMax = row.RankMax,
@@ -143,7 +143,7 @@ static class WorldRanking
         own.IsEndKnown = own.Date != default;
         own.Date = SeasonOf(context.Today);
         if (own.IsEndKnown)
-            End(context, own);
+            EndSeason(context, own);
         return own;
     }
 
@@ -160,19 +160,19 @@ static class WorldRanking
         };
     }
 
-    static void End(RequestContext context, WorldSeason own)
+    static void EndSeason(RequestContext context, WorldSeason own)
     {
         own.LastTrophies = context.Account.Parks.AllTrophies;
         own.LastCountry = context.Account.Profile.Country;
         own.LastRank = StandingsOn(context, SimulatedPlayers.LastSeasonEnd(context.Today)).RankOf(context.Account.Suid);
         own.LastNationRank = CountryRankingService.RankOn(context, SimulatedPlayers.LastSeasonEnd(context.Today));
-        own.LastBox = Prizes(context).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
+        own.LastBox = GetRewards(context).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
             MailService.Send(context, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
         ParkRules.CapUnlimitedPark(context.Tables, context.Account.Parks);
     }
 
-    static List<SwingvaleTable.RankReward> Prizes(RequestContext context) =>
+    static List<SwingvaleTable.RankReward> GetRewards(RequestContext context) =>
         context.ServerTables.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
     static List<GlobalRank> Rows(RequestContext context, CombinedRanking world, IEnumerable<int> places) => world.Rows(

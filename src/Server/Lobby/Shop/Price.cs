@@ -13,7 +13,7 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
     public static Price Of(RequestContext context, int type, float value, float basic) =>
         Of(context, (PriceType)type, value, basic);
 
-    /// <summary>Applies the discount for top countries to prices in gold and gems. The store sets all others.</summary>
+    /// <summary>Applies the discount for top countries to prices in gold and gems. Other prices stay the same.</summary>
     public static Price Of(RequestContext context, PriceType type, float value, float basic)
     {
         var rank = type is PriceType.Gold or PriceType.Jewel ? TopCountrySale.RankOf(context) : 0;

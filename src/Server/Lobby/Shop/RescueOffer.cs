@@ -28,7 +28,7 @@ static class RescueOffer
 
         customer.RescuePark = park.StadiumId;
         var (price, gold) = (Price(context, park), GoldOf(context, park));
-        var shop = InShop(context, gold);
+        var shop = GetShopPrice(context, gold);
         return new InducePurchaseCheckRes
         {
             IsOpen = true,
@@ -48,7 +48,7 @@ static class RescueOffer
         var park = context.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
         if (!context.Wallet.Pay(Reason.Purchase, cash: Price(context, park)))
             return Routes.Refuse(Result.SpecialGoldPackInsufficientCash);
-        customer.RescuePark = -1; // used for today
+        customer.RescuePark = -1; // today's offer was used
         context.Wallet.Earn(Reason.Purchase, gold: GoldOf(context, park));
         return context.WithBalance(new InducePurchaseBuyRes());
     }
@@ -56,7 +56,7 @@ static class RescueOffer
     static int GoldOf(RequestContext context, BaseballStadium park) => park.EntranceFee * context.Rules.RescueDuels;
 
     /// <summary>Returns today's lowest price in gems for at least this much gold, and the gold that it would buy.</summary>
-    static (int Gems, int Gold) InShop(RequestContext context, int gold) =>
+    static (int Gems, int Gold) GetShopPrice(RequestContext context, int gold) =>
         ShopCatalogue.Products(context).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
         {
             var packs = (gold + pack.ProductValue - 1) / pack.ProductValue;

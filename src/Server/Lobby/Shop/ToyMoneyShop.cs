@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>
 /// Sells products that would otherwise cost real money. Players pay with toy money. An order is paid and delivered in one step,
-/// and only once, even if the game repeats the request or the offer has ended since the order was opened.
+/// even if the offer has ended in the meantime. If the game repeats the request, the player doesn't pay again.
 /// </summary>
 static class ToyMoneyShop
 {

@@ -15,7 +15,6 @@ public sealed class AccountQueue(Lock gate, ILogger log)
     /// <summary>Completes when all requests made so far have been handled.</summary>
     public Task Answered => lastRequest;
 
-    /// <summary>Whether no requests are pending.</summary>
     public bool IsIdle => pendingCount == 0;
 
     /// <param name="request">The request. It runs on a worker thread, so it must not access the state of a match.</param>

@@ -2,7 +2,7 @@ using G.Network;
 
 namespace Server;
 
-/// <summary>A match server, as the lobby and the program use it.</summary>
+/// <summary>The part of a match server that the lobby uses.</summary>
 public interface IMatchServer : IDisposable
 {
     ConnectionDetails IssueLogin(long suid);

@@ -25,11 +25,11 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     static readonly TimeSpan closingTimeout = TimeSpan.FromSeconds(1);
 
     /// <summary>Minimum time between two log entries about rejected connections. Rejected clients keep trying.</summary>
-    static readonly TimeSpan reportPause = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan logInterval = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
     readonly HashSet<ClientConnection> clients = [];
-    readonly LoginKeyStore invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
+    readonly LoginKeyStore loginKeys = new(static bytes => Wire.Read<TProtocol?>(bytes));
     readonly FrameListener listener;
     readonly NetworkSettings network;
     bool hasReportedFull;
@@ -59,7 +59,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     public ConnectionDetails IssueLogin(long suid)
     {
         lock (gate)
-            return new(network.Host, listener.EndPoint.Port, invitations.IssueKey(suid, Services.Scheduler.Now));
+            return new(network.Host, listener.EndPoint.Port, loginKeys.IssueKey(suid, Services.Scheduler.Now));
     }
 
     public void SettleAbandoned(long suid)
@@ -116,7 +116,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Handles a player's message. The sender is always <paramref name="client"/>, even if it names another.</summary>
+    /// <summary>Handles a player's message. <paramref name="client"/> is the sender, even if the message names another.</summary>
     protected abstract void Answer(ClientConnection client, TProtocol message);
 
     /// <summary>Called when a connection has ended. The player may come back with a new one.</summary>
@@ -179,8 +179,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return;
         hasReportedFull = true;
         Services.Log.LogWarning(
-            "The limit of {MostLines} connections is reached. New players are rejected.", network.MaxConnections);
-        Services.Scheduler.After(reportPause, () => hasReportedFull = false);
+            "The limit of {MaxConnections} connections is reached. New players are rejected.", network.MaxConnections);
+        Services.Scheduler.After(logInterval, () => hasReportedFull = false);
     }
 
     /// <summary>Handles new data from a connection, or its end.</summary>
@@ -226,7 +226,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return false;
         if (key == KeyIndex.Common && !client.IsAuthenticated)
         {
-            if (invitations.FindSender(body) is not { } known)
+            if (loginKeys.FindSender(body) is not { } known)
                 return false;
             client.Authenticate(known.Suid, known.Key);
             // A refund that is still pending may be needed for the next entrance fee.

@@ -3,7 +3,6 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>Gives cups access to the players' accounts.</summary>
 public interface ICupAccounts : IAccounts
 {
     /// <summary>Uses up one ball of the selected kind. The messages of cups don't say which ball was thrown.</summary>

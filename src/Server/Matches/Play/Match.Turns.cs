@@ -96,7 +96,7 @@ partial class Match
         {
             Services.Log.LogInformation(
                 MatchServices.SuspiciousScore,
-                "Player {PlayerId} reported {Told} points of type {Kind} for a ball worth at most {Points}: {Hit}.",
+                "Player {PlayerId} reported {Reported} points of type {Kind} for a ball worth at most {Points}: {Hit}.",
                 seat.PlayerId, ball.AddScore, ball.ResultType, points, seat.Validator);
         }
 

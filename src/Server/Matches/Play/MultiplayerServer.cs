@@ -103,7 +103,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void LogIn(ClientConnection client, ILogin login)
     {
         client.IsEntering = true;
-        // Disconnect them first, so that their fees are refunded before the new one is charged.
+        // Close the player's older connections first, so that their fees are refunded before the new one is charged.
         DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
         Services.AccountQueue.Ask(
@@ -164,7 +164,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(client); // without a match, the player needs only one connection
+            DisconnectOthers(client); // the player can't return to the match, so older connections are no longer needed
         var answer = Messages.Create<IReconnectA>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);

@@ -42,7 +42,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     bool isPitched, isHit, isUnseen;
     int unseen, homeruns, booster;
 
-    /// <summary>Number of balls whose points were reported, but no more than can have been batted in the time.</summary>
+    /// <summary>Number of balls whose points were reported, but no more than can have been batted until now.</summary>
     public int Reported { get; private set; }
 
     /// <summary>The longest possible flight of all balls so far, in metres.</summary>

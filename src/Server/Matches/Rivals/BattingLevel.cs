@@ -6,7 +6,7 @@ namespace Server;
 /// </summary>
 static class BattingLevel
 {
-    /// <summary>The range of levels for players. Bots can leave it for a while during a match.</summary>
+    /// <summary>The range of levels for players. During a match, bots can play outside this range.</summary>
     public const float Highest = 17, Lowest = -6.5f;
 
     /// <summary>The errors at level 0: timing in seconds and aim in metres.</summary>

@@ -27,7 +27,7 @@ readonly record struct BotPitchResult
     public float LaunchSpeed { get; init; }
     public HitSpot Spot { get; init; }
 
-    /// <summary>Time until the ball first touches the ground, in seconds.</summary>
+    /// <summary>Time until the ball first touches the ground, in seconds, or 0 if it never does.</summary>
     public double FlightTime { get; init; }
 
     /// <summary>The effects to show for the skills that have worked.</summary>
@@ -86,7 +86,7 @@ sealed class BotBatter
             cycle.Reset();
         var effect = OpponentSkill.Of(tables, skillId);
         var attempt = simulator.ChooseSwing(
-            SpoilsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
+            DisturbsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new BotPitchResult
         {
@@ -99,7 +99,7 @@ sealed class BotBatter
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
         };
         if (ball.HasSwung && simulator.PerformSwing(attempt))
-            return Count(ball);
+            return AddResult(ball);
         homeruns = KeptStreak;
         return ball;
     }
@@ -107,11 +107,11 @@ sealed class BotBatter
     /// <summary>The number of consecutive home runs that is left after a ball without one.</summary>
     int KeptStreak => simulator.Skills.Turn.ComboBlock ? homeruns : 0;
 
-    static bool SpoilsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null
+    static bool DisturbsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null
         || effect.Has(SkillEFBatterType.SEbatter_de_Ink) || effect.Has(SkillEFBatterType.SEbatter_de_Glue)
         || effect.Has(SkillEFBatterType.SEbatter_de_Ice) || effect.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
-    BotPitchResult Count(BotPitchResult ball)
+    BotPitchResult AddResult(BotPitchResult ball)
     {
         var flight = simulator.Ball;
         homeruns = flight.IsHomeRun ? homeruns + 1 : KeptStreak;

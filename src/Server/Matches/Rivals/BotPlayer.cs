@@ -20,7 +20,7 @@ sealed class BotPlayer
     readonly MatchServices services;
     readonly Match match;
     readonly BotBatter batter;
-    readonly BotAccuracyVariation form;
+    readonly BotAccuracyVariation accuracy;
     IDisposable? turns;
     IDisposable? emoticon;
 
@@ -28,13 +28,13 @@ sealed class BotPlayer
     {
         (services, this.match, Seat) = (match.Services, match, seat);
         batter = new(services, services.Random, match.Park, seat.Batter, match.Pitcher, match.PowerAgainst(seat));
-        form = new(seat.Level, services.Random);
+        accuracy = new(seat.Level, services.Random);
     }
 
     public MatchParticipant Seat { get; }
 
     /// <inheritdoc cref="BotAccuracyVariation.Effort"/>
-    public float Effort => form.Effort;
+    public float Effort => accuracy.Effort;
 
     /// <summary>How many points the bot is ahead of the average person in the match.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsBot).Average(static seat => seat.Score);
@@ -55,7 +55,7 @@ sealed class BotPlayer
     public void Play()
     {
         batter.Reset();
-        form.Reset();
+        accuracy.Reset();
         turns = services.Scheduler.StartCoroutine(PlayTurns());
     }
 
@@ -91,7 +91,7 @@ sealed class BotPlayer
             yield return services.RandomDelay(0.3, 0.7);
 
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
-            var ball = batter.SimulateBall(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
+            var ball = batter.SimulateBall(accuracy.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
             Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);

@@ -30,7 +30,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();
 
-    /// <summary>Returns a player's rank at the end of the match, or at the time when they were eliminated.</summary>
+    /// <summary>Returns a player's final rank, or the current one during the match.</summary>
     public int RankOf(MatchParticipant seat) => finalRanks?[seat] ?? CalculateRank(seat);
 
     public override void Handle(MatchParticipant seat, IMessage message)

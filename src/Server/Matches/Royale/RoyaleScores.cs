@@ -8,7 +8,7 @@ public static class RoyaleScores
 {
     /// <summary>
     /// Gives points to a player and takes them from the others in equal parts. If a player has too few, the others give the rest.
-    /// The last two players both have the maximum score, so the loser's points are taken although the winner can't gain any.
+    /// The last two players both start with the maximum score, so the loser's points are taken although the winner gains none.
     /// </summary>
     /// <param name="scores">The scores of all players, by seat. The array is changed.</param>
     /// <param name="most">The maximum score of a player.</param>
