@@ -132,7 +132,9 @@ public sealed class CoachBubble : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>Returns the side closest to a widget, or the other one if the coach would cover it. 1 is right.</summary>
+    /// <summary>
+    /// Returns the side closest to a widget, or the other side if the coach would cover the widget. 1 is right.
+    /// </summary>
     static int SideOf(Vector4 edges, float right)
     {
         var isRight = edges.X + edges.Z > 0;

@@ -6,7 +6,6 @@ public sealed record TutorialInstruction(SysMessageType Words)
     /// <summary>A short text above <see cref="Words"/>, for example to praise the player, or none.</summary>
     public SysMessageType Heading { get; init; }
 
-    /// <summary>The widget that is highlighted with a golden frame.</summary>
     public Widget? Highlighted { get; init; }
 
     /// <summary>Whether the highlight is a ring. For an object in the ballpark, a frame would touch the batter.</summary>

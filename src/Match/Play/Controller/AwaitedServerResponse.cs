@@ -1,2 +1,2 @@
-/// <summary>The messages that a match server must answer.</summary>
+/// <summary>The responses that the game waits for from a match server.</summary>
 public enum AwaitedServerResponse { LoadingEnd, GameStart, TurnStart, Score, TurnEnd, GameEnd, GameResult }

@@ -31,14 +31,14 @@ public sealed partial class InGameController : ControllerBase
     public required ChallengeMatch Challenge { get; init; }
     public required MatchEnding Ending { get; init; }
 
-    /// <summary>The local player's figures. They are set after loading.</summary>
+    /// <summary>The local player's batter, pitcher and ball. They are set during loading.</summary>
     public MatchPlayerObjects Mine
     {
         get => mine ?? throw new InvalidOperationException("The player's characters must be loaded before the match starts.");
         set => mine = value;
     }
 
-    /// <summary>The opponents' figures, by seat. Empty seats are null.</summary>
+    /// <summary>The opponents' batters, pitchers and balls, by seat. Empty seats are null.</summary>
     public MatchPlayerObjects?[] Others { get; } = new MatchPlayerObjects?[Opponents];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);

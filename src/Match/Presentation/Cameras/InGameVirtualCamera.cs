@@ -32,7 +32,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// </summary>
     public Vector3 Detour { get; init; }
 
-    /// <summary>The share of the ball's way over the ground that the camera follows. <see cref="Rise"/> is for height.</summary>
+    /// <summary>The share of the ball's horizontal movement that the camera follows. <see cref="Rise"/> is for height.</summary>
     public float FollowShare { get; init; }
     public float Rise { get; init; }
 
@@ -79,7 +79,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         return (Towards(course, pitch), view);
     }
 
-    /// <summary>Returns a direction with the given way over the ground and the given pitch in degrees.</summary>
+    /// <summary>Returns a direction with the given horizontal direction and the given pitch in degrees.</summary>
     public static Vector3 Towards(Vector3 direction, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * AngleMath.ToRadians);

@@ -10,13 +10,13 @@ public sealed class HomeRunZone : Visual
 {
     const int Steps = 16;
 
-    /// <summary>Distance in front of the wall, which has its own signs, and overlap at its edges, in metres.</summary>
+    /// <summary>Distance of the mark from the wall, and height by which it is taller than the wall, in metres.</summary>
     const float Before = 0.5f, Over = 0.12f;
 
     /// <summary>Size of the posts at both ends, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
-    /// <summary>The part of the third that isn't marked at each end, in degrees, so that no signs are cut off.</summary>
+    /// <summary>Angle left free at both ends of the third, in degrees, so that no signs on the wall are cut off.</summary>
     const float Inset = 1.75f;
 
     /// <summary>Size of a star, its growth when lit, and its distance from the wall. Every second step has a star.</summary>
@@ -27,24 +27,24 @@ public sealed class HomeRunZone : Visual
     const float FigureHeight = 2.7f;
 
     /// <summary>
-    /// Steps from the mast to the points on its left and right, so that the pitcher stands between them. The stars and the ends
-    /// of the mark keep a minimum distance from the points.
+    /// Steps from the sign's mast to the points on its left and right, between which the pitcher stands, and minimum steps from
+    /// the points to stars and to the ends of the mark.
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
 
-    /// <summary>Steps from the mast to the points in cutscenes, which hide the pitcher, and from points to pennants.</summary>
+    /// <summary>Steps from the mast to the points in cutscenes, and minimum steps from the points to pennants.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
     /// <summary>Distance of the points from the wall in cutscenes, in metres. Beside the mast, the wall isn't straight.</summary>
     const float BeforeCorner = 0.8f;
 
-    /// <summary>Distance from the middle of the field without stars, in metres. The pitcher stands in front of it.</summary>
+    /// <summary>Half the width of the part without stars behind the pitcher, in metres.</summary>
     const float BehindPitcher = 6;
 
-    /// <summary>The same distance on the batter's side, in metres. The peak of the cap would cover half a star there.</summary>
+    /// <summary>Width of the part without stars behind the batter's cap, in metres. The cap would cut off a star.</summary>
     const float BehindCap = 27;
 
-    /// <summary>Minimum distances of digits and coins from the sides, relative to the picture. Closer ones are hidden.</summary>
+    /// <summary>Minimum distances of digits and coins from the sides of the picture, as shares of its width.</summary>
     const float AtSide = 0.07f, CoinAtSide = 0.015f;
 
     /// <summary>Height of the golden edge, in metres.</summary>

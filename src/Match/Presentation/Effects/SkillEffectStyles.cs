@@ -9,14 +9,13 @@ sealed record SkillEffectStyle(string Piece, Color Color)
     /// <summary>Where the badge is shown while the skill is active. It is null for obvious or permanent skills.</summary>
     public SkillBadgeRow? BadgePlace { get; init; }
 
-    /// <summary>Whether the badge appears only once, in front of the batter's cap.</summary>
+    /// <summary>Whether the badge is shown only for a moment, in front of the batter's cap.</summary>
     public bool IsAnnounced { get; init; }
 
     /// <summary>The sound of the skill. Only the player who has the skill hears it.</summary>
     public SoundType? Sound { get; init; }
 }
 
-/// <summary>The appearance of all skill effects.</summary>
 static class SkillEffectStyles
 {
     /// <summary>Defaults for skills that help the batter, and for special balls.</summary>

@@ -35,7 +35,7 @@ sealed class SwingTrail : Visual
     long lastFrame;
     int? lastStartCount;
 
-    /// <summary>The outer end of the barrel. <see cref="InnerEnd"/> is the inner one.</summary>
+    /// <summary>The outer end of the bat's thick part. <see cref="InnerEnd"/> is its other end.</summary>
     public required Vector3 OuterEnd { get; init; }
     public required Vector3 InnerEnd { get; init; }
 

@@ -17,7 +17,6 @@ public sealed class BalloonTarget : Visual
     public required Model Model { get; init; }
     public required Model Balloon { get; init; }
 
-    /// <summary>The normal size of the target.</summary>
     public required float NormalSize { get; init; }
 
     /// <summary>The position of the balloon, whose string starts inside the target. All balloons have the same size.</summary>

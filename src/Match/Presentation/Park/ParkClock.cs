@@ -5,7 +5,7 @@ public sealed class ParkClock : Component
 {
     const float CalmPace = 0.2f, CalmTime = 0.4f;
 
-    /// <summary>The time for animations in the ballpark, in seconds. It passes more slowly during a pitch.</summary>
+    /// <summary>The time for animations in the ballpark, in seconds.</summary>
     public double Now { get; private set; }
 
     /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>

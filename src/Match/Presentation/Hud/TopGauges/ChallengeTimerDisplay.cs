@@ -28,7 +28,6 @@ public sealed class ChallengeTimerDisplay : InGameMember
     public required Image Disc { get; init; }
     public required Label Seconds { get; init; }
 
-    /// <summary>The caption of the large clock.</summary>
     public required Label CaptionLabel { get; init; }
 
     public void Show(int seconds, bool isWarning)
@@ -49,7 +48,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
 
     public void Beat() => Disc.Pop(1.18f, 0.25f);
 
-    /// <param name="arrived">Called when the clock is in its place and the run can begin.</param>
+    /// <param name="arrived">Called when the clock has reached its normal place.</param>
     public void Announce(Action arrived)
     {
         isAnnounced = true;
