@@ -103,7 +103,6 @@ public sealed record ModeRules
 
     public bool HasBoostGauge { get; init; }
 
-    /// <summary>Whether good swings fill the booster gauge.</summary>
     public bool CanFillBooster { get; init; }
 
     public bool HasStatLimit { get; init; }

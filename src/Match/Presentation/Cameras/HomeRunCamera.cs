@@ -93,7 +93,6 @@ public sealed class HomeRunCamera
         return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
 
-    /// <summary>Returns the direction and field of view that show the landing point and the spectators.</summary>
     public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
     {
         var landing = PitchTo(DisplayedLanding - eye);

@@ -48,7 +48,6 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Moves the ball and the ballpark down in the picture, as a share of its height.</summary>
     public float LookUp { get; init; }
 
-    /// <summary>Returns the camera's position, direction and field of view to follow a ball.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
     {
         var offset = new Vector3(ball.X, 0, ball.Z) * FollowShare;

@@ -20,7 +20,6 @@ sealed class BallVisibility : Component
     /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
     public float Visibility { get; set; } = 1;
 
-    /// <summary>The radius with which the ball is drawn, in metres.</summary>
     public float DrawnRadius { get; private set; } = Radius;
 
     public BallGroundShadow? Shadow { get; init; }

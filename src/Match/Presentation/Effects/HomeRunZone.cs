@@ -23,7 +23,6 @@ public sealed class HomeRunZone : Visual
     const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
-    /// <summary>Height of the digits, in metres.</summary>
     const float FigureHeight = 2.7f;
 
     /// <summary>
@@ -71,7 +70,6 @@ public sealed class HomeRunZone : Visual
     string[] digits = coin;
     bool isGolden;
 
-    /// <summary>Places the mark on the fence of a ballpark, over a third of the field.</summary>
     /// <param name="points">
     /// The points for a home run there. If it is 0, no points are shown. If it is null, the reward is an unknown amount of gold.
     /// </param>

@@ -40,7 +40,6 @@ public sealed class PredictedHomeRunSign : Visual
 
     bool IsLeaning => grown > 0;
 
-    /// <summary>Places the sign in front of the fence of a ballpark.</summary>
     /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like another target.</param>
     public void PlaceBeforeFence(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {

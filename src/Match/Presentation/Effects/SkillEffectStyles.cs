@@ -2,7 +2,6 @@ using Engine;
 using SwingvaleTable;
 using static SkillGraphicEffect;
 
-/// <summary>The appearance and the sound of a skill.</summary>
 /// <param name="Piece">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
 sealed record SkillEffectStyle(string Piece, Color Color)
 {

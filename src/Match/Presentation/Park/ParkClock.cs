@@ -11,7 +11,6 @@ public sealed class ParkClock : Component
     /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>
     public bool IsCalm { get; set; }
 
-    /// <summary>The current speed of the clock, from <see cref="CalmPace"/> to 1.</summary>
     public float Pace { get; private set; } = 1;
 
     protected override void OnFrame()

@@ -4,7 +4,6 @@ using Engine;
 /// <summary>The result of a batted ball in large letters, with its points counting up beside it.</summary>
 public sealed class BallScorePanel : Component
 {
-    /// <summary>Time in which the points count up, in seconds.</summary>
     public const float CountTime = 0.5f;
 
     const float BonusStep = 0.2f;

@@ -51,7 +51,6 @@ public sealed class UIScoreTexts : InGameMember
 
     bool IsHidden => IsHiddenDuringFlight && Stage.IsFollowingBall;
 
-    /// <summary>Whether the list reaches up to the skill icons.</summary>
     public bool ReachesSkillIcons => Ribbon.IsActiveSelf || shown.Count > 2;
 
     /// <summary>Whether the list is hidden until the camera is back at the plate, so that players watch the landing.</summary>

@@ -4,7 +4,6 @@ using Engine;
 /// <summary>The countdown of the challenge. It is shown large at first, so that players notice the time limit.</summary>
 public sealed class ChallengeTimerDisplay : InGameMember
 {
-    /// <summary>Scale of the clock while it is in the middle of the screen.</summary>
     public const float LargeScale = 3;
 
     public const float FontSize = 39;
