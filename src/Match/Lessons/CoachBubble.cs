@@ -45,7 +45,7 @@ public sealed class CoachBubble : Component
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>A heading or a short instruction in larger letters above the text. It is the first of several lines.</summary>
+    /// <summary>The first line of a longer text, in larger letters. It is a heading or a short instruction.</summary>
     public required Label TaskLabel { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }

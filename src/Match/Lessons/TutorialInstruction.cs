@@ -14,7 +14,7 @@ public sealed record TutorialInstruction(SysMessageType Words)
     /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
     public (Widget Thing, Widget Goal)? Drag { get; init; }
 
-    /// <summary>The object that the player can touch in this step. If it is null, there is none.</summary>
+    /// <summary>The object that accepts touches in this step, or null if none does.</summary>
     public SceneObject? Open { get; init; }
 
     /// <summary>Called when the player has read the text. If it is null, the player has to do what the text says.</summary>

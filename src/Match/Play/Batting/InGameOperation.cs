@@ -29,7 +29,7 @@ public sealed class InGameOperation : InGameMember
     public bool HasMouse => App.Input.HasMouse && TouchDrag.IsActiveSelf;
 
     /// <summary>Whether the space bar was pressed in this frame. Open popups block it.</summary>
-    public bool IsKeyPressed => IsFree && App.Input.WasPressed(Key.Space);
+    public bool IsKeyPressed => HasNoPopup && App.Input.WasPressed(Key.Space);
 
     public ControlInstructions Instructions => HasMouse ? ControlInstructions.Mouse : ControlInstructions.Finger;
 
@@ -77,7 +77,7 @@ public sealed class InGameOperation : InGameMember
             return;
         foreach (var touch in App.Input.Touches)
             HandleTouch(touch);
-        var isMoving = GyroArea.IsActiveSelf && InGame.Playing && IsFree;
+        var isMoving = GyroArea.IsActiveSelf && InGame.Playing && HasNoPopup;
         App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
@@ -116,7 +116,7 @@ public sealed class InGameOperation : InGameMember
             EndTouch(touch);
     }
 
-    static bool IsFree => UIManager.Instance.GetPopupCount() == 0;
+    static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0;
 
     bool IsMouseOverPark => App.PointerEvents.FindUnderMouse(App) == TouchDrag;
 

@@ -6,7 +6,7 @@ using Engine;
 /// </summary>
 public sealed partial class InGameController : ControllerBase
 {
-    const int Opponents = 3;
+    const int OpponentCount = 3;
 
     MatchPlayerObjects? mine;
 
@@ -39,7 +39,7 @@ public sealed partial class InGameController : ControllerBase
     }
 
     /// <summary>The opponents' batters, pitchers and balls, by seat. Empty seats are null.</summary>
-    public MatchPlayerObjects?[] Others { get; } = new MatchPlayerObjects?[Opponents];
+    public MatchPlayerObjects?[] Others { get; } = new MatchPlayerObjects?[OpponentCount];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
 

@@ -65,7 +65,7 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
-            UpdateLight(); // cutscenes have their own light
+            UpdateLight(); // the cutscene has used its own light
             ShowOpponentsBalls();
             if (!value)
                 UpdateView(); // otherwise, the cutscene's last view would be drawn once more, without its actors

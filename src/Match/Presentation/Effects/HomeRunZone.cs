@@ -23,7 +23,7 @@ public sealed class HomeRunZone : Visual
     const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
-    const float FigureHeight = 2.7f;
+    const float DigitHeight = 2.7f;
 
     /// <summary>
     /// Steps from the sign's mast to the points on its left and right, between which the pitcher stands, and minimum steps from
@@ -124,7 +124,7 @@ public sealed class HomeRunZone : Visual
             DrawPennants(view);
         DrawPost(view, edge[0], edge[1]);
         DrawPost(view, edge[Steps], edge[Steps - 1]);
-        var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (FigureHeight, AtSide);
+        var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (DigitHeight, AtSide);
         var shown = isCutScene ? prizesInCutScenes : prizes;
         foreach (var step in shown)
         {
@@ -175,8 +175,8 @@ public sealed class HomeRunZone : Visual
     void DrawStep(View view, int step)
     {
         var (top, bottom) = IsDark(step) ? (dark, Palette.Ink) : (Palette.Sun, low);
-        Add(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
-        Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
+        DrawStrip(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
+        DrawStrip(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
     }
 
     void DrawPennants(View view)
@@ -208,17 +208,17 @@ public sealed class HomeRunZone : Visual
         const float line = 0.14f;
         var along = Vector3.Normalize((next - end) with { Y = 0 });
         var forward = Vector3.Normalize(end with { Y = 0 }) * -StarBefore;
-        Add(view, end + forward, end + forward + (along * PostWidth), PostHeight, ToGround, Palette.Ink, Palette.Ink);
+        DrawStrip(view, end + forward, end + forward + (along * PostWidth), PostHeight, ToGround, Palette.Ink, Palette.Ink);
         end += forward * 2;
         var (left, right) = (end + (along * line), end + (along * (PostWidth - line)));
-        Add(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
+        DrawStrip(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
     }
 
     /// <summary>
     /// Draws a vertical strip between two points on the wall, from <paramref name="below"/> under the points to
     /// <paramref name="over"/> above them. It ends at the ground.
     /// </summary>
-    static void Add(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
+    static void DrawStrip(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
     {
         var quad = view.Quads.Add();
         quad[0] = new() { Position = left with { Y = MathF.Max(0, left.Y - below) }, Color = bottom };

@@ -35,7 +35,7 @@ static class SkillEffectStyles
         },
         [Eff_PointShield] = new("feather", Palette.Sky) { BadgePlace = SkillBadgeRow.Batter },
         [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { BadgePlace = SkillBadgeRow.Batter },
-        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgePlace = SkillBadgeRow.Batter }, // looks like a red thread
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgePlace = SkillBadgeRow.Batter }, // a curl like a red thread
         [Eff_PHRCharger] = new("bolt_piece", Color.White) { BadgePlace = SkillBadgeRow.Batter },
         [Eff_HitMark] = new("target_piece", Color.White) { BadgePlace = SkillBadgeRow.Zone },
         [Eff_HotZone] = helpful with { BadgePlace = SkillBadgeRow.Zone },

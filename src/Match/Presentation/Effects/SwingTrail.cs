@@ -58,7 +58,7 @@ sealed class SwingTrail : Visual
         var batter = Batter();
         if (batter?.Current is { } clip && !CharacterModels.IsSwing(clip.Name))
         {
-            count = 0; // other movements of the bat aren't swings
+            count = 0; // only swings leave a ribbon
             return;
         }
         if (batter?.StartCount != lastStartCount)

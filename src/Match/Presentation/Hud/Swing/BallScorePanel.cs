@@ -60,7 +60,7 @@ public sealed class BallScorePanel : Component
         Widget.Shrink();
     }
 
-    public static SysMessageType GetAdvice(MissedHomeRunReason shortfall) => advice[(int)shortfall];
+    public static SysMessageType GetAdvice(MissedHomeRunReason reason) => advice[(int)reason];
 
     /// <summary>Centres the text and the points together, with enough space for the final number.</summary>
     void Place(int points)
