@@ -80,7 +80,7 @@ public sealed class HitCursor : InGameMember
         MoveBatCursor();
     }
 
-    /// <summary>Moves the cursor towards the mouse pointer. It only gets there if no skill reduces its sensitivity.</summary>
+    /// <summary>Moves the cursor to the mouse pointer, within the strike zone. Skills can reduce this movement.</summary>
     public void PointAt(Vector2 at)
     {
         dragStart = BattingView.ToScreen(Home) * ViewScale;
