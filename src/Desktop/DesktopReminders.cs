@@ -8,7 +8,7 @@ public sealed class DesktopReminders(ReminderStore store, IDesktopNotifications 
 {
     readonly ReminderLoop loop = new(store, notifications, TimeProvider.System, isWanted);
 
-    /// <summary>A task that completes when no more notifications are wanted.</summary>
+    /// <summary>A task that completes when this program stops showing notifications.</summary>
     public Task Completion => loop.Completion;
 
     public void Schedule(NotificationRequest request) => store.Add(

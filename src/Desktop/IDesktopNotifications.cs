@@ -7,7 +7,7 @@ public interface IDesktopNotifications : IDisposable
     /// <returns>A task that completes when the desktop has received the notification.</returns>
     Task Show(Reminder reminder);
 
-    /// <summary>Removes a notification if it is still shown.</summary>
+    /// <summary>Removes a notification from the desktop, if the desktop supports it.</summary>
     void Remove(int id);
 
     /// <returns>A task that completes when the desktop has removed the notifications.</returns>

@@ -4,12 +4,12 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Registers the game as the program that opens its links. Updates the registration if the game has moved.</summary>
+/// <summary>Registers the game for its links on Linux and Windows, and updates the registration if the game has moved.</summary>
 public static class LinkRegistration
 {
     const string EntryName = "swingvale.desktop";
 
-    /// <param name="scheme">The URL scheme without any punctuation, such as "swingvale".</param>
+    /// <param name="scheme">The URL scheme without "://", such as "swingvale".</param>
     /// <returns>A task that completes when the desktop has stored the registration.</returns>
     public static async Task Register(string scheme, string program, string icon)
     {
@@ -37,7 +37,7 @@ public static class LinkRegistration
             [Desktop Entry]
             Type=Application
             Name=Swingvale
-            Exec={Quote(IsPlain(program) ? program : CreateLink(program, Path.Combine(folder, "swingvale")))} %u
+            Exec={Quote(IsSafeUnquoted(program) ? program : CreateSymbolicLink(program, Path.Combine(folder, "swingvale")))} %u
             Icon={icon}
             Categories=Game;SportsGame;
             MimeType=x-scheme-handler/{scheme};
@@ -50,11 +50,11 @@ public static class LinkRegistration
         await tool!.WaitForExitAsync();
     }
 
-    /// <summary>Returns whether a path needs no quotes. Some small desktops cut off quoted paths at the first space.</summary>
-    static bool IsPlain(string program) =>
+    static bool IsSafeUnquoted(string program) =>
         program.All(static character => char.IsLetterOrDigit(character) || "/._-+".Contains(character));
 
-    static string CreateLink(string program, string link)
+    /// <summary>Links to the program, because some small desktops cut off quoted paths at the first space.</summary>
+    static string CreateSymbolicLink(string program, string link)
     {
         if (new FileInfo(link).LinkTarget == program)
             return link;
@@ -63,14 +63,14 @@ public static class LinkRegistration
         return link;
     }
 
-    /// <summary>Adds quotes if the path needs them. The symbolic link can need them because of the player's folder.</summary>
+    /// <summary>Adds quotes if needed. The symbolic link can also need them, because of the home folder's name.</summary>
     static string Quote(string program)
     {
-        if (IsPlain(program))
+        if (IsSafeUnquoted(program))
             return program;
         foreach (var character in (string[])["\\", "\"", "`", "$"])
             program = program.Replace(character, $"\\{character}");
-        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // desktop entries need both characters twice
+        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // desktop entries double both characters
     }
 
     [SupportedOSPlatform("windows")]

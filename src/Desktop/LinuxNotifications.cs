@@ -4,7 +4,7 @@ using Tmds.DBus.Protocol;
 
 namespace Desktop;
 
-/// <summary>Notifications on Linux desktops, which all offer the same D-Bus service for them.</summary>
+/// <summary>Shows notifications on Linux desktops, through the D-Bus service that they have in common.</summary>
 public sealed class LinuxNotifications : IDesktopNotifications
 {
     const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";

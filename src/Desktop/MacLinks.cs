@@ -3,14 +3,14 @@ using System.Runtime.Versioning;
 
 namespace Desktop;
 
-/// <summary>Receives the game's links on macOS, which sends them to the program even if it has to start it first.</summary>
+/// <summary>Receives the game's links on macOS, which starts the game if necessary and then sends it the link.</summary>
 [SupportedOSPlatform("macos")]
 public static class MacLinks
 {
     const string Runtime = "/usr/lib/libobjc.dylib";
     const string Foundation = "/System/Library/Frameworks/Foundation.framework/Foundation";
 
-    /// <summary>The codes "GURL", the class and the ID of the event, and "----", its parameter with the link.</summary>
+    /// <summary>The codes "GURL", for events that open a link, and "----", for the parameter with the link.</summary>
     const uint GetUrl = 0x4755524C, DirectObject = 0x2D2D2D2D;
 
     static Handler? handler; // keeps the delegate alive, because the system can call it at any time
@@ -46,7 +46,7 @@ public static class MacLinks
     static extern nint AllocateClass(nint parent, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, nint extra);
 
     [DllImport(Runtime, EntryPoint = "objc_registerClassPair")]
-    static extern void RegisterClass(nint made);
+    static extern void RegisterClass(nint newClass);
 
     [DllImport(Runtime, EntryPoint = "class_addMethod")]
     static extern bool AddMethod(

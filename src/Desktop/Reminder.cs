@@ -12,6 +12,6 @@ public readonly record struct Reminder(int Id, DateTimeOffset Due, string Title,
 
     public Urgency Urgency { get; init; } = Urgency.Normal;
 
-    /// <summary>Returns the next occurrence of a repeated notification. Those that were missed are skipped.</summary>
+    /// <summary>Returns the next occurrence of a repeated notification. Missed occurrences are skipped.</summary>
     public Reminder GetNext(DateTimeOffset now) => this with { Due = Due + Every * (Math.Floor((now - Due) / Every) + 1) };
 }

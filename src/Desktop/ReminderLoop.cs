@@ -1,14 +1,12 @@
 namespace Desktop;
 
-/// <summary>
-/// Shows scheduled notifications when they are due. A separate thread is used, because the game may be minimised or closed.
-/// </summary>
+/// <summary>Shows scheduled notifications when they are due, on a background thread.</summary>
 public sealed class ReminderLoop : IDisposable
 {
     /// <summary>Maximum time between two checks, because the clock or the file can change in the meantime.</summary>
     static readonly TimeSpan maxSleep = TimeSpan.FromSeconds(15);
 
-    /// <summary>Maximum time to wait until another program releases the lock. Otherwise, this one shows nothing.</summary>
+    /// <summary>Maximum time to wait for the lock of another program, and the time between two attempts.</summary>
     static readonly TimeSpan lockTimeout = maxSleep * 2, retryInterval = TimeSpan.FromSeconds(1);
 
     readonly ReminderStore store;
@@ -26,7 +24,6 @@ public sealed class ReminderLoop : IDisposable
         loop = Task.Run(() => Run(isWanted));
     }
 
-    /// <summary>A task that completes when no more notifications are wanted.</summary>
     public Task Completion => loop;
 
     public void Dispose()

@@ -56,7 +56,7 @@ public sealed class ReminderStore(string path)
         var before = all.ToArray();
         change(all);
         if (!all.SequenceEqual(before))
-            AtomicFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game can make many changes in a frame
+            AtomicFile.WriteLines(path, all.Select(Write), isPrecious: false); // waiting for the disk would delay frames
     });
 
     bool Try(Action work)

@@ -1,7 +1,7 @@
 namespace Desktop;
 
-/// <summary>Shows only the number of notifications in the game's window, for desktops without notifications.</summary>
-/// <param name="showCount">Called on any thread to show the number.</param>
+/// <summary>Shows the number of notifications in the title of the game's window, for desktops without notifications.</summary>
+/// <param name="showCount">Shows the number in the title. Called on any thread.</param>
 public sealed class WindowNotificationCount(Action<int> showCount) : IDesktopNotifications
 {
     readonly HashSet<int> shown = [];

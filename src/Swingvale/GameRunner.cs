@@ -26,7 +26,7 @@ static class GameRunner
         }
         catch (Exception) when (crashes.UnreportedCrash is { } report)
         {
-            // Show where the report is. If the game always crashes this early, it can't ask at the next start.
+            // Show where the report is. If the game always crashes this early, it can never offer to send the report.
             StartupErrorReporter.Report(
                 StartupErrorTexts.GetText(StringTag.NoStartFault, report, GameInstallation.ReadSettings().Addresses.Support));
             throw;
@@ -44,7 +44,7 @@ static class GameRunner
             StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        using var logoff = new LogoffHandler(); // disposed last, so that Windows waits for all the rest
+        using var logoff = new LogoffHandler(); // disposed last, so that Windows waits until the game has closed
         // The servers start while the window opens.
         using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
         var links = new LinkReceiver(options.Address);
@@ -101,13 +101,13 @@ static class GameRunner
             Log = new ServerLog(),
         }, installation.Patches, installation.IsSmall);
 
-    /// <summary>Brings the game to the front after the player opens a link or a notification or starts it again.</summary>
+    /// <summary>Brings the game to the front when a link or notification is opened or the game is started again.</summary>
     static void ListenForActivation(
-        App app, NativePlatform platform, string dataFolder, string? gate, SingleInstance instance, LinkReceiver links)
+        App app, NativePlatform platform, string dataFolder, string? serverAddress, SingleInstance instance, LinkReceiver links)
     {
         app.SetService<INotificationScheduler>(
             ReminderHost.StartInGame(
-                dataFolder, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
+                dataFolder, serverAddress, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
         instance.Listen(Activate);
         links.Open(Activate);
         _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, GameInstallation.Icon);

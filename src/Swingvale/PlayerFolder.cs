@@ -1,6 +1,6 @@
 using System.Runtime.Versioning;
 
-/// <summary>Prepares the folder with the player's accounts and settings. Players may have copied it from a backup.</summary>
+/// <summary>Creates the folder for the saved game. Makes its files writable, because copies from a backup may not be.</summary>
 static class PlayerFolder
 {
     static readonly EnumerationOptions allFiles = new()

@@ -8,7 +8,7 @@ using Desktop;
 /// </summary>
 static class ReminderHost
 {
-    /// <summary>Time for which the player can click on a notification after the game was closed.</summary>
+    /// <summary>How long the program waits for a click after it has shown the last notification.</summary>
     static readonly TimeSpan clickTimeout = TimeSpan.FromMinutes(10);
 
     /// <summary>Maximum time to wait for the desktop, because the program must end even if there is no response.</summary>
@@ -21,12 +21,12 @@ static class ReminderHost
         var notifications = OpenNotifications() ?? new WindowNotificationCount(showCount);
         notifications.Clicked += clicked;
         var store = OpenStore(dataFolder, serverAddress);
-        // Removes the notifications that were due while the computer was off, because the player sees the same in the game.
+        // Removes overdue notifications, because the player sees the same information in the game.
         store.TakeDue(TimeProvider.System.GetUtcNow());
         return new(store, notifications, static _ => true);
     }
 
-    /// <summary>Shows the remaining notifications after the game, until there are none or it is started or deleted.</summary>
+    /// <summary>Shows the remaining notifications after the game. Ends early if the game is started again or deleted.</summary>
     /// <param name="serverAddress">The friend's servers that a click on a notification joins again, or null.</param>
     public static void RunAfterGame(string dataFolder, string? serverAddress)
     {
@@ -43,7 +43,7 @@ static class ReminderHost
             notifications.RemoveAll().Wait(desktopTimeout); // the running game can't remove them
     }
 
-    /// <summary>Starts the program without a window to show the remaining notifications, once for each set of servers.</summary>
+    /// <summary>Shows the remaining notifications in the background. A friend's servers get a separate process.</summary>
     public static void StartInBackground(string dataFolder, string? serverAddress)
     {
         if (OperatingSystem.IsLinux() && LinuxNotifications.SessionBusAddress is null)
@@ -52,7 +52,7 @@ static class ReminderHost
             Start(dataFolder, place, StartOptions.ReminderOption);
     }
 
-    /// <summary>Shows why the game can't start if there is no console. On Windows, a message box does this.</summary>
+    /// <summary>Shows a notification with the reason why the game can't start, if no terminal shows its error output.</summary>
     public static void ShowStartupError(string text)
     {
         if (!Console.IsErrorRedirected || OperatingSystem.IsWindows())

@@ -34,7 +34,7 @@ sealed class ServerStarter : IDisposable
             starting = Start();
         try
         {
-            var address = starting.GetAwaiter().GetResult().GateAddress; // no await, because the window needs this thread
+            var address = starting.GetAwaiter().GetResult().GateAddress; // no await, to stay on the window's thread
             if (isOpen && patches is { HasChanged: true })
                 GameConfig.SetResources(ResourceMode.Resources); // new patches are loaded at the next start
             isOpen = true;

@@ -5,7 +5,7 @@ sealed record StartOptions
 {
     public const string ReminderOption = "--remind";
 
-    /// <summary>The variable that replaces --gate, because all users of the computer can see a program's command line.</summary>
+    /// <summary>The environment variable for --gate. It hides the address from other users of the computer.</summary>
     public const string GateVariable = "SWINGVALE_GATE";
 
     public string? Picture { get; private init; }
@@ -30,7 +30,7 @@ sealed record StartOptions
     {
         var gate = Environment.GetEnvironmentVariable(GateVariable);
         var options = new StartOptions { ServerAddress = gate is "" ? null : gate }; // an empty variable counts as unset
-        // Otherwise, a game that a link in a browser starts would inherit the variable and join these servers, too.
+        // Otherwise, a browser that the game opens would pass the variable on to games that are started from its links.
         Environment.SetEnvironmentVariable(GateVariable, null);
         if (args is [ReminderOption, ..])
         {

@@ -183,7 +183,7 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task ClosedTerminal_EndsGameNormally()
     {
-        using var game = Start([("SWINGVALE_GATE", "")], "--files", home); // the player's own game
+        using var game = Start([("SWINGVALE_GATE", "")], "--files", home); // without the address of a friend's servers
         await CloseTerminal(game, home);
         Assert.Equal(0, game.ExitCode);
     }
@@ -195,7 +195,7 @@ public sealed class GameProcessTests : IDisposable
         using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
         var number = await screen.StandardOutput.ReadLineAsync().WaitAsync(timeout);
         using var game = Start([("DISPLAY", $":{number}")], "--files", home);
-        // The title saves the settings.
+        // The title screen creates the settings file.
         await WaitUntil(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title screen wasn't reached.");
         using (var end = Process.Start("sh", ["-c", $"kill {screen.Id}"])) // minimal systems only have the shell's kill
             await end.WaitForExitAsync();
@@ -242,7 +242,7 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>By itself, the sound library would end the process.</summary>
+    /// <summary>Without the game's own handling, the sound library would end the process.</summary>
     [Fact]
     public async Task SoundServerWithoutDevice_DoesNotBlockGame()
     {
@@ -278,7 +278,7 @@ public sealed class GameProcessTests : IDisposable
     /// <summary>Waits for the title and closes the terminal, which sends the game two hangup signals.</summary>
     static async Task CloseTerminal(Process game, string files)
     {
-        // The title saves the settings.
+        // The title screen creates the settings file.
         await WaitUntil(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title screen wasn't reached.");
         using (var terminal = Process.Start("sh", ["-c", "kill -HUP $0; sleep 0.02; kill -HUP $0", $"{game.Id}"]))
             await terminal.WaitForExitAsync();

@@ -133,7 +133,7 @@ public sealed class ReminderTests : IDisposable
         Assert.Equal("swingvale://", await received.Task.WaitAsync(TimeSpan.FromSeconds(60)));
     }
 
-    /// <summary>After a visit to a friend, two programs wait for reminders.</summary>
+    /// <summary>After a visit to a friend, two processes wait for reminders and check this at the same time.</summary>
     [Fact]
     public void IsRunning_IgnoresConcurrentChecks() =>
         Parallel.For(0, 2000, _ => Assert.False(SingleInstance.IsRunning(files)));

@@ -43,7 +43,7 @@ public sealed partial class SoundTests : IDisposable
         Assert.Equal(place + Second, PlaceOf(samples.Slice(Second * 3 / 2, Length), expected));
     }
 
-    /// <summary>Scenes wait until a sound has ended.</summary>
+    /// <summary>Some scenes wait until a sound has ended, so sounds need their time even if they aren't audible.</summary>
     [Fact]
     public void SoundWithoutDevice_TakesItsFullLength()
     {

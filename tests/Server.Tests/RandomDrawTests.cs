@@ -31,7 +31,7 @@ public sealed class RandomDrawTests
         Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () =>
             [LoadingTips.Pick(random)]);
 
-    /// <summary>For a player who has unlocked everything.</summary>
+    /// <summary>Covers players who have unlocked everything.</summary>
     [Fact]
     public async Task CardsAndQuests_CanAllBeDrawn()
     {

@@ -21,7 +21,7 @@ static class ListBenchmarks
         SampleScreens.Show("Profile/own");
         game.Wait(lobbyTime);
         game.Time(UIManager.Instance.Clear);
-        return Math.Max(Open(game, "Ranking/world"), Open(game, "Flags/first"));
+        return Math.Max(Open(game, "Ranking/world"), Open(game, "Flags/first choice"));
     }
 
     static double Open(HiddenGame game, string sample)

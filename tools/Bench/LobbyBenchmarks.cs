@@ -10,8 +10,8 @@ static class LobbyBenchmarks
     [Benchmark("page-switch-worst", "ms")]
     static double WorstChange()
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, evening: "pages");
-        var player = ComeIn(game);
+        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: "pages");
+        var player = OpenLobby(game);
         var frames = new FrameTimes(player);
         for (var round = 0; round < 2; round++)
         {
@@ -30,14 +30,14 @@ static class LobbyBenchmarks
     static double Rate()
     {
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true);
-        var player = ComeIn(game);
+        var player = OpenLobby(game);
         var frames = new FrameTimes(player);
         Wait(player, WatchTime);
         return frames.PerSecond;
     }
 
     /// <summary>Opens the lobby and removes the frame limit, because an idle page would run at a lower frame rate.</summary>
-    static RobotPlayer ComeIn(WindowTestGame game)
+    static RobotPlayer OpenLobby(WindowTestGame game)
     {
         var player = new RobotPlayer(game);
         player.EnterLobby();

@@ -21,14 +21,14 @@ static class PlaythroughBenchmarks
         {
             Reached = station => (before, after) = station switch
             {
-                FullPlaythrough.EveryPageSeen => (Weigh(), after),
-                FullPlaythrough.End => (before, Weigh()),
+                FullPlaythrough.EveryPageSeen => (MeasureMemory(), after),
+                FullPlaythrough.End => (before, MeasureMemory()),
                 _ => (before, after),
             },
         }.Play();
         return (double)after / before;
 
-        long Weigh()
+        long MeasureMemory()
         {
             platform.DrawsNextFrame = true;
             player.Run(UnloadTime);

@@ -32,7 +32,7 @@ static class MatchScene
         }
     }
 
-    /// <summary>Replaces the lobby, because matches can only be entered from there.</summary>
+    /// <summary>Replaces the lobby, because matches can only be entered from a lobby.</summary>
     sealed class MatchStart : ControllerBase
     {
         public override void ControlStart()

@@ -4,7 +4,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A match of any <see cref="GameMode"/> on its full stage, batted by a script.</summary>
+/// <summary>A match of any <see cref="GameMode"/> in its ballpark, played by a script.</summary>
 static class ModeScene
 {
     [Scene("Browser/Mode/{mode}/{batter}_{park}")]

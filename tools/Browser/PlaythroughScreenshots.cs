@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>Plays from the first start to the next day, and saves a screenshot of each station.</summary>
+/// <summary>Plays from the first start to the next day, and saves a screenshot of each step.</summary>
 static class PlaythroughScreenshots
 {
     public static void Fill(string folder, NativePlatform window)

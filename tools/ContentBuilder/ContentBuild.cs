@@ -17,7 +17,7 @@ sealed class ContentBuild(string sources, string output)
 
     public IReadOnlyList<string> Problems => problems;
 
-    /// <summary>Whether a source file couldn't be read. Missing names aren't reported then, as it may define them.</summary>
+    /// <summary>Whether a source file couldn't be read. Missing names, which the file may define, are then ignored.</summary>
     public bool HasUnread { get; private set; }
 
     /// <summary>Returns the matching files in a folder and its subfolders, without hidden files.</summary>

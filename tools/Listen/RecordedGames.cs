@@ -9,7 +9,6 @@ static class RecordedGames
     /// <summary>Number of clicks until the sample's box is empty.</summary>
     const int Clicks = 14;
 
-    /// <summary>Records all games in parallel.</summary>
     public static IReadOnlyList<SoundFrame> RecordAll(string folder)
     {
         Func<IReadOnlyList<SoundFrame>>[] games =
@@ -39,7 +38,7 @@ static class RecordedGames
     {
         using var listener = new SoundRecorder(null) { Occasion = "box" };
         using var game = NewGame(listener);
-        SampleScreens.Show("Opening/one of everything");
+        SampleScreens.Show("Box opening/one item of each kind");
         for (var click = 0; click < Clicks; click++)
         {
             game.Run(Look);
@@ -52,7 +51,7 @@ static class RecordedGames
     {
         using var listener = new SoundRecorder(null) { Occasion = "cartoon" };
         using var game = NewGame(listener);
-        SampleScreens.Show("Video/film");
+        SampleScreens.Show("Video/playing");
         game.Run(ScreenLayoutLimits.VideoSeconds);
         return listener.Frames;
     }

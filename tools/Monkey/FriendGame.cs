@@ -40,7 +40,7 @@ sealed class FriendGame : IDisposable
     /// <summary>Called after each frame of both games.</summary>
     public void Act() => In(() =>
     {
-        // The ball stays in the air while a dialog is open.
+        // While a dialog is open, the ball waits in the air, so the dialog must be closed before the player can bat.
         if (player.App.Scenes.Get<InGameController>() is { Playing: true } now && UIManager.Instance.GetPopupCount() == 0)
         {
             (batter, play) = now == play ? (batter, play) : (new(now), now);

@@ -31,7 +31,7 @@ sealed class HastyInputTest(string situation)
     ];
 
     /// <summary>The results of single clicks, each with the situation in which it is tested.</summary>
-    readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Bonds), TestStep> known = [];
+    readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Commitments), TestStep> known = [];
 
     int tried, found;
 

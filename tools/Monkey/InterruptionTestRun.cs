@@ -10,13 +10,13 @@ sealed class InterruptionTestRun(string situation, string eventName)
             from place in InterruptionTest.Situations
             where Has(place, situation)
             from steps in eventName.Split('+').Aggregate((IEnumerable<TestStep[]>)[[]], Continue)
-            select (Place: place, Deeds: steps);
+            select (Place: place, Events: steps);
         if (!pairs.Any())
         {
             Console.WriteLine($"No event named \"{eventName}\" fits a situation named \"{situation}\". Use \"\" for all.");
             return false;
         }
-        ParallelGames.Play(pairs, players, pair => Note(pair.Place, pair.Deeds, InterruptionTest.Try(pair.Place, pair.Deeds)));
+        ParallelGames.Play(pairs, players, pair => Note(pair.Place, pair.Events, InterruptionTest.Try(pair.Place, pair.Events)));
         Console.WriteLine($"{tried} combinations tried, {found} with faults");
         return found == 0;
     }

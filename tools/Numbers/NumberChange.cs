@@ -1,4 +1,4 @@
-/// <summary>Increases or decreases all numbers in a column by a third.</summary>
+/// <summary>An increase or decrease of all numbers in a column by a third.</summary>
 sealed record NumberChange(TableColumn Column, bool IsUp)
 {
     public string Of(string table) => Column.ScaleValues(table, IsUp ? 4.0 / 3 : 2.0 / 3);

@@ -1,7 +1,7 @@
 using System.Text;
 using Server;
 
-/// <summary>Creates an accounts database as after a long time, by copying a player who is simulated for a month.</summary>
+/// <summary>Creates a large accounts database, by copying a player who is simulated for a month.</summary>
 static class AgedAccountDatabase
 {
     const int Inhabitants = 10_000, Days = 30, Months = 12;

@@ -45,7 +45,7 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
         var test = new AttackTest(player);
-        test.PlayMatch(isRoyale: false); // without an attack
+        test.PlayMatch(isRoyale: false); // the first matches are slower and don't count
         test.PlayMatch(isRoyale: true);
         test.frames.Clear();
         var (memory, handles) = Use();

@@ -1,4 +1,4 @@
-/// <summary>Tests matches with several players in which something happens to one of them, in all combinations.</summary>
+/// <summary>Tests every <see cref="MatchDisruption"/> in every phase of matches with several players.</summary>
 static class MultiplayerTestRun
 {
     /// <param name="word">Only matches whose description contains this are played, such as "Royale" or "IsKilled".</param>

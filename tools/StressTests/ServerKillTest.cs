@@ -1,6 +1,6 @@
 using Server;
 
-/// <param name="InTransaction">How often this happened during a transaction.</param>
+/// <param name="InTransaction">How often the servers were killed during a transaction.</param>
 /// <param name="Purchases">Number of purchases in total. Each of them was recorded once.</param>
 /// <param name="Rescued">Number of orders that were paid before the player's game crashed, and delivered once after it.</param>
 public sealed record ServerKillReport(int Number, int InTransaction, int Purchases, int Rescued)

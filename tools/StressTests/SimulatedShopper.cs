@@ -11,7 +11,7 @@ sealed class SimulatedShopper(BuildSettings settings)
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
 
-    /// <summary>The toy money between two restarts of the servers, in cents.</summary>
+    /// <summary>The player's toy money after each restart of the servers, in cents.</summary>
     const int Allowance = 2000;
 
     readonly Queue<string> packages = new(

@@ -10,7 +10,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public bool DrawsNextFrame { get; set; }
 
-    /// <summary>Number of frames after which one is always drawn, or 0 to draw only requested frames.</summary>
+    /// <summary>Draws every nth frame even if it wasn't requested. If this is 0, only requested frames are drawn.</summary>
     public int DrawInterval { get; init; }
 
     /// <summary>Whether mouse and keyboard are used. They are read once per drawn frame.</summary>

@@ -7,7 +7,7 @@ public sealed record FrameTiming(string Name, Func<long, float> LengthOf)
     /// <summary>Number of frames between two pauses, on a computer that is sometimes busy.</summary>
     const int BetweenPauses = 450;
 
-    /// <summary>Frame rates from normal to barely playable, the normal one first.</summary>
+    /// <summary>Frame rates to test with. The first one is the normal rate.</summary>
     public static IReadOnlyList<FrameTiming> All { get; } =
     [
         Steady(60), Steady(240), Steady(144), Steady(30), Steady(20), Steady(11),

@@ -24,7 +24,7 @@ public static class GameFiles
 
     public static IFonts Fonts { get; } = new MeasuredFonts(Assets);
 
-    /// <summary>All tables with English texts. They are shared, so only change those from <see cref="LoadTables"/>.</summary>
+    /// <summary>All tables with English texts. Tests share them, so only change those from <see cref="LoadTables"/>.</summary>
     public static TableManager Tables => GetTables("EN");
 
     /// <summary>Tables with fixed tuning values, for tests that shouldn't depend on the game's balance.</summary>
@@ -34,7 +34,7 @@ public static class GameFiles
 
     public static ServerTables ServerTables => serverTables.Value;
 
-    /// <summary>Returns a product of the shop by its English name, because designers may change its price and contents.</summary>
+    /// <summary>Returns a product of the shop by its English name.</summary>
     public static SwingvaleTable.ShopBasic FindProduct(string name) =>
         Tables.ShopBasicTable.Container.First(row => row.ProductNameEn == name);
 

@@ -43,7 +43,7 @@ public struct QuadDrawCall
     public int Count;
 }
 
-/// <summary>Quads in drawing order, grouped into runs. The batch is reused in each frame to save memory.</summary>
+/// <summary>Quads in drawing order, grouped into draw calls. The batch is reused in each frame to save memory.</summary>
 public sealed class QuadBatch
 {
     QuadVertex[] vertices = new QuadVertex[4096];
@@ -68,7 +68,7 @@ public sealed class QuadBatch
         Owners?.Clear();
     }
 
-    /// <summary>Starts a new run of quads, unless the current run has the same properties.</summary>
+    /// <summary>Starts a new draw call, unless the current one has the same properties.</summary>
     public void Use(Picture? picture, QuadMode mode = QuadMode.Plain, bool adds = false, Vector4? clip = null)
     {
         if (RunCount > 0)
@@ -106,7 +106,7 @@ public sealed class QuadBatch
         return vertices.AsSpan(start, 4);
     }
 
-    /// <summary>Adds a quad that shows a part of the picture to the current run.</summary>
+    /// <summary>Adds a quad that shows a part of the picture to the current draw call.</summary>
     /// <param name="corner">The lower left corner.</param>
     /// <param name="along">The vector from the lower left to the lower right corner.</param>
     /// <param name="up">The vector from the lower left to the upper left corner.</param>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws a model. The animator on the same object moves the bones, which can carry other objects.</summary>
+/// <summary>Draws a model. The animator on the same object moves its bones. Other objects can be attached to the bones.</summary>
 public sealed class ModelVisual : Visual, IAnimatedComponent
 {
     readonly List<(SceneObject Object, int Bone, Matrix4x4 Offset)> attachments = [];

@@ -22,8 +22,8 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     const float MinFlutterHeight = 0.14f;
 
     /// <summary>
-    /// Steps between particles: for the angle around the main direction, and for the distance from it. With these values (the R2
-    /// sequence), even a few particles spread evenly to all sides.
+    /// Differences between successive particles: in the angle around the main direction, and in the angle away from it. With
+    /// these values, which form an R2 sequence, even a few particles spread evenly to all sides.
     /// </summary>
     const float TurnStep = 0.7548777f, SpreadStep = 0.5698403f;
 
@@ -184,7 +184,7 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     float Random(float least, float most) => least + (most - least) * random.NextSingle();
 }
 
-/// <summary>A point that attracts particles. Each particle disappears when it arrives there.</summary>
+/// <summary>A point that attracts particles. Each particle disappears when it reaches the point.</summary>
 public sealed class ParticleAttractor
 {
     public Vector3 Target { get; set; }

@@ -34,9 +34,7 @@ public sealed class SceneRunner(App app)
     /// <summary>Whether screens are drawn and react to input. Their components are updated in any case.</summary>
     public bool ShowsScreens { get; set; } = true;
 
-    /// <summary>
-    /// Searches an assembly in advance, so that <see cref="AddBuilders"/> is fast. Can be called on any thread.
-    /// </summary>
+    /// <summary>Searches an assembly in advance, to make <see cref="AddBuilders"/> fast. Can be called on any thread.</summary>
     public static void FindBuilderMethods(Assembly assembly)
     {
         _ = BuilderMethodRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
@@ -55,9 +53,7 @@ public sealed class SceneRunner(App app)
         ?? throw new KeyNotFoundException(
             $"There is no template \"{path}\". Mark the static method that builds it with [Template(\"{path}\")].");
 
-    /// <summary>
-    /// Adds an object to the scene as a root. If active, its components are created and shown during this call.
-    /// </summary>
+    /// <summary>Adds an object to the scene as a root. If it is active, its components are shown during this call.</summary>
     public T Enter<T>(T root) where T : SceneObject
     {
         roots.Add(root);
@@ -202,7 +198,7 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>A component that is animated after the late steps, such as an animator. The oldest one is the first.</summary>
+/// <summary>A component that is animated after the late steps, such as an animator. Older ones are animated first.</summary>
 public interface IAnimatedComponent
 {
     bool IsShown { get; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws all visible widgets, sorted by the depth of their panel, then by their own depth, then by the tree.</summary>
+/// <summary>Draws all visible widgets, sorted by the depth of their panel, their own depth and their order in the tree.</summary>
 public sealed class WidgetPainter
 {
     struct Entry

@@ -23,7 +23,7 @@ public sealed class ButtonKeys : Component
             return;
         var position = button.ScreenPosition;
         if (App.PointerEvents.FindUnder(position) != button)
-            return; // another window is in front
+            return; // another widget covers the button
         App.Input.Report(InputState.Mouse, TouchPhase.Began, position);
         App.Input.Report(InputState.Mouse, TouchPhase.Ended, position);
     }

@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Creates confetti for winners.</summary>
 public static class ConfettiExtensions
 {
     static readonly ParticleSettings paper = new()

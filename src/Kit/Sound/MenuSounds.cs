@@ -8,7 +8,7 @@ public static class MenuSounds
 
     public const string PopupOpens = "Sound/FX/UI_Common_PopupAll";
 
-    /// <summary>Played when a new league or season begins.</summary>
+    /// <summary>Played with the results of a season and when the player joins a league.</summary>
     public const string LeagueOpens = "Sound/FX/UI_LeaguePopup";
 
     public const string CardsSlide = "Sound/FX/UI_Common_Sliding";

@@ -4,8 +4,7 @@ using Engine;
 /// <summary>Creates switches, tabs, text fields and similar controls.</summary>
 public static class SwitchExtensions
 {
-    /// <summary>Height and y position of the open tab. Its sides end at the edge of the panel.</summary>
-    const float OpenTab = 82, OpenTabY = 35;
+    const float OpenTabHeight = 82, OpenTabY = 35;
 
     const float SlideTime = 0.12f;
 
@@ -120,7 +119,7 @@ public static class SwitchExtensions
         public void ShowTab(Image face, bool isOpen, float step, float seconds)
         {
             face.SpriteName = isOpen ? "tab_open" : "tab_closed";
-            face.Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? OpenTab : 58);
+            face.Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? OpenTabHeight : 58);
             face.LocalPosition = new Vector3(0, isOpen ? 0 : 3, 0);
             tab.MoveTo(tab.LocalPosition.X, isOpen ? OpenTabY : 30, seconds).RealTime();
         }

@@ -2,8 +2,8 @@ using Engine;
 
 /// <summary>
 /// The text styles of all screens. Names, buttons and numbers use bold capitals, and sentences use a lighter font. Styles with a
-/// dark outline ("Lined") are readable on any colour. Styles that end in "Light" are for dark backgrounds, and all remaining ones
-/// are for cream.
+/// dark outline are readable on any colour. Of the others, those that end in "Light" are for dark backgrounds, and the rest for
+/// cream.
 /// </summary>
 public static class Style
 {

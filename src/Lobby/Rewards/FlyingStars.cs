@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Animates stars and packages that fly over all screens, from where the player got them to where they are counted.
-/// </summary>
+/// <summary>Animates stars, quest points and packages that fly from one widget to another, in front of all screens.</summary>
 public static class FlyingStars
 {
     public const float Time = 0.6f;
@@ -37,7 +35,7 @@ public static class FlyingStars
             widget.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
             widget.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
             widget.LocalEuler = new Vector3(0, 0, 360 * eased);
-            widget.Alpha = to.IsActiveInTree ? 1 : 0; // hide it when the page with its target has been closed
+            widget.Alpha = to.IsActiveInTree ? 1 : 0; // hides the sprite if the page with its target has been closed
         }).AfterDelay(delay).OnDone(() =>
         {
             widget.Destroy();

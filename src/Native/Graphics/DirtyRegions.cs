@@ -9,7 +9,7 @@ namespace Native;
 /// Finds the areas in which the screens have changed, so that software rendering doesn't have to draw the rest. This doubles the
 /// frame rate in the lobby. The picture is divided into tiles, and each tile has a hash of all quads on it.
 /// </summary>
-/// <param name="versionOf">Returns a number that changes whenever the pixels of a run's picture change.</param>
+/// <param name="versionOf">Returns a number that changes whenever the pixels of a draw call's picture change.</param>
 sealed class DirtyRegions(Func<QuadDrawCall, int> versionOf)
 {
     /// <summary>Size of a tile in pixels. Drivers for software rendering use tiles of the same size.</summary>

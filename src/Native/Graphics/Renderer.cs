@@ -44,7 +44,7 @@ sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>
-    /// Resolution of the 3D world, as a fraction of the window's resolution or, if that is lower, of 1080 pixels in height.
+    /// Resolution of the 3D world as a fraction of the window's, or of a height of 1080 pixels if that is lower.
     /// </summary>
     public float WorldScale { get; set; } = 1;
 

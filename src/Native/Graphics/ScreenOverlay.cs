@@ -20,7 +20,6 @@ sealed class ScreenOverlay(QuadPainter painter, ScreenQuads screens) : IDisposab
 
     public void DrawOver(RenderTarget main) => painter.DrawOverlay(layer!, screens.FindCovered(), main);
 
-    /// <summary>Marks the whole picture as changed.</summary>
     public void Invalidate() => screens.Invalidate();
 
     public void Dispose()

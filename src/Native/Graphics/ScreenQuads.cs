@@ -6,7 +6,7 @@ namespace Native;
 /// <summary>Draws the quads of the screens into a picture, apart from areas that haven't changed since the last frame.</summary>
 /// <param name="cache">
 /// The cache for the unchanged background, or null. Software rendering must finish all other drawing before it copies from the
-/// cache, which is only worth it for screens that fill the window.
+/// cache, so the cache only pays off for screens that fill the window.
 /// </param>
 sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? cache) : IDisposable
 {
@@ -68,7 +68,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         }
     }
 
-    /// <summary>Draws some of the quads into an area, which is cleared first if the first quad is among them.</summary>
+    /// <summary>Draws some of the quads into an area. The area is cleared before the very first quad.</summary>
     void DrawPart(QuadBatch quads, PixelRectangle part, Vector2 size, int from, int to)
     {
         if (from == 0)

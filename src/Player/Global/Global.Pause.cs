@@ -26,7 +26,7 @@ public partial class Global
     /// <summary>Whether the loaded data is out of date, so that the game must restart from the title screen.</summary>
     public bool IsOutdated { private get; set; }
 
-    /// <summary>Whether the player is in a match, waits for an opponent, or waits between two rounds.</summary>
+    /// <summary>Whether the player is in a match or waits for one. This is also true while any scene is loading.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
         || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null // also while it is reconnecting
         || MatchClients is { IsConnected: true };
@@ -34,7 +34,7 @@ public partial class Global
     /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
-    /// <summary>Whether a rewarded video or a reward is on the screen, which a restart must not interrupt.</summary>
+    /// <summary>Whether a rewarded video, a reward or a match's result is shown, which a restart must not interrupt.</summary>
     public bool IsShowingReward =>
         AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.HasReward) is not null;
 

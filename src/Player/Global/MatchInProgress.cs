@@ -36,7 +36,7 @@ public static class MatchInProgress
     public static long RunnerUpPrize =>
         Cup != TournamentType.None && Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
-    /// <summary>Whether the player won because all opponents had left before. Only a win pays more than the entry fee.</summary>
+    /// <summary>Whether the player has won because all opponents left first. Only a win pays more than the entry fee.</summary>
     public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
 
     /// <summary>Stores that a match has begun. Must be called after the entry fee was deducted.</summary>

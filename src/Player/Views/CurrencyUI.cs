@@ -18,7 +18,7 @@ public sealed class CurrencyUI : Component
 
     public PriceType PriceType { get; private set; }
 
-    /// <summary>The amount that the player still needs to afford the price.</summary>
+    /// <summary>The amount of gold or gems that the player still needs to afford the price.</summary>
     public long MissingAmount =>
         PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
 
@@ -30,7 +30,7 @@ public sealed class CurrencyUI : Component
     /// <summary>Formats an amount of toy money. The game's fonts draw its symbol as the snout of a piggy bank.</summary>
     public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="isInStore">Whether the store sells the product. Other prices of this type are in US dollars.</param>
+    /// <param name="isInStore">Whether a real-money price is in the store's toy money. Otherwise, it is in US dollars.</param>
     public static string GetAmount(decimal price, PriceType priceType, bool isInStore) =>
         priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
         : isInStore ? ToyMoney(price)
@@ -111,7 +111,7 @@ public static class PriceExtensions
             });
         }
 
-        /// <summary>Creates a purchase button with a price. It turns pale while the player can't afford it.</summary>
+        /// <summary>Creates a purchase button with a price. It is pale while the player can't afford the price.</summary>
         /// <param name="words">A text before the price, where the screen doesn't already say what the button does.</param>
         public Button PriceButton(
             string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0,

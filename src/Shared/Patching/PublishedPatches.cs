@@ -90,7 +90,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
 
     /// <summary>
     /// Returns whether patches are too old for the game, so that texts and values would be missing. Older patches are accepted if
-    /// their files are the same. If there is no list, the files were unpacked by an earlier version of the game.
+    /// their files are the same. Files without a list are too old, because an earlier version of the game unpacked them.
     /// </summary>
     bool IsOutdated(string listFolder) =>
         initialFolder is not null && ReadItems(initialFolder) is { } initial

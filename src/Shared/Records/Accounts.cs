@@ -64,7 +64,7 @@ public class PlayerInfo : IBalances
     [Key(6)] public int CurrentBall { get; set; } // ball ID, or 0 for the plain ball
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
-    [Key(9)] public int WinBoxRemainCount { get; set; } // how many more can be opened before WinBoxRemainTime is over
+    [Key(9)] public int WinBoxRemainCount { get; set; } // number of win boxes that can be opened until WinBoxRemainTime ends
     [Key(10)] public TimeSpan WinBoxRemainTime { get; set; }
     [Key(11)] public string? Nickname { get; set; }
     [Key(12)] public int NicknameChangeCount { get; set; }

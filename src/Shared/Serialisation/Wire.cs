@@ -21,7 +21,7 @@ public static class Wire
     /// <summary>Serializes a value. To include a message's ID, use the base class of its protocol as the type.</summary>
     public static byte[] Write<T>(T value) => MessagePackSerializer.Serialize(value, Options);
 
-    /// <exception cref="MessagePackSerializationException">The only exception that invalid data causes.</exception>
+    /// <exception cref="MessagePackSerializationException">The data is invalid. No other exceptions occur.</exception>
     public static T Read<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
 
     /// <summary>Creates options that limit the nesting depth and prevent attacks with hash collisions.</summary>

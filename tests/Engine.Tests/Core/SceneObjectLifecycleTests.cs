@@ -154,7 +154,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    /// <summary>A tab shows the page's footer again when it is hidden, even if the whole page is hidden.</summary>
+    /// <summary>When a tab is hidden, it shows the page's footer again, even if the whole page is being hidden.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,7 +5,7 @@ public sealed class TrailTests
 {
     const float Speed = 30;
 
-    /// <param name="timeScale">Trails are shorter in slow motion.</param>
+    /// <param name="timeScale">The speed of the game's time. Trails are shorter in slow motion.</param>
     /// <param name="seconds">The expected length, in seconds of flight.</param>
     [Theory]
     [InlineData(1, 0.5f)]

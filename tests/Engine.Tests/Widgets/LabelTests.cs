@@ -46,7 +46,7 @@ public sealed class LabelTests : IDisposable
     /// <summary>Letters are 28 units wide, digits and spaces 15.</summary>
     [Theory]
     [InlineData("逮中指叉球，擊出20支全壘打", 300, "擊出20支全壘打")] // a phrase starts on a new line
-    [InlineData("好，我們今天再來打一場吧", 230, "好，我們今天")] // otherwise, a line would be nearly empty
+    [InlineData("好，我們今天再來打一場吧", 230, "好，我們今天")] // except if a line would be nearly empty
     [InlineData("昨天打 20 支全壘打", 200, "20 支全壘打")] // a number stays with the noun
     [InlineData("打者名叫「小明和阿華」", 230, "「小明和阿華」")] // no line ends with an opening bracket
     public void ChineseLines_BreakBetweenPhrases(string text, float width, string longest)

@@ -207,7 +207,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(("", "Abigail Jant"), (submitted, field.Text));
     }
 
-    /// <summary>Players often close a message with Enter.</summary>
+    /// <summary>Players often close a message with Enter, which must not submit the text behind it.</summary>
     [Fact]
     public void FieldBehindWindow_IgnoresKeys()
     {

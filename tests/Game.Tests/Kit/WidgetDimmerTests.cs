@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Tests that shades darken widgets and the outlines of labels.</summary>
+/// <summary>Tests that dimming darkens widgets and the outlines of labels.</summary>
 public sealed class WidgetDimmerTests : IDisposable
 {
     static readonly Color ink = Color.Hex("0A1432");

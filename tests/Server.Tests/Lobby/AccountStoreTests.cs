@@ -86,7 +86,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>Even if the computer uses another calendar.</summary>
+    /// <summary>The date must be correct even if the computer uses another calendar.</summary>
     [Fact]
     public void RestoredCopy_IsAnnouncedWithItsDate()
     {
@@ -394,7 +394,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>Otherwise, the first player couldn't choose a name and wouldn't learn why.</summary>
+    /// <summary>On a full disk, the first player couldn't choose a name and wouldn't learn why.</summary>
     [Fact]
     public void NewFile_NeedsFreeDiskSpace()
     {

@@ -42,7 +42,6 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(Result.OK, (await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq())))!.Result);
     }
 
-    /// <summary>The countdown keeps its length, although it started in a wrong year.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

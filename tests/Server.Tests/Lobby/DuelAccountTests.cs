@@ -67,7 +67,7 @@ public sealed class DuelAccountTests : IDisposable
             new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
     }
 
-    /// <summary>Players learn about it on the home page, when they may have lost trophies again.</summary>
+    /// <summary>The home page announces the new class after the duel. By then, the player may have lost trophies again.</summary>
     [Fact]
     public async Task OpenedRoyaleClass_StaysOpen()
     {

@@ -8,7 +8,7 @@ static class RewardLimits
     /// <summary>Number of times that each reward is requested.</summary>
     public const int Attempts = 4;
 
-    /// <summary>For goods that can be bought without limit.</summary>
+    /// <summary>The allowed number for goods that can be bought without limit.</summary>
     const int Unlimited = Attempts;
 
     public static readonly (string What, int Allowed, Func<Account, RewardConditions, Protocol> Prepare)[] All =

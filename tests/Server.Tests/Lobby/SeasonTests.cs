@@ -44,7 +44,7 @@ public sealed class SeasonTests : IDisposable
             (again.BeforeLeagueInfo!.Rank, again.Rewards!.Gold, (await player.Load()).Player!.TotalFreeGold));
     }
 
-    /// <summary>Otherwise, players could be overtaken by a whole group in the last second.</summary>
+    /// <summary>A player must not be overtaken by a whole group of simulated players in the last second.</summary>
     [Fact]
     public async Task LeagueResult_MatchesRankingOfLastMinute()
     {

@@ -9,7 +9,7 @@ public sealed class ShopOfferTests : IDisposable
 
     public void Dispose() => fixture.Dispose();
 
-    /// <summary>Also at the turn of the year.</summary>
+    /// <summary>The offered ball must also change at the turn of the year.</summary>
     [Fact]
     public async Task RareBall_ChangesDaily()
     {

@@ -105,7 +105,7 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal((saved, 0), (page.Balance, page.Daily));
     }
 
-    /// <summary>That version had no toy money, and the game was closed before the delivery.</summary>
+    /// <summary>The earlier version had no toy money, and the game was closed before the order was delivered.</summary>
     [Fact]
     public async Task PaidOrderOfEarlierVersion_IsDelivered()
     {

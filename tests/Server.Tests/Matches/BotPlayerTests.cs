@@ -31,7 +31,7 @@ public class BotPlayerTests
         BalanceTests.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
-    /// <summary>For example after a better player has used the account.</summary>
+    /// <summary>The level can be too high, for example after a better player has used the account.</summary>
     [Fact]
     public void BotLevel_DropsQuicklyForAWeakerPlayer()
     {
@@ -44,7 +44,7 @@ public class BotPlayerTests
                 + "content/tables has changed too much.");
     }
 
-    /// <summary>Otherwise, bots would visibly give matches away.</summary>
+    /// <summary>A leading bot that no longer scores would visibly give the match away.</summary>
     [Fact]
     public void LeadingBot_StillScoresSometimes()
     {

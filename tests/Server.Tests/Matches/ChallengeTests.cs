@@ -112,7 +112,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
     }
 
-    /// <summary>The game shows the zone until it pays, and quests count the home runs into it.</summary>
+    /// <summary>Quests count home runs into the gold zone, even if they no longer pay gold.</summary>
     [Fact]
     public async Task GoldZone_StaysAfterDailyGoldLimit()
     {
@@ -202,7 +202,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(scores[60], scores[99]);
     }
 
-    /// <summary>The game has already shown these points.</summary>
+    /// <summary>The game has already shown the bonus points, so the server must accept them.</summary>
     [Fact]
     public async Task SkillBonuses_CountEvenForTheBestBalls()
     {

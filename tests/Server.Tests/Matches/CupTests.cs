@@ -141,7 +141,7 @@ public sealed class CupTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[Suid]);
     }
 
-    /// <summary>The player leaves before the start of the first match has arrived.</summary>
+    /// <summary>The player leaves before the game has received the message that the first match starts.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(12)]

@@ -291,8 +291,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The other player has logged in again.</summary>
-    /// <param name="isEarly">Whether that happens before the first player is back.</param>
+    /// <summary>The opponent has also lost the connection, and starts a new game instead of returning to the match.</summary>
+    /// <param name="isEarly">Whether the opponent starts the new game before the player returns.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -317,7 +317,7 @@ public sealed class DuelTests : IDisposable
     }
 
     /// <summary>The player left before the match was announced, or the connection was silent.</summary>
-    /// <param name="after">Seconds until the server learns about it, or null if it never does.</param>
+    /// <param name="after">Seconds until the server learns that the player has left, or null if it never does.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(0)]

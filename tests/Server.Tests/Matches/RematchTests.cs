@@ -2,7 +2,6 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Tests rematches between two players.</summary>
 public sealed class RematchTests : IDisposable
 {
     readonly DuelFixture fixture = new();
@@ -151,7 +150,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The player left before the opponent's game could show it.</summary>
+    /// <summary>The player left before the opponent's game had opened the result screen.</summary>
     [Fact]
     public void RematchRequestToAbsentPlayer_IsAnswered()
     {

@@ -10,7 +10,7 @@ public sealed class RoyaleTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     /// <summary>The player left before the start was announced, or the connection was silent.</summary>
-    /// <param name="after">Seconds until the server learns about it, or null if it never does.</param>
+    /// <param name="after">Seconds until the server learns that the player has left, or null if it never does.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(2)]

@@ -154,7 +154,7 @@ public class FlightTests
         Assert.InRange(top.Y, 3.8f, 4.1f);
     }
 
-    /// <summary>Where the fence bends inwards, a step that starts right before it could pass through it.</summary>
+    /// <summary>Where the fence bends inwards, a ball right in front of it could pass through in a single step.</summary>
     [Fact]
     public void Ball_CannotPassTheFenceUnnoticed()
     {
@@ -172,7 +172,7 @@ public class FlightTests
         }
     }
 
-    /// <summary>Both methods find the same crossings, except at the very edge.</summary>
+    /// <summary>The two methods that find crossings agree, except at the upper edge of the fence.</summary>
     [Fact]
     public void FenceCollision_LiesOnTheFence()
     {

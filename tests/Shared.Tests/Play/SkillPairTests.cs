@@ -40,7 +40,7 @@ public class SkillPairTests
         }
     }
 
-    /// <summary>The hit area can be seen and moved, the ball can be hit, and the servers accept the hardest hit.</summary>
+    /// <summary>The hit area must be visible and movable, pitches hittable, and the hardest hits valid for the servers.</summary>
     [Fact]
     public void SkillCombinations_KeepEachTurnPlayable()
     {

@@ -1,4 +1,3 @@
-/// <summary>Enters the player's favourite game mode.</summary>
 sealed class FavouriteModeAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;

@@ -1,4 +1,3 @@
-/// <summary>Lets the computer sleep for a few hours, or sometimes for days and past the end of a season.</summary>
 sealed class SleepAction(GameSession session) : RandomAction(session)
 {
     const int Day = 24;

@@ -1,4 +1,3 @@
-/// <summary>Finds wait indicators that don't disappear.</summary>
 sealed class EndlessWaitDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>Maximum waiting time, in seconds. A request is sent four times before it fails.</summary>

@@ -19,7 +19,7 @@ public sealed class GoalTestAccount
             .Select(static goal => new Swingvale.AchievementData
             {
                 Id = goal.Key,
-                Level = goal.Max(static level => level!.AchievementLevel), // the highest level needs the most
+                Level = goal.Max(static level => level!.AchievementLevel), // the highest level has the largest target
             })];
         account.Quests.Quests = [.. Tables.QuestTable.Container.Keys
             .Select(static (quest, place) => new QuestSlot { Index = place + 1, QuestId = quest })];

@@ -12,10 +12,10 @@ public sealed class GoalTestMatch
     /// <summary>Seconds before the end of a challenge run when the player stops batting. Later balls don't count.</summary>
     const float LastSwing = 3;
 
-    /// <summary>Number of points by which the player leads each opponent.</summary>
+    /// <summary>Number of points that each opponent loses to the player, who is therefore always ahead.</summary>
     const int Lead = 1000;
 
-    /// <summary>The conditions for each home run, in order. They are repeated if the player misses.</summary>
+    /// <summary>The conditions for each home run, in order. Each is repeated until the player hits a home run.</summary>
     static readonly HomeRunScenario[] scenes =
     [
         new(PitchingBallType.BallType_S_TwoSeamFastball, "Ink") { HasToy = true },
@@ -25,7 +25,7 @@ public sealed class GoalTestMatch
         new(PitchingBallType.BallType_S_ForkBall),
         new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
 
-        // These resemble the ones above. A match has time for eight home runs, and often for more.
+        // More skills of the same kind, because matches often have time for more than eight home runs.
         new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
     ];
 
@@ -67,7 +67,7 @@ public sealed class GoalTestMatch
         return test.matchRecord;
     }
 
-    /// <summary>Plays a rematch after a duel, which both players ask for.</summary>
+    /// <summary>Plays a rematch after a duel. Both players ask for it.</summary>
     public static MatchRecord PlayAgain(OnlinePlayer player)
     {
         player.Play(static () => Result is { BtnRematch.IsActiveSelf: true }, atMost: 30);
@@ -113,7 +113,7 @@ public sealed class GoalTestMatch
             ChooseBatter().Act();
     }
 
-    /// <summary>Keeps all players in the match and the player ahead, and sends the next skill to the player.</summary>
+    /// <summary>Sets scores with which the player leads and nobody drops out, and prepares the next opponent skill.</summary>
     void ContinueMatch(Server.Match match)
     {
         foreach (var seat in match.Seats)
@@ -169,7 +169,7 @@ public sealed class GoalTestMatch
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
             Move(landmark, ball.Position[ball.FenceOverFrame]);
 
-        // Challenge runs also have a fixed object, but without contents.
+        // In challenge runs, the fixed object is empty and doesn't count.
         static bool IsToy(FieldObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
 
         static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;

@@ -12,7 +12,7 @@ public sealed class MatchObserver
 
     public MatchObserver(InGameController play, MatchRecord record)
     {
-        (this.play, this.record, last) = (play, record, play.Batted); // the last ball of the previous match
+        (this.play, this.record, last) = (play, record, play.Batted); // ignores the last ball of a previous match
         foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;

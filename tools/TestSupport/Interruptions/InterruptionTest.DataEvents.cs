@@ -79,9 +79,9 @@ public sealed partial class InterruptionTest
     {
         Player.Run(5); // ranking pages load their data a moment later
         var words = ScreenText.Read(
-            // Hidden once seen.
+            // Markers of new items disappear once the player has seen them.
             GetCurrentScreen().GetAllInChildren<Widget>().Where(static widget => !ScreenText.GetPath(widget).Contains("/New")),
-            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // visible rows aren't sorted again
+            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // open lists keep their order
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;

@@ -4,7 +4,6 @@ using SwingvaleGame;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>Popups of the lobby.</summary>
     public enum LobbyPopup
     {
         Options, Profile, Invitation, Box, Payment, Quests, Calendar, Mailbox, News, Flags, Challenge, CardOffer, GoldOffer,

@@ -41,7 +41,7 @@ public sealed partial class InterruptionTest
     [Interruption]
     void FillBoxSlots()
     {
-        for (var place = 0; place < UserData.BoxSlotCount; place++) // the title screen doesn't know how many are free
+        for (var place = 0; place < UserData.BoxSlotCount; place++) // the number of free slots isn't known on the title screen
             Player.WinDuel();
         Player.ReloadData();
     }

@@ -5,7 +5,6 @@ using SwingvaleGame;
 /// <summary>Situations in which players choose cards and balls for a match, or use up their balls.</summary>
 public sealed partial class InterruptionTest
 {
-    /// <summary>What players can choose for a match.</summary>
     public enum MatchOption { Batter, Gear, Skill, BestGear, Ball }
 
     const int RubberBall = 300002;
@@ -45,7 +44,7 @@ public sealed partial class InterruptionTest
         }
     }
 
-    /// <summary>Starts a match with two special balls. The plain ball follows after them.</summary>
+    /// <summary>Starts a match with two special balls. After them, the game continues with the standard ball.</summary>
     [TestSituation]
     bool WithLastBalls(GameMode mode, MatchStage stage)
     {

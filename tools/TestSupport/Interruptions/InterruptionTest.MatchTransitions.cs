@@ -2,7 +2,6 @@ using SwingvaleTournament;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>Moments between two matches.</summary>
     public enum BreakBetweenMatches
     {
         LeavingResult, RematchRequested, RematchAccepted, RematchLoading, RoundWon, LeavingForBracket, Bracket, NextRound,

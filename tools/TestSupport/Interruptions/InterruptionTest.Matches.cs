@@ -1,9 +1,7 @@
 public sealed partial class InterruptionTest
 {
-    /// <summary>The phases before a duel.</summary>
     public enum DuelStartPhase { Search, Versus }
 
-    /// <summary>The phases of a match in any mode.</summary>
     public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Video, Points, LastBallFlies, LastWord, Result }
 
     [TestSituation]

@@ -3,7 +3,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Situations in which players buy something.</summary>
 public sealed partial class InterruptionTest
 {
     public enum PurchaseType { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthlyGems, RescueOffer, NextLevel }

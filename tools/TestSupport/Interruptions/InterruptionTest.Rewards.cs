@@ -3,7 +3,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Situations in which players get gifts and rewards.</summary>
 public sealed partial class InterruptionTest
 {
     public enum ClaimableReward

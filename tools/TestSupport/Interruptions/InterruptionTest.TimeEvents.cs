@@ -8,7 +8,6 @@ public sealed partial class InterruptionTest
     /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
     public enum PeriodEnd { Day, Week, Month, DayOfGifts }
 
-    /// <summary>Changes to the computer's date.</summary>
     public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
     /// <summary>Messages that are lost until the game stops repeating them.</summary>
@@ -30,7 +29,7 @@ public sealed partial class InterruptionTest
             return false;
         Player.AdvanceTime(TimeTo(end));
         Player.Run(40); // until the game asks for the changes
-        // Popups delay page updates.
+        // A page isn't updated while a popup is open, so only the popup is checked.
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
             if (label.IsActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))
@@ -60,7 +59,7 @@ public sealed partial class InterruptionTest
         _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
     };
 
-    /// <summary>Presses all buttons of a screen in turn, unless it closes.</summary>
+    /// <summary>Presses the first buttons of a screen in turn, until it closes.</summary>
     void PressAllButtons()
     {
         var place = ScreenName;

@@ -3,7 +3,6 @@ using Tamrik;
 
 public sealed partial class InterruptionTest
 {
-    /// <summary>The kinds of invitation links.</summary>
     public enum InvitationLinkType { FromFriend, FromSameFriendAgain, FromOwnAccount, Malformed, Empty }
 
     /// <summary>The state of the game when a link is opened.</summary>

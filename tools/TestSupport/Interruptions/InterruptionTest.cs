@@ -86,7 +86,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>False if the situation can't be reached.</returns>
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
-        using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // the servers process every minute until then
+        using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // not earlier, because it would take longer
         using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;

@@ -35,7 +35,7 @@ public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
             Seed = seed,
             HasTutorial = hasTutorial,
         });
-        player.Pace = FrameTiming.Steady(30); // nothing is drawn, and there are thousands of combinations
+        player.Pace = FrameTiming.Steady(30); // a low frame rate saves time in thousands of tests
         player.App.SetService<INotificationScheduler>(Reminders);
         URLScheme.Instance().NativeOpenURL(Link);
         Link = "";

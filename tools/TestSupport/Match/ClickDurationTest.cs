@@ -1,4 +1,4 @@
-/// <summary>Tests that the timing of a swing doesn't depend on how long the mouse button is held.</summary>
+/// <summary>Measures how many swings are good if clicks have a given duration, which shouldn't matter.</summary>
 public static class ClickDurationTest
 {
     static readonly SimulatedBattingSkill experienced = new(0.06f, 0.06f);

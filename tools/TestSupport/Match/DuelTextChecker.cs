@@ -10,7 +10,7 @@ sealed class DuelTextChecker(OnlinePlayer player, Action<string> find)
     /// <summary>Time until the numbers in the result have stopped counting up, in seconds.</summary>
     const float CountTime = 2;
 
-    /// <summary>Time until the home page shows everything that was won, in seconds.</summary>
+    /// <summary>Maximum time until the home page shows everything that was won, in seconds.</summary>
     const int MaxDelay = 10;
 
     AccountSnapshot before;

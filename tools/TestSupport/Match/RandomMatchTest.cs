@@ -83,7 +83,6 @@ public sealed partial class RandomMatchTest : IDisposable
         Leave(Popup<BattleRoyaleResultPopupUI>()!.BtnExit);
     }
 
-    /// <summary>Plays the matches of a cup until it is won or lost.</summary>
     void PlayCup()
     {
         player.Enter(GameMode.Tournament, AnyParkOf(GameMode.Tournament));

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A simulated match server that answers every message in the next frame, for a given number of turns.</summary>
+/// <summary>A simulated match server that answers the game in the next frame. The match ends after a number of turns.</summary>
 public sealed class ScriptedServer(InGameController controller) : ITcpClient
 {
     static readonly TimeSpan gameTime = TimeSpan.FromMinutes(2);
@@ -12,13 +12,13 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     /// <summary>Number of times that each answer is sent. With 0, it is sent once, before the call returns.</summary>
     public int Copies { get; set; } = 1;
 
-    /// <summary>Returns the skill that an opponent uses in a turn.</summary>
+    /// <summary>Returns the ID of the skill that an opponent uses in a turn, or 0 for none.</summary>
     public Func<int, int> SkillOf { get; set; } = static _ => 0;
 
     /// <summary>Whether to start no turns, so that a test can throw its own pitches.</summary>
     public bool HoldsTurns { get; set; }
 
-    /// <summary>Whether the opponents are still loading or playing. The server then confirms neither as finished.</summary>
+    /// <summary>Whether the opponents are still loading or playing. The server then neither starts nor ends the match.</summary>
     public bool OthersAreLate { get; set; }
 
     public bool IsLost { get; set; }

@@ -1,4 +1,3 @@
-/// <summary>Statistics about test matches, and the faults found in them.</summary>
 public sealed class TestMatchStatistics
 {
     public Dictionary<GameMode, int> Matches { get; } = [];

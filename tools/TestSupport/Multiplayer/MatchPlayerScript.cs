@@ -13,7 +13,7 @@ public sealed record DisplayedMatchResult(
 /// <summary>Plays one match of a mode and returns to the lobby, by reacting to what is on the screen in each frame.</summary>
 public sealed class MatchPlayerScript
 {
-    /// <summary>Maximum time in a match without any change, in seconds.</summary>
+    /// <summary>Maximum duration of a <see cref="MatchPhase"/>, in seconds.</summary>
     const double Timeout = 130;
 
     const double ReadTime = 2;

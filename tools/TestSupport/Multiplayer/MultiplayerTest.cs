@@ -2,7 +2,7 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using SwingvaleTable;
 
-/// <summary>Tests that all players see the same match, even if something unusual happens to each of them.</summary>
+/// <summary>Tests that all players see the same match, even if some of their games are disrupted.</summary>
 public sealed class MultiplayerTest : IDisposable
 {
     /// <summary>Length of a frame, in seconds. It is long because nothing is shown and several games run at once.</summary>
@@ -91,7 +91,7 @@ public sealed class MultiplayerTest : IDisposable
         return new(game, name);
     }
 
-    /// <summary>Returns how many seconds after the start of a phase the player's event can occur.</summary>
+    /// <summary>Returns the maximum delay of the player's event after the start of a phase, in seconds.</summary>
     static double LatestIn(MatchPhase moment) => moment switch
     {
         MatchPhase.Batting => 75,

@@ -6,7 +6,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     const float GlanceTime = 1.5f, Lessons = 900;
 
     /// <summary>The player's accuracy in each duel, good and bad in turn.</summary>
-    static readonly SimulatedBattingSkill[] hands =
+    static readonly SimulatedBattingSkill[] skills =
     [
         new(0.07f, 0.08f), new(0.012f, 0.014f), new(0.16f, 0.22f), new(0.025f, 0.027f), new(0.1f, 0.12f),
         new(0.13f, 0.16f), new(0.06f, 0.07f), new(0.09f, 0.11f), new(0.11f, 0.14f), new(0.08f, 0.09f),
@@ -53,7 +53,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         Note("the lobby");
         var tutorialPlayer = new TutorialPlayer(Player.App)
         {
-            Mouse = hands[0],
+            Mouse = skills[0],
             ThinkingTime = static instruction => GlanceTime / 3 + TextOf(instruction.Words).Length * 0.05f,
             InstructionReceived = instruction =>
             {
@@ -80,7 +80,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     void PlayDuel(int number)
     {
-        BattingSkill = hands[number % hands.Length];
+        BattingSkill = skills[number % skills.Length];
         var asks = rematchDuels.Contains(number) && CanAskForRematch;
         if (!asks)
             Leave();

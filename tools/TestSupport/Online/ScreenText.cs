@@ -1,9 +1,8 @@
 using Engine;
 
-/// <summary>Reads the texts on the screen.</summary>
 public static class ScreenText
 {
-    /// <summary>Returns all visible texts by the paths of their widgets. Rows of a list are sorted and numbered.</summary>
+    /// <summary>Returns the texts and picture names of visible widgets by their paths. Equal paths are numbered.</summary>
     public static Dictionary<string, string> Read<T>(App app) where T : Widget =>
         Read(app.Scenes.ScreenRoot.GetAllInChildren<T>(), GetPath);
 

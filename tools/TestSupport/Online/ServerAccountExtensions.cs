@@ -29,7 +29,7 @@ public static class ServerAccountExtensions
         public void RemoveSpareCards() => player.Write(
             static account => account.Collection.Cards.ForEach(static card => card.Count = 0));
 
-        /// <summary>Replaces the player's boxes by others, as if they had been won in a ballpark.</summary>
+        /// <summary>Replaces the player's boxes by others that were won in a ballpark. The game loads them immediately.</summary>
         public void SetBoxes(int park, params IEnumerable<int> boxes) => player.Change(account =>
         {
             account.Boxes.Held.Clear();

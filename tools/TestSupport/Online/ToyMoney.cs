@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Gives players toy money, so that they can buy things without saving.</summary>
+/// <summary>Gives players toy money, which would take days to collect.</summary>
 public static class ToyMoney
 {
     extension(LocalServers servers)

@@ -1,4 +1,4 @@
-/// <summary>Marks a static method that opens a screen with sample data, such as <c>[Sample("Mail/much")]</c>.</summary>
+/// <summary>Marks a static method that opens a screen with sample data, such as <c>[Sample("Mail/no messages")]</c>.</summary>
 /// <remarks>The player is in the lobby and owns what <see cref="SamplePlayer.Some"/> provides.</remarks>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SampleAttribute(string name) : Attribute

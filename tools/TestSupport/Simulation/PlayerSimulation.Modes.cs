@@ -45,7 +45,7 @@ public sealed partial class PlayerSimulation
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
-    /// <summary>Completes the next mission, because missions can't be lost. Returns false if there is none to play.</summary>
+    /// <summary>Completes the next mission without playing it, because it can't be lost. Returns false if none is left.</summary>
     async Task<bool> Mission()
     {
         if (hasDoneMissions)

@@ -153,7 +153,7 @@ public sealed partial class PlayerSimulation : IDisposable
         return 1;
     }
 
-    /// <summary>Gets gold for a player without any, by watching a video or exchanging gems.</summary>
+    /// <summary>Gets gold for a player who can't afford a duel, by watching a video or exchanging gems.</summary>
     async Task<bool> FindGold()
     {
         await Client.Ask<HomeAdAbleCheckRes>(new HomeAdAbleCheckReq());

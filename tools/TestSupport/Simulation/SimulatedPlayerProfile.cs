@@ -32,12 +32,10 @@ public sealed record SimulatedPlayerProfile(
     public static SimulatedPlayerProfile EveryThirdDay { get; } =
         new("an hour every third day", SessionsPerDay: 1, DuelsPerSession: 24, Average) { DayInterval = 3 };
 
-    /// <summary>A player who always loses.</summary>
     public static SimulatedPlayerProfile AlwaysLosing { get; } = new(
         "20 minutes a day", SessionsPerDay: 2, DuelsPerSession: 4, new(0.3f, 0.5f));
 }
 
-/// <summary>A notable event on a day.</summary>
 public readonly record struct DiaryEntry(int Day, DiaryEntryKind Kind, string Text)
 {
     public bool IsProgress => Kind != DiaryEntryKind.News;

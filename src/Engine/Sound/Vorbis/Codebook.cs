@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A Vorbis codebook, which decodes Huffman codes to numbers and, usually, to vectors of samples.</summary>
+/// <summary>A Vorbis codebook, which decodes Huffman codes to numbers and, usually, to vectors.</summary>
 sealed class Codebook
 {
     const int Signature = 0x564342, MaxCodeLength = 32, MaxSamples = 1 << 22;
@@ -141,7 +141,7 @@ sealed class Codebook
         return all;
     }
 
-    /// <summary>Returns how many common values the vectors combine, which is the most that their number allows.</summary>
+    /// <summary>Returns the number of common values: the highest for which there are no more combinations than vectors.</summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;

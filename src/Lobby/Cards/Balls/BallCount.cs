@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The number of balls of one kind, in total and as packs.</summary>
+/// <summary>Shows how many balls of one kind the player owns, in total and in packs.</summary>
 public sealed class BallCount : Component
 {
     Coroutine? counting;
@@ -20,7 +20,7 @@ public sealed class BallCount : Component
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
 
-    /// <summary>Shows a total that is one ball higher than before.</summary>
+    /// <summary>Shows a higher total. The gauge pops if the last ball begins another pack.</summary>
     public void Add(UserBallItem item, long total)
     {
         Set(item, total);
@@ -30,7 +30,7 @@ public sealed class BallCount : Component
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
-    /// <summary>Counts up to a new total. Replaces a count that is still running.</summary>
+    /// <summary>Animates the number from one total to another, and stops an earlier animation.</summary>
     public void GaugeAni(UserBallItem item, long from, long to, float seconds)
     {
         counting?.Stop();
@@ -52,13 +52,14 @@ public sealed class BallCount : Component
 
     public static BallCount Build(Widget parent, float x, float y, bool isOnNight = false)
     {
-        const float room = 404, bar = 220;
+        const float textWidth = 404, gaugeWidth = 220;
         var group = parent.Group("Count", x, y);
         return group.Attach(new BallCount
         {
-            TotalCount = group.Label("Total", 0, 0, room, Style.Bold(36, isOnNight ? Color.White : Palette.Ink)),
-            CountLabel = group.Label("Stock", 0, -44, room, Style.Bold(20, isOnNight ? Palette.Stone : Palette.OpponentShade)),
-            Progress = group.Gauge("Gauge", 0, -73, bar, "S", "sun", hasFigures: false, height: 10),
+            TotalCount = group.Label("Total", 0, 0, textWidth, Style.Bold(36, isOnNight ? Color.White : Palette.Ink)),
+            CountLabel = group.Label(
+                "Stock", 0, -44, textWidth, Style.Bold(20, isOnNight ? Palette.Stone : Palette.OpponentShade)),
+            Progress = group.Gauge("Gauge", 0, -73, gaugeWidth, "S", "sun", hasFigures: false, height: 10),
         });
     }
 }

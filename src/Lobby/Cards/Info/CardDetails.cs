@@ -14,7 +14,7 @@ public sealed class CardDetails : Component
     public required Image Back { get; init; }
     public required Color BackColor { get; init; }
 
-    /// <summary>The parents of everything that is aligned with the upper edge and the lower edge.</summary>
+    /// <summary>The parent of all widgets that move with the upper edge when <see cref="Height"/> changes.</summary>
     public required Widget Upper { get; init; }
     public required Widget Lower { get; init; }
 
@@ -30,7 +30,7 @@ public sealed class CardDetails : Component
     public required Label Info { get; init; }
     public required LevelBadge Level { get; init; }
 
-    /// <summary>The number of cards owned and needed. At the highest level, <see cref="TopLevel"/> replaces it.</summary>
+    /// <summary>The number of copies owned, out of those needed for the next level.</summary>
     public required Gauge Gauge { get; init; }
     public required Widget TopLevel { get; init; }
     public required Button BtnPreview { get; init; }
@@ -39,7 +39,7 @@ public sealed class CardDetails : Component
     public required Button BtnReturn { get; init; }
     public required CardStatTable Table { get; init; }
 
-    /// <summary>Names the park where the card can be found. Replaces the buttons of a card that the player doesn't own.</summary>
+    /// <summary>The park where a missing card can be found. Shown instead of the buttons.</summary>
     public required Widget FoundIn { get; init; }
 
     public required Label FoundInLabel { get; init; }
@@ -49,17 +49,17 @@ public sealed class CardDetails : Component
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
-    /// <summary>The cards or the gold missing for the next level, shown on the upgrade button.</summary>
+    /// <summary>The copies or the gold missing for the next level, shown on the upgrade button.</summary>
     public required Label MissingCostLabel { get; init; }
 
-    /// <summary>Replaces the buttons during a preview. Shows the new level and its price, or the missing cards.</summary>
+    /// <summary>Replaces the buttons in a preview. Shows the new level with its price, or the number of missing copies.</summary>
     public required Widget Preview { get; init; }
     public required Label PreviewLabel { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
     public UserCardData? Data { get; private set; }
 
-    /// <summary>The height of the details. Set to the larger of both heights when two cards are shown side by side.</summary>
+    /// <summary>The height of the panel. When two cards are shown side by side, both get the larger height.</summary>
     public float Height
     {
         get => Back.Height;
@@ -83,12 +83,12 @@ public sealed class CardDetails : Component
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
-    /// <summary>Shows the button that ends the preview, or starts it if one of the two cards can be upgraded.</summary>
+    /// <summary>Shows the "back" button in a preview, or the preview button if a card has copies for another level.</summary>
     public void SetBtnPreview(bool preview, UserCardData card, UserCardData? other)
     {
         BtnPreview.SetActive(!preview && (CanUpgrade(card) || CanUpgrade(other)));
         BtnReturn.SetActive(preview);
-        LayProgress();
+        ArrangeProgress();
         if (CanUpgrade(card))
             BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, card.GetUpgradeMaxAble().Level);
         else
@@ -111,15 +111,15 @@ public sealed class CardDetails : Component
         Level.Level.Style = Level.Level.Style with { Color = isFuture ? CardInfoStatUI.GainColor : Palette.Ink };
         TopLevel.SetActive(isTop);
         Gauge.Owner.SetActive(!isTop);
-        LayProgress();
+        ArrangeProgress();
         Gauge.Set(card.Lock ? 0 : card.Count, card.Lock ? 1 : card.NextLevelCards);
         Grade.ShowGrade((int)card.Grade);
         Kind.Show(kinds[card.CardType - CardType.Batter]);
         Info.Text = card.GetInfo();
     }
 
-    /// <summary>Fits the progress bar between the level in front of it and the button behind it.</summary>
-    void LayProgress()
+    /// <summary>Fits the progress bar between the level and the preview button, as far as they are visible.</summary>
+    void ArrangeProgress()
     {
         const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
         Gauge.Stretch(
@@ -137,10 +137,10 @@ public sealed class CardDetails : Component
         ((Widget)ParkNameLabel.Parent!).Width = MathF.Max(ParkNameLabel.PrintedSize.X, FoundInLabel.PrintedSize.X);
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canUpgrade);
-        Move(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseX : 0);
-        Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeX : 0);
+        SetX(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseX : 0);
+        SetX(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeX : 0);
         var isTooExpensive = !card.IsLevelUpCardGold(User.Gold);
-        // The same look as for all prices that the player can't pay.
+        // This is the look of all prices that the player can't pay.
         BtnUpgrade.SetLook(isTooExpensive ? ButtonLook.Plain : ButtonLook.Confirm);
         BtnUpgrade.SetUnavailable(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
@@ -152,11 +152,11 @@ public sealed class CardDetails : Component
     void ShowMissing(UserCardData card)
     {
         const float rise = 15, share = 0.73f;
-        var isWaiting = !card.IsLevelUpCard(User.Gold);
+        var isMissing = !card.IsLevelUpCard(User.Gold);
         var row = (Widget)UpgradeGold.Parent!;
-        MissingCostLabel.SetActive(isWaiting);
-        row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
-        row.LocalScale = new(isWaiting ? share : 1);
+        MissingCostLabel.SetActive(isMissing);
+        row.LocalPosition = new(0, isMissing ? rise : 0, 0);
+        row.LocalScale = new(isMissing ? share : 1);
         if (card.IsLevelUpCardNum())
             MissingCostLabel.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else
@@ -176,5 +176,5 @@ public sealed class CardDetails : Component
             PreviewLabel.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }
 
-    static void Move(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };
+    static void SetX(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };
 }

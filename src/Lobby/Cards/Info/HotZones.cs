@@ -9,7 +9,7 @@ public sealed class HotZones : Component
     {
         Owner.SetActive(zones.Count > 0);
         for (var i = 0; i < Cells.Length; i++)
-            // Also differ in brightness, for colour-blind players.
+            // The colours also differ in brightness, for colour-blind players.
             Cells[i].Color = zones.Contains(i + 1) ? Palette.Sun : Palette.StoneShade;
     }
 

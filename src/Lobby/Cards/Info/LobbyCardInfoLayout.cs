@@ -3,21 +3,20 @@ using Engine;
 
 static class LobbyCardInfoLayout
 {
-    /// <summary>Distance of each card's centre from the middle when two cards are shown side by side.</summary>
+    /// <summary>Distance between the centres of the screen and a card when two cards are shown side by side.</summary>
     public const float PairOffset = 368;
 
-    /// <summary>Distances of the two buttons from the middle when both are visible.</summary>
+    /// <summary>Distances of the "use" and "upgrade" buttons from the centre when both are visible.</summary>
     public const float UseX = 176, UpgradeX = 122;
 
-    /// <summary>Upper edge of the stats table, measured from the top of the card's details, and the table's width.</summary>
+    /// <summary>Y position of the upper edge of the stats table, relative to the upper edge of the card's details.</summary>
     public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
 
     const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;
 
-    /// <summary>Scale and size of the card's picture, which has the text next to it.</summary>
     const float CardScale = 0.58f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
 
-    /// <summary>Left edge of the text next to the picture, and the width of the preview button below it.</summary>
+    /// <summary>X position of the text next to the card's picture.</summary>
     public const float TextLeft = Left + CardWidth + 28, PreviewWidth = 180;
 
     const float TextWidth = InnerWidth / 2 - TextLeft;
@@ -29,7 +28,7 @@ static class LobbyCardInfoLayout
         var box = root.Group("Box", 0, -10);
         root.Attach(new PopupOpenAnimation { Box = box });
         var present = Sheet(box, "Present", "mint", Color.Hex("D6E6FF"));
-        present.BtnPreview.Hide(); // the other card's button switches both cards
+        present.BtnPreview.Hide(); // the preview button of the chosen card applies to both cards
         present.BtnReturn.Hide();
         present.Owner.LocalPosition = new Vector3(-PairOffset, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral", Palette.Cream);

@@ -32,7 +32,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
             if (preview)
-                return; // a preview only marks the stats that change
+                return; // a preview only highlights the stats that change
             Present.Table.Compare(Chosen.Table);
             Chosen.Table.Compare(Present.Table);
         }
@@ -54,7 +54,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
         }
     }
 
-    /// <summary>Returns the current batter's card in the slot that the given card would use.</summary>
+    /// <summary>Returns the card that the given card would replace, or <c>null</c> if the slot is empty.</summary>
     static UserCardData? FindPresent(UserCardData card) => card switch
     {
         UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(equipped => equipped.EquipType == gear.EquipType),

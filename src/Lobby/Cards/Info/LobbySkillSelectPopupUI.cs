@@ -15,20 +15,20 @@ public sealed class LobbySkillSelectPopupUI : Component
         var batter = User.GetCurrentBatterCard();
         for (var i = 0; i < Places.Length; i++)
         {
-            var place = i;
+            var slotIndex = i;
             Places[i].Setting(batter?.SkillCards[i] is { } equipped ? User.SkillCards.Find(equipped.SkillBasicId) : null);
-            Places[i].Button.Clicked = () => OnClickSkillButton(data, place);
+            Places[i].Button.Clicked = () => OnClickSkillButton(data, slotIndex);
         }
     }
 
-    void OnClickSkillButton(UserSkillCard data, int place)
+    void OnClickSkillButton(UserSkillCard data, int slotIndex)
     {
         var request = new CardEquipReq
         {
             CardType = data.CardType,
             BesBasicId = data.BasicId,
             BatterBasicId = User.CurrentBatterCardId,
-            Position = place,
+            Position = slotIndex,
         };
         this.Ask(request, _ =>
         {
@@ -45,7 +45,7 @@ public sealed class SkillSlot : Component
     public required UserCardSlotUI Slot { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>The action of a click: replacing the current skill, or using an empty slot.</summary>
+    /// <summary>Says whether a click replaces the current skill or fills an empty slot.</summary>
     public required Label ActionLabel { get; init; }
 
     public void Setting(UserSkillCard? equipped)

@@ -2,7 +2,7 @@ using Engine;
 
 static class UpgradeEffectLayout
 {
-    const int MostRows = 6;
+    const int MaxRows = 6;
 
     static readonly ParticleSettings stars = new()
     {
@@ -58,7 +58,7 @@ static class UpgradeEffectLayout
             Back = back,
             Title = title,
             Rows = rows,
-            Abilities = [.. Enumerable.Range(0, MostRows).Select(i => Row(rows, i))],
+            Abilities = [.. Enumerable.Range(0, MaxRows).Select(i => Row(rows, i))],
             TabLabel = goOn,
         });
         return screen;

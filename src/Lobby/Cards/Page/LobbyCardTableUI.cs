@@ -10,10 +10,9 @@ public abstract class CardCollectionSection : Component
 
     public required Grid Grid { get; init; }
 
-    /// <summary>The number of cards owned, in the heading. Shown only if <see cref="Summary"/> has no space.</summary>
+    /// <summary>The number of cards owned, in the heading. Shown only if there is no space for <see cref="Summary"/>.</summary>
     public Label? CardCountLabel { get; init; }
 
-    /// <summary>The summary in the free places of the last row.</summary>
     public CardCollectionSummary? Summary { get; init; }
 
     protected abstract int Count { get; }
@@ -43,11 +42,11 @@ public abstract class CardCollectionSection : Component
         CardCountLabel?.SetActive(Summary is not { Owner.IsActiveSelf: true });
     }
 
-    /// <summary>Returns how much of a row is cut off at the given distance below the upper edge of the section.</summary>
+    /// <summary>Returns the distance from a point below the upper edge of the section to the nearest gap between rows.</summary>
     public float CutAt(float depth)
     {
-        var below = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
-        return below < 0 ? 0 : MathF.Abs(below - MathF.Round(below / CardTile.StepY) * CardTile.StepY);
+        var offset = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
+        return offset < 0 ? 0 : MathF.Abs(offset - MathF.Round(offset / CardTile.StepY) * CardTile.StepY);
     }
 
     protected abstract void Add(int index);
@@ -66,7 +65,7 @@ public sealed class CardCollectionSummary : Component
     {
         CardCountLabel.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
-        Sign.Size = new(owned < all ? 84 : 62); // the icon for a complete collection has no margin of its own
+        Sign.Size = new(owned < all ? 84 : 62); // the tick has no margin, unlike the box
         NoteLabel.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 

@@ -32,7 +32,6 @@ public sealed class CardTile : Component
     /// <summary>The number of cards, shown on the picture while <see cref="Cost"/> replaces it on the progress bar.</summary>
     public required Label Cards { get; init; }
 
-    /// <summary>The icons in the corner of the picture. The padlock marks cards that the player doesn't own.</summary>
     public required Widget Used { get; init; }
     public required Widget New { get; init; }
     public required Widget Padlock { get; init; }

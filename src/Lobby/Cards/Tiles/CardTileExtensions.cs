@@ -2,20 +2,22 @@ using System.Numerics;
 using Engine;
 using Tile = CardTile;
 
-/// <summary>The tiles and slots for cards, balls and reward boxes.</summary>
+/// <summary>Creates the tiles and slots for cards, balls and reward boxes.</summary>
 public static class CardTileExtensions
 {
     extension(SceneObject parent)
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float room = Tile.Room, corner = 27, edge = 8, wide = Tile.Width - 2 * edge, high = 118, below = 90;
+            const float room = Tile.Room, corner = 27, edge = 8;
+            const float innerWidth = Tile.Width - 2 * edge, pictureHeight = 118, captionHeight = 90;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
-            var window = face.Sprite("Window", "card_window_normal", 0, (Tile.Height - high) / 2 - edge, wide, high);
-            var art = window.Sprite("Art", "", 0, 0, high, high);
-            face.Sprite("Caption", "card_name", 0, (below - Tile.Height) / 2 + edge, wide, below);
-            var shine = SparkleEffect.Build(window, wide, high, 30);
+            var window = face.Sprite(
+                "Window", "card_window_normal", 0, (Tile.Height - pictureHeight) / 2 - edge, innerWidth, pictureHeight);
+            var art = window.Sprite("Art", "", 0, 0, pictureHeight, pictureHeight);
+            face.Sprite("Caption", "card_name", 0, (captionHeight - Tile.Height) / 2 + edge, innerWidth, captionHeight);
+            var shine = SparkleEffect.Build(window, innerWidth, pictureHeight, 30);
             var nameStyle = Style.Bold(16, Palette.Ink) with { LineHeight = 1.3f, MinScale = 0.7f, MinSingleLineScale = 0.9f };
             var noteStyle = Style.Small with { Size = 15, Color = Palette.OpponentShade, LineHeight = 1.2f, MinScale = 0.7f };
             var gauge = face.Gauge("Gauge", 0, Tile.FootY, room, "L");

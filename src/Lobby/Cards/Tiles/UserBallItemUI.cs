@@ -9,7 +9,7 @@ public sealed class UserBallItemUI : Component
 
     public UserBallItem? Data { get; private set; }
 
-    /// <summary>Shows a ball. Some balls are hidden unless the player owns them or the shop sells them.</summary>
+    /// <summary>Shows a ball. Rare balls are hidden unless the player owns them or the shop sells them.</summary>
     public void Setting(UserBallItem data)
     {
         Data = data;

@@ -45,7 +45,7 @@ public sealed class UserCardItemUI : Component
     }
 }
 
-/// <summary>A slot with a card that the current batter uses.</summary>
+/// <summary>A slot for a card of the current batter.</summary>
 public sealed class UserCardSlotUI : Component
 {
     public required GearSlot Slot { get; init; }

@@ -44,7 +44,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     public required Button GemsButton { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>The panel behind the list and the day's gold. <see cref="ListFrame"/> replaces it after the day.</summary>
+    /// <summary>The panel behind the list and the day's gold. <see cref="ListFrame"/> replaces it when the day is over.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
@@ -154,7 +154,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         if (hasBlock)
         {
             Stage.LocalPosition = new(middle, floor + (Stage.Height / 2), 0);
-            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // small enough that raised arms stay inside the window
+            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // small enough to keep raised arms in the window
             return;
         }
         var (x, y, size, floorSize) = isOver ? (middle, -78, 0.47f, 1.01f) : (-596, -178, 0.56f, 1.064f);
@@ -166,7 +166,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        // The note that replaces the play button shows the same time.
+        // Not needed while the note in place of the play button shows the same time.
         RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.RunsUsedUpLabel.Parent!.IsActiveSelf);
         Ranking.SetHead("");
         Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntries.Of(row)), isNew: false);
@@ -247,7 +247,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         LobbyController.Current?.TopUI.Gains.ShowWithoutGains();
     }
 
-    /// <param name="showIndicator">Whether a loading indicator blocks the screen. If not, a started run ignores answers.</param>
+    /// <param name="showIndicator">Whether an indicator blocks the screen. Otherwise, a started run ignores the response.</param>
     void Renew(bool showIndicator = true) => ChallengeDataLoader.Load(
         () =>
         {

@@ -1,7 +1,7 @@
 using SwingvaleTable;
 using static PicturePathExtensions;
 
-/// <summary>A game mode as the mode selection shows it.</summary>
+/// <summary>The texts, pictures and actions of a game mode on the page where the player chooses a mode.</summary>
 public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessageType Info)
 {
     /// <summary>The pitchers shown on the practice card.</summary>
@@ -71,7 +71,7 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
     /// <summary>Adds the mode's own pictures in front of the park.</summary>
     public Action<Engine.Widget> AddPictures { get; init; } = static _ => { };
 
-    /// <summary>Returns a note to show on the card while no countdown is running, or an empty string.</summary>
+    /// <summary>Returns a note for the card, or an empty string. An unclaimed reward or a countdown replaces the note.</summary>
     public Func<string> Note { get; init; } = static () => "";
 
     public string NoteSign { get; init; } = "sign_clock";

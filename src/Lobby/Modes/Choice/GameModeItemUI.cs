@@ -72,12 +72,12 @@ public sealed class GameModeItemUI : Component
         var (text, sign, color, size) =
             Kind.HasReward() ? (TextOf(SysMessageType.Mode_RewardWaits), RewardSign, "coral", RewardNoteScale)
             : isClosing ? (Common.GetRemindTimeStr(left), "sign_clock", "tangerine", 1)
-            : (Kind.Note(), Kind.NoteSign, "night", 1); // not urgent
+            : (Kind.Note(), Kind.NoteSign, "night", 1);
         var plate = (Image)Remaintime.Parent!;
         (Remaintime.Text, Sign.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
-        // The reward is collected on the mode's own page.
+        // The button opens the mode's own page, where the reward can be collected.
         PlayButton.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 

@@ -25,7 +25,7 @@ public sealed class CupBracketView
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
     /// <param name="side">0 for the upper player of the match, 1 for the lower one.</param>
-    /// <returns>The player, or <c>null</c> if not known yet, and whether the position will stay empty.</returns>
+    /// <returns>The player, or <c>null</c> if there is none, and whether the position will stay empty.</returns>
     public (TournamentUser? User, bool IsNobody) At(int match, int side)
     {
         if (places.Length == 0)

@@ -46,7 +46,7 @@ public sealed class CupResultPanel : Component
     public required Button BtnCF { get; init; }
     public required Button BtnExit { get; init; }
 
-    /// <summary>The button that starts the next round at once. Otherwise the round starts when the countdown ends.</summary>
+    /// <summary>The button that continues to the next match. The game also continues by itself when the countdown ends.</summary>
     public required Button BtnNext { get; init; }
 
     public required Label NextMatchTimeLabel { get; init; }
@@ -122,14 +122,14 @@ public sealed class CupResultPanel : Component
 
     public void ShowPlace(TournamentType cup, TournamentStep round)
     {
-        var place = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
+        var rank = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
-        Records[2].Amount.Text = Common.GetRankingStr(place);
-        if (place > 3)
+        Records[2].Amount.Text = Common.GetRankingStr(rank);
+        if (rank > 3)
             // The picture of a cup would look like a victory.
-            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(place);
+            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(rank);
         else
-            Common.SetSpriteMedal(place, Records[2].Picture);
+            Common.SetSpriteMedal(rank, Records[2].Picture);
         Records[2].Picture.Size = new(80, 98); // medals are narrower
     }
 
@@ -141,7 +141,7 @@ public sealed class CupResultPanel : Component
         BonusGold.Parent!.SetActive(bonus > 0);
         BonusGold.Show(SysMessageType.Match_Bonus, bonus.ToString("n0"));
         if (gold > 0)
-            BtnCF.Appear(); // there is nothing to double otherwise
+            BtnCF.Appear(); // without a prize, there is nothing to double
     }
 
     /// <summary>Shows the last tile. If the player had no hit, it is the only one and takes the width of all three.</summary>

@@ -4,7 +4,7 @@ using SwingvaleGame;
 /// <summary>The player's victories in one kind of cup, and the three gem rewards for them.</summary>
 public sealed class CupWinProgress : Component
 {
-    /// <summary>Relative widths of the gauge's sections between the rewards.</summary>
+    /// <summary>Relative widths of the gauge's sections. Each section ends at a reward.</summary>
     static readonly int[] gaugeSizes = [195, 161, 168];
 
     public required Gauge WinGauge { get; init; }

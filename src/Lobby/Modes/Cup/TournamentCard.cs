@@ -20,7 +20,8 @@ public sealed class TournamentCard : Component
     public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
     /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
-    public TournamentUserUI? Opponent => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
+    public TournamentUserUI? Opponent =>
+        Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
 
     public void Setting(CupBracketView bracket, TournamentStep now)
     {
@@ -69,7 +70,7 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
-    /// <summary>The placeholder while earlier rounds haven't decided who plays here.</summary>
+    /// <summary>The placeholder while earlier rounds haven't decided who plays in this match.</summary>
     public required Widget Unknown { get; init; }
 
     public bool IsOwn { get; private set; }
@@ -159,9 +160,9 @@ static class TournamentCardLayout
         Widget Place(string name)
         {
             const float width = 110;
-            var place = row.Group(name);
-            place.Sprite("Name", "box_small_white", nameX + (width / 2), 2, width, 18).Color = Palette.ClayLight.WithAlpha(0.45f);
-            return place;
+            var group = row.Group(name);
+            group.Sprite("Name", "box_small_white", nameX + (width / 2), 2, width, 18).Color = Palette.ClayLight.WithAlpha(0.45f);
+            return group;
         }
     }
 }

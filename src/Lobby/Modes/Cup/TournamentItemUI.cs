@@ -95,21 +95,21 @@ static class TournamentItemLayout
     /// <summary>Positions and widths of the play button and the smaller button that skips a round for gems.</summary>
     const float FirstX = -88, FirstWidth = 252, SkipX = 132, SkipWidth = 164;
 
-    /// <summary>Vertical positions of a button's two lines, the caption and the price, and the scale of the lower line.</summary>
+    /// <summary>Vertical positions of a button's two lines of text, and the scale of the lower line.</summary>
     const float UpperLine = 26, LowerLine = -17, LowerShare = 0.66f;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         const float high = 240;
         var isMasters = type == TournamentType.Master;
-        var place = row.Group($"{type}", 0, 0, Width, Height);
-        var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var item = row.Group($"{type}", 0, 0, Width, Height);
+        var card = item.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = card.CroppedPicture("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
         var tile = card.Frame("Tile", 0, 170 - high, Inner - 12, 112, "white", hasSeam: false);
         var choice = isMasters ? card.Group("Choice") : null;
-        return place.Attach(new TournamentItemUI
+        return item.Attach(new TournamentItemUI
         {
             TournamentType = type,
             Window = window,
@@ -170,7 +170,7 @@ static class TournamentItemLayout
         return price;
     }
 
-    /// <summary>Scales a button's content down to one of two lines.</summary>
+    /// <summary>Scales a text or price down, and moves it to one of a button's two lines.</summary>
     static void PlaceLine(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));

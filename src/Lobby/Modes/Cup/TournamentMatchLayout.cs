@@ -105,7 +105,8 @@ public sealed class CupBracketLines : Component
         for (var i = 0; i < Own.Length; i++)
         {
             var match = i + 1;
-            var wasThere = bracket.Own is { } own && (bracket.At(match, 0).User == own || bracket.At(match, 1).User == own);
+            var wasThere = bracket.Own is { } own
+                && (bracket.At(match, 0).User == own || bracket.At(match, 1).User == own);
             Own[i].SetActive(wasThere && CupBracketView.GetStep(match) < now);
         }
     }

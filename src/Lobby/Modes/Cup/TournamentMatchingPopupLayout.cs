@@ -2,7 +2,7 @@ using Engine;
 
 static class TournamentMatchingPopupLayout
 {
-    /// <summary>Widths of the panel and the title, which leaves space for the batter's raised fist.</summary>
+    /// <summary>Widths of the panel and the title. The title is narrower, to leave space for the batter's raised fist.</summary>
     const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
 
     static readonly TextStyle gold = Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f };
@@ -83,7 +83,6 @@ static class TournamentMatchingPopupLayout
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = line.Tag("Bonus", 0, 0, 208, tilt: 4),
             BtnCF = doubleButton,
-            // A main button, because it is the only one left.
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250),
             BtnNext = next,
             NextMatchTimeLabel = next.AddPrice("sign_clock"),

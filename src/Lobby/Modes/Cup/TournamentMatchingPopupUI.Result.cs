@@ -8,7 +8,7 @@ public partial class TournamentMatchingPopupUI
 
     const float AskAgainTime = 3;
 
-    /// <summary>Time to read the result before the player can go on, in seconds.</summary>
+    /// <summary>Time to read the result, in seconds. After that, the next match follows or the player can leave.</summary>
     const int BackTime = 2;
 
     /// <summary>Position and size of the cup above the title, for a victory and for a shared cup.</summary>
@@ -204,7 +204,7 @@ public partial class TournamentMatchingPopupUI
             ShowConnectionLost(); // without a connection the video wouldn't double the prize
             return;
         }
-        Result.BtnCF.Hide(); // can be used only once
+        Result.BtnCF.Hide(); // the prize can be doubled only once
         VideoUI.Play(wasSeen =>
         {
             if (IsDestroyed)

@@ -85,9 +85,9 @@ public partial class LobbyBattlePopupUI
         CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy, hasWon: !Match.Win && !Match.Draw);
         if (Match is { Draw: true, Hits: 0 })
             Result.HideLastPrize();
-        for (var place = 0; place < Result.Prizes.Length; place++)
+        for (var index = 0; index < Result.Prizes.Length; index++)
         {
-            ShowPrize(Result.Prizes[place], place, result, hasBox);
+            ShowPrize(Result.Prizes[index], index, result, hasBox);
             yield return Wait.Seconds(TileTime);
         }
         yield return Wait.Seconds(CountTime);
@@ -98,7 +98,7 @@ public partial class LobbyBattlePopupUI
             My.Say(SysMessageType.Match_RaiseCards, ready);
             My.SetSpeechAction(() => Exit(LobbyPage.Card));
         }
-        else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise the reward tile says so
+        else if (HasAllBoxes && (hasBox || !Match.Win)) // winners without a new box see this on the reward tile
         {
             My.Say(SysMessageType.Match_NoNextBox);
         }
@@ -128,11 +128,11 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>Shows a reward in a tile. Losers see their best results of the match instead.</summary>
-    void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
+    /// <summary>Shows a reward in a tile, or one of the player's best results if there is no such reward.</summary>
+    void ShowPrize(PrizeTile tile, int index, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;
-        switch (place)
+        switch (index)
         {
             case 0 when hasGold:
                 tile.Show(Common.GetItemResource(ItemKind.Gold, 0), SysMessageType.Common_Gold);

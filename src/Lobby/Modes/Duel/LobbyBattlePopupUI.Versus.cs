@@ -35,7 +35,7 @@ public partial class LobbyBattlePopupUI
         NumberCounter.Begin(player.EntryGold, Park.EntranceFee, 0, StakeTime);
         Coins.Fly(player.GoldObject, Pot.Pile, () =>
         {
-            player.GoldObject.FadeOut(FadeTime); // the entry fee has been paid
+            player.GoldObject.FadeOut(FadeTime);
             if (isOwn)
                 Pot.Fill(Park.WinGold, PrizeTime);
         });

@@ -17,11 +17,11 @@ public sealed class BattingCoach : InGameMember
             return;
         // Placed next to the strike zone, between the "play ball" text and the opponent's name in a battle royale. The advice is
         // hidden while a ball is in the air, so that it doesn't distract.
-        var place = display.OpenSide.Group("Coach", 0, -92);
-        var text = place.FramedLabel("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
+        var group = display.OpenSide.Group("Coach", 0, -92);
+        var text = group.FramedLabel("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
         text.Lines = 2;
         text.Parent!.Hide();
-        place.Attach(new BattingCoach { AdviceLabel = text, Card = display.PitcherData.Owner }).Init();
+        group.Attach(new BattingCoach { AdviceLabel = text, Card = display.PitcherData.Owner }).Init();
     }
 
     protected override void OnFrame()

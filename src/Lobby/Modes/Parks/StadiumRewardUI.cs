@@ -70,8 +70,8 @@ public sealed class StadiumRewardUI : Component
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {
-            var place = ItemTexture.Length - 1 - i; // in reverse order
-            var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(place);
+            var index = ItemTexture.Length - 1 - i; // the server sends the box before the gems
+            var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(index);
             ItemTexture[i].Parent!.SetActive(item is not null);
             if (item is null)
                 continue;

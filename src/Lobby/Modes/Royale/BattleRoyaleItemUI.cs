@@ -34,7 +34,7 @@ public sealed class BattleRoyaleItemUI : Component
     {
         var park = Park;
         Window.Show(park.Picture);
-        // In the colour of the cup of the same difficulty.
+        // Uses the colour of the cup with the same difficulty.
         Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId);
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);

@@ -33,8 +33,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
 
     public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)
     {
-        for (var place = 0; place < Users.Length; place++)
-            Users[place].Setting(players[place], Park.EntranceFee);
+        for (var index = 0; index < Users.Length; index++)
+            Users[index].Setting(players[index], Park.EntranceFee);
     }
 
     public void BattleRoyaleStart() => StartCoroutine(Begin());

@@ -24,7 +24,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>The winner's prize. Hidden after a draw.</summary>
     public required Label PotLabel { get; init; }
 
-    /// <summary>The players in the order of their ranks.</summary>
+    /// <summary>The players, sorted by rank.</summary>
     public required BattleRoyaleResultUserUI[] Places { get; init; }
 
     /// <summary>The player's new stars, which appear above the panel before they are added to the star box.</summary>
@@ -40,7 +40,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required Widget Panel { get; init; }
 
-    /// <summary>The rewards: the gold of the winner, and the player's best results of the match.</summary>
+    /// <summary>The winner's gold and the player's best results of the match.</summary>
     public required PrizeTile[] Gains { get; init; }
 
     public required HostPicture Coach { get; init; }

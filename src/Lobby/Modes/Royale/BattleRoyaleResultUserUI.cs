@@ -33,7 +33,7 @@ public sealed class BattleRoyaleResultUserUI : Component
         PhotoUI.Ring.SpriteName = player == Match.MyInfo ? "photo_ring_sun" : "photo_ring_stone";
     }
 
-    /// <summary>Places all players at the same height, because none has scored.</summary>
+    /// <summary>Replaces the player's podium block with a low one, because no player has scored.</summary>
     public void ShowDraw()
     {
         var foot = Block.LocalPosition.Y - (Block.Height / 2);

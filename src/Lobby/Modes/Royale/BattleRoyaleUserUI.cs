@@ -1,10 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A place in a battle royale's waiting room: a player's batter, or a silhouette while it is free.</summary>
+/// <summary>A place in a battle royale's waiting room. Free places show a silhouette instead of a batter.</summary>
 public sealed class BattleRoyaleUserUI : Component
 {
-    /// <summary>The value of <see cref="PlayerId"/> while the place is free.</summary>
     const long NoPlayerId = -1;
 
     const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.448f;
@@ -31,7 +30,7 @@ public sealed class BattleRoyaleUserUI : Component
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
-    /// <summary>Updates the place. Does nothing if the same player is still there.</summary>
+    /// <summary>Shows a player, or a free place for <c>null</c>. Does nothing if the player is the same as before.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
         var id = player?.PlayerId ?? NoPlayerId;

@@ -14,8 +14,8 @@ public sealed class ResultStars : Component
 
     public required string Lit { get; init; }
 
-    public void MoveTo(Vector2 place, float size) =>
-        (Owner.LocalPosition, Owner.LocalScale) = (new Vector3(place, 0), new Vector3(size));
+    public void MoveTo(Vector2 position, float size) =>
+        (Owner.LocalPosition, Owner.LocalScale) = (new Vector3(position, 0), new Vector3(size));
 
     public void Play(int count)
     {

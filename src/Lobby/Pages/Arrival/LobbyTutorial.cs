@@ -117,7 +117,7 @@ public sealed class LobbyTutorial : Component
     Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
         ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
         : Lobby.Home?.Owner.GetAllInChildren<RewardBoxUI>()
-            .FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
+            .FirstOrDefault(static box => box.Data is { GetAni: false })?.Tile.Button;
 
     void Welcome()
     {

@@ -32,7 +32,7 @@ public sealed class DuelStartPanel : Component
 
     /// <summary>
     /// Updates the panel and selects a ballpark: the last one that the player chose, or else the highest one that is open. If the
-    /// player can't afford that one, the highest affordable ballpark is selected.
+    /// player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is selected.
     /// </summary>
     public void Setting()
     {

@@ -13,7 +13,7 @@ public sealed class ContentsOpenNoticeUI : Component
     public required NoticeBanner Band { get; init; }
     public required CroppedPicture Window { get; init; }
 
-    /// <summary>The emblem of the battle royale class, or empty for other modes.</summary>
+    /// <summary>The emblem of the battle royale's tier, or empty for other modes.</summary>
     public required Image BattleRoyale { get; init; }
 
     public required Button GoButton { get; init; }
@@ -30,13 +30,13 @@ public sealed class ContentsOpenNoticeUI : Component
         {
             StadiumType.ChallengeMode =>
                 ("ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.OpenNotice_ChallengeModeInfo),
-            StadiumType.BattleRoyale => ("BattleRoyale", RoyaleName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
+            StadiumType.BattleRoyale => ("BattleRoyale", GetRoyaleTierName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
             _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
         };
         Window.Show(PicturePathExtensions.GetPicture(picture));
         Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
         Band.Explain.Show(explain);
-        BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
+        BattleRoyale.SpriteName = GetRoyaleTier(park) is var tier and > 0 ? $"br_title{tier}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
         Band.SlideIn();
         GoButton.Clicked = () =>
@@ -72,17 +72,17 @@ public sealed class ContentsOpenNoticeUI : Component
                 break;
             case StadiumType.BattleRoyale:
                 page = LobbyPage.BattleRoyaleSelect;
-                Global.Instance.StadiumIndex_battleRoyale = RoyaleClass(park) - 1;
+                Global.Instance.StadiumIndex_battleRoyale = GetRoyaleTier(park) - 1;
                 break;
         }
         LobbyController.Current?.ChangePage(page);
     }
 
-    static SysMessageType RoyaleName(BaseballStadium park) =>
-        SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, RoyaleClass(park) - 1);
+    static SysMessageType GetRoyaleTierName(BaseballStadium park) =>
+        SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, GetRoyaleTier(park) - 1);
 
-    /// <summary>Returns the class of a battle royale ballpark, starting at 1, or 0 for other ballparks.</summary>
-    static int RoyaleClass(BaseballStadium park) =>
+    /// <summary>Returns the tier of a battle royale ballpark, starting at 1, or 0 for other ballparks.</summary>
+    static int GetRoyaleTier(BaseballStadium park) =>
         1 + Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)
             .FindIndex(row => row.StadiumId == park.StadiumId);
 }

@@ -21,8 +21,8 @@ public sealed class CreditPopupUI : Component
 
     public required VirtualizedList<CreditsRow> List { get; init; }
 
-    protected override void OnStarted() => List.Show(credits.Length, static (row, place) =>
-        (row.WorkLabel.Text, row.AuthorsLabel.Text, row.LicenceLabel.Text) = credits[place]);
+    protected override void OnStarted() => List.Show(credits.Length, static (row, index) =>
+        (row.WorkLabel.Text, row.AuthorsLabel.Text, row.LicenceLabel.Text) = credits[index]);
 }
 
 public sealed class CreditsRow : Component

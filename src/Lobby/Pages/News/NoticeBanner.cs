@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Counts the visible notices, because they all appear in the same place.</summary>
+/// <summary>Counts the visible notices, so that the servers' notice can make way for others in the same place.</summary>
 public sealed class VisibleNoticeCounter
 {
     public int Shown { get; set; }

@@ -150,7 +150,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// </summary>
     void OnPlayerDataChanged()
     {
-        if (CurrentPage != LobbyPage.Shop) // the shop page fetches them itself
+        if (CurrentPage != LobbyPage.Shop) // the shop page fetches new offers itself
             Shop.IsOutdated = true;
         foreach (var part in App.Scenes.ScreenRoot.GetAllInChildren<IPlayerDataView>().ToArray())
         {
@@ -217,7 +217,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
                 yield break;
             yield return Wait.Frame;
         }
-        if (Current == this) // the start of a match closes all popups, too
+        if (Current == this) // the popups may also have closed because a match has started
             open();
     }
 

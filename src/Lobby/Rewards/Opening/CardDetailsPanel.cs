@@ -7,7 +7,7 @@ using Swingvale;
 /// </summary>
 public sealed class CardDetailsPanel : Component
 {
-    const float CountTime = 1, FirstWait = 0.2f, LeastBetweenSounds = 0.07f;
+    const float CountTime = 1, FirstWait = 0.2f, MinSoundInterval = 0.07f;
 
     float before, after, need, neededForMax;
     long goldBefore, surplusGold;
@@ -21,9 +21,7 @@ public sealed class CardDetailsPanel : Component
     /// <summary>Shown if the card has its highest level, or enough copies to reach it.</summary>
     public required Label LevelMaxObject { get; init; }
 
-    /// <summary>
-    /// The gold for surplus copies. <see cref="MaxTotalGold"/> is the player's balance, <see cref="MaxGetGold"/> the gain.
-    /// </summary>
+    /// <summary>The gold for surplus copies. Contains the new balance and the gain.</summary>
     public required Widget MaxGoldObject { get; init; }
     public required Label MaxTotalGold { get; init; }
     public required Label MaxGetGold { get; init; }
@@ -103,7 +101,7 @@ public sealed class CardDetailsPanel : Component
     void Count(int cards)
     {
         Gauge.Set(cards, (long)need);
-        if (App.Time.Now - lastSound < LeastBetweenSounds)
+        if (App.Time.Now - lastSound < MinSoundInterval)
             return;
         lastSound = App.Time.Now;
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The background of the reward screens, with light and rays. Their centre follows the item, and their colour shows its grade.
-/// </summary>
+/// <summary>The background of the reward screens. Its light follows the item and shows the item's grade.</summary>
 public sealed class RewardBackground : Component
 {
     GradeLightColors light = GradeLightColors.None;

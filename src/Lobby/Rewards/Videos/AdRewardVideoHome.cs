@@ -113,15 +113,15 @@ static class RewardedVideoTileLayout
     [Template(AdRewardVideoHome.Path)]
     static SceneObject BuildHome()
     {
-        var place = new Widget("HomeAdBtn");
-        var tile = place.HomePageTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
+        var root = new Widget("HomeAdBtn");
+        var tile = root.HomePageTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
         tile.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         tile.Picture.Size = new(66, 66);
         var park = tile.Face.AddChild(
             new Image("Park", "", 0, 17, 108, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
         (tile.Gauge.AmountLabel!.Width, tile.Gauge.AmountLabel.Style) = (100, Style.Outlined(17) with { MinScale = 0.5f });
-        return place.Attach(new AdRewardVideoHome
+        return root.Attach(new AdRewardVideoHome
         {
             Tile = tile,
             Park = park,

@@ -12,7 +12,7 @@ public sealed class VideoOfferUI : Component
     public required BatterView Star { get; init; }
     public required Label Length { get; init; }
 
-    /// <summary>The reward. It is lower if nothing is shown below it.</summary>
+    /// <summary>The reward. It is moved down if there is nothing below it.</summary>
     public required Widget Offer { get; init; }
     public required Image Prize { get; init; }
     public required Label Amount { get; init; }
@@ -40,7 +40,7 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{VideoAnimation.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(VideoAnimation.Star, level: 1, count: 1)), "Lobby_Victory");
-        // Many players click on the play symbol in the picture.
+        // The picture contains a play symbol.
         Park.Attach(new Touchable { Clicked = WatchButton.Touch.Clicked });
     }
 

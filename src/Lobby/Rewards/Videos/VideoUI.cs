@@ -95,7 +95,7 @@ static class VideoLayout
         });
         return screen;
 
-        void Line(string name, float around, Color color) =>
-            front.Sprite(name, "box_line_white", 0, 12, Width + around, Height + around).Color = color;
+        void Line(string name, float margin, Color color) =>
+            front.Sprite(name, "box_line_white", 0, 12, Width + margin, Height + margin).Color = color;
     }
 }

@@ -1,14 +1,14 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Shows the contents of a package, as pictures and as text, and the button to buy it.</summary>
+/// <summary>The popup for buying a package. It shows the contents as pictures and as text.</summary>
 public sealed class PackagePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
 
     const float WarningsHeight = 62;
 
-    /// <summary>Y position of all texts, and the gap between contents and warnings.</summary>
+    /// <summary>Y position of the centre of both texts, and the gap between them.</summary>
     const float TextY = -84, Gap = 24;
 
     public required PopupFrame Frame { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The parts that every display of a package has: its name, contents, stamp and price.</summary>
+/// <summary>The parts that a package has in the shop and in its popup: name, contents, stamp and price.</summary>
 public sealed class PackageView : Component
 {
     public required PackageRibbon Band { get; init; }
@@ -25,7 +25,7 @@ public sealed class PackageView : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>Shows the stamp and the discount. A stamp that shows the value replaces the discount.</summary>
+    /// <summary>Shows the stamp and the discount. The "value" stamp replaces the discount.</summary>
     public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
@@ -69,7 +69,7 @@ public sealed class MonthlyPackageAmounts : Component
 
 public static class PackageExtensions
 {
-    const float ShareX = 78;
+    const float PayoutX = 78;
 
     const float MinNameScale = 0.45f;
 
@@ -105,13 +105,13 @@ public static class PackageExtensions
             var shares = parent.Group("Shares", 0, y);
             return shares.Attach(new MonthlyPackageAmounts
             {
-                ImmediateLabel = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
-                Daily = Share(shares, "Daily", ShareX, SysMessageType.Shop_EveryDay),
+                ImmediateLabel = AddPayout(shares, "AtOnce", -PayoutX, SysMessageType.Shop_AtOnce),
+                Daily = AddPayout(shares, "Daily", PayoutX, SysMessageType.Shop_EveryDay),
             });
         }
     }
 
-    static Label Share(Widget shares, string name, float x, SysMessageType caption)
+    static Label AddPayout(Widget shares, string name, float x, SysMessageType caption)
     {
         var tile = shares.SmallPanel(name, x, 0, 148, 88);
         tile.Label("Words", 0, 26, 134, Style.Note, caption);

@@ -1,10 +1,7 @@
 using Engine;
 using Layout = ShopPackageItemLayout;
 
-/// <summary>
-/// A package in the shop that pays gems every day. While it is active, it can't be bought again, and a
-/// countdown shows how long that takes.
-/// </summary>
+/// <summary>A package in the shop that pays gems every day. It can't be bought again while it is active.</summary>
 public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";

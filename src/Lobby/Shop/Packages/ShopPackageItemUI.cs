@@ -11,16 +11,16 @@ public sealed class ShopPackageItemUI : PackageItemUI
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>A tick with a text, shown instead of the price if the package can't be bought any more.</summary>
+    /// <summary>The "sold out" note, shown instead of the price if the package can't be bought any more.</summary>
     public required Widget Complete { get; init; }
 
     protected override void ShowContents(PackageData package)
     {
         ItemLabel.Text = package.Info.ProductInfo ?? "";
         var infoHeight = ItemLabel.Text.Length == 0 ? 0 : Layout.InfoHeight;
-        var things = (Widget)Face.Contents.Owner;
-        things.Height = Layout.ThingsHeight - infoHeight;
-        things.LocalPosition = new(0, Layout.ThingsY + infoHeight / 2, 0);
+        var contents = (Widget)Face.Contents.Owner;
+        contents.Height = Layout.ThingsHeight - infoHeight;
+        contents.LocalPosition = new(0, Layout.ThingsY + infoHeight / 2, 0);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
     }
 
@@ -36,7 +36,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    /// <summary>Width and distance of packages. Part of the fourth one is visible, to show that the list scrolls.</summary>
+    /// <summary>Width and distance of packages. In a 16:9 window, a part of the fourth one shows that the list scrolls.</summary>
     public const float Width = 362, Step = 394;
 
     /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>
@@ -79,19 +79,19 @@ static class ShopPackageItemLayout
     public static PackageView Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = info.ItemShelf("Things", 0, y, StageWidth - 28, height, letters);
+        var contents = info.ItemShelf("Things", 0, y, StageWidth - 28, height, letters);
         var band = info.PackageRibbon(RibbonY, Width - 8, tail: new(Width / 2 - 38, -62), tailScale: 0.85f);
         return new()
         {
             ItemImage = stage,
-            Contents = things,
+            Contents = contents,
             Band = band,
             Stamp = info.Stamp("Stamp", 8 - StageWidth / 2, 181, 0.66f, maxWidth: 190, side: -1),
             Price = face.OfferPriceButton("Price", 0, PriceY, StageWidth),
         };
     }
 
-    /// <summary>Adds a line with a tick in place of the price. More widgets can be added to the line.</summary>
+    /// <summary>Adds a line with a tick in place of the price. The caller adds a text or a countdown to the line.</summary>
     public static Widget Bought(Widget face, string name)
     {
         var line = face.Group(name, 0, PriceY, StageWidth, 52);

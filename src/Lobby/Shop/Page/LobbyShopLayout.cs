@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Builds the shop page. It looks like a market stall with the player's batter beside it. The counter extends beyond the right
-/// edge of the screen if there are more offers.
-/// </summary>
+/// <summary>Builds the shop page, which looks like a market stall with the player's batter beside it.</summary>
 static class LobbyShopLayout
 {
     const float PanelLeft = 303, PanelTop = 256, PanelHeight = 566;

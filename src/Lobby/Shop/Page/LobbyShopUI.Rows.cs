@@ -53,14 +53,14 @@ public sealed partial class LobbyShopUI
             AddCard().Setting(offer);
         if (gift is { Purchased: true })
             AddCard().Setting(gift);
-        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // cards that the player can't use aren't offered
+        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // there may be no offers at all, because useless cards aren't offered
         foreach (var notice in Notices)
             notice.ShowGift();
 
         ShopCardItemUI AddCard() => strip.Add<ShopCardItemUI>(ShopCardItemUI.Path);
     }
 
-    /// <summary>Adds an item for each kind of ball. Its packs are shown when the player clicks it.</summary>
+    /// <summary>Adds one item for each kind of ball. A click on the item shows all packs.</summary>
     public void BallSetting()
     {
         var strip = Strips[(int)ShopTab.Ball];

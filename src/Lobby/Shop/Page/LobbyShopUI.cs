@@ -52,7 +52,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     /// <summary>
     /// Opens the requested section of the shop. Without a request, the first visit starts with the packages, or with the daily
-    /// offers if no package can be bought. Later visits start with the first section that has new offers.
+    /// offers if no package can be bought. Later visits start with the first section that has new offers, if any.
     /// </summary>
     public void ShopAutoScroll()
     {
@@ -144,7 +144,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         Strips[(int)GetTab(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
     }
 
-    /// <summary>Updates the countdowns, and fetches new offers when the current ones have expired and no popup is open.</summary>
+    /// <summary>Updates the countdowns, and replaces expired offers unless a popup or the retry button is visible.</summary>
     IEnumerator<Wait> Proc()
     {
         while (true)

@@ -8,8 +8,7 @@ public sealed class ShopCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopCardItemUI";
 
-    /// <summary>Height of the picture's frame and size of the picture after the item has been bought.</summary>
-    const float TakenHeight = 306, TakenPicture = 236;
+    const float SoldFrameHeight = 306, SoldPictureSize = 236;
 
     ShopCardData? offer;
     DailyFreeGoods? gift;
@@ -17,7 +16,6 @@ public sealed class ShopCardItemUI : Component
     public required ShopItemView Row { get; init; }
     public required GradeStars Stars { get; init; }
 
-    /// <summary>Sparks on cards of the highest grades.</summary>
     public required SparkleEffect Shine { get; init; }
 
     /// <summary>Number of copies that the player has, out of those needed for the next level.</summary>
@@ -44,7 +42,7 @@ public sealed class ShopCardItemUI : Component
         if (data.BuyAble())
             return;
         Gauge.Owner.Hide();
-        ShowTaken(SysMessageType.Shop_SoldOut);
+        ShowSold(SysMessageType.Shop_SoldOut);
     }
 
     public void Setting(DailyFreeGoods data)
@@ -58,7 +56,7 @@ public sealed class ShopCardItemUI : Component
         Gauge.Owner.Hide();
         Row.Price.Owner.Hide();
         if (data.Purchased)
-            ShowTaken(SysMessageType.Shop_OnceADay);
+            ShowSold(SysMessageType.Shop_OnceADay);
         BtnReceive.SetActive(!data.Purchased);
         Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
     }
@@ -77,7 +75,7 @@ public sealed class ShopCardItemUI : Component
     protected override void OnShown() => ProgressReset();
 
     /// <summary>Shows that the item has been bought or claimed. The picture is enlarged, because there is no price.</summary>
-    void ShowTaken(SysMessageType text)
+    void ShowSold(SysMessageType text)
     {
         Tick.Show();
         SoldOutLabel.Show(text);
@@ -86,11 +84,11 @@ public sealed class ShopCardItemUI : Component
         Row.Stamp.Face.Hide();
         Row.NoteLabel.Hide();
         var window = Row.Window!;
-        var growth = (TakenHeight - window.Height) / 2;
-        window.Height = TakenHeight;
+        var growth = (SoldFrameHeight - window.Height) / 2;
+        window.Height = SoldFrameHeight;
         window.LocalPosition -= new Vector3(0, growth, 0);
         Row.Amount.LocalPosition -= new Vector3(0, growth, 0);
-        Row.ItemImage.Size = new(TakenPicture);
+        Row.ItemImage.Size = new(SoldPictureSize);
     }
 
     void OnClickItem()
@@ -105,7 +103,7 @@ public sealed class ShopCardItemUI : Component
         CardPurchasePopupUI.Open(offer);
     }
 
-    /// <summary>Claims the daily gift. The page sends the request, because this item could be replaced meanwhile.</summary>
+    /// <summary>Claims the daily gift. The page sends the request, because this item may be replaced in the meantime.</summary>
     void OnClickReceive()
     {
         if (gift is { Purchased: false } data && LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { } page)

@@ -1,15 +1,14 @@
 using Engine;
 
 /// <summary>
-/// The counter of the market stall behind the offers. It ends after the last offer, or extends beyond the screen if there
-/// are more offers than fit on it.
+/// The background of the offers, which looks like the counter of a market stall. It ends after the last offer, or extends beyond
+/// the screen if the offers don't fit on it.
 /// </summary>
 public sealed class ShopCounter : Component
 {
-    const float Endless = 4000;
+    const float FullWidth = 4000;
 
-    /// <summary>How far the awning extends beyond both ends of the counter.</summary>
-    const float Eaves = 12;
+    const float AwningOverhang = 12;
 
     public required Widget Panel { get; init; }
     public required Widget Cloth { get; init; }
@@ -20,15 +19,14 @@ public sealed class ShopCounter : Component
     /// <summary>Minimum width of the counter, which is never narrower than the tabs.</summary>
     public required float MinWidth { get; init; }
 
-    /// <summary>Adjusts the width to the offers.</summary>
     /// <param name="length">Total width of the offers, or null if they don't fit on the screen.</param>
     public void Fit(float? length)
     {
-        var width = MathF.Max(length ?? Endless, MinWidth);
+        var width = MathF.Max(length ?? FullWidth, MinWidth);
         if (Panel.Width == width)
             return;
         Panel.Width = width;
-        Cloth.Width = width + 2 * Eaves;
+        Cloth.Width = width + 2 * AwningOverhang;
         foreach (var part in (ReadOnlySpan<Widget>)[Panel, Cloth])
             part.LocalPosition = part.LocalPosition with { X = Left + width / 2 };
     }

@@ -16,7 +16,7 @@ public sealed class ShopItemView : Component
 
     public required Label ItemName { get; init; }
 
-    /// <summary>The frame of the picture, in the colour of the item's grade. Null for small items.</summary>
+    /// <summary>The frame of the picture, in the colour of the item's grade. Null in the popup with all gem packs.</summary>
     public Image? Window { get; init; }
 
     public required Image ItemImage { get; init; }

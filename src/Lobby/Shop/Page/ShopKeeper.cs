@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The shopkeeper, who fills the space after the last offer. She stands in a ballpark, with some goods beside her.
-/// </summary>
+/// <summary>The picture of the shopkeeper that fills the space after the last offer.</summary>
 public sealed class ShopKeeper : Component
 {
     public const float MinWidth = 310;
@@ -20,7 +18,7 @@ public sealed class ShopKeeper : Component
     /// <summary>The text in the speech bubble if the player can't buy anything else in this tab.</summary>
     public required SysMessageType SoldOutText { get; init; }
 
-    /// <summary>Opens another tab, whose offers are never sold out.</summary>
+    /// <summary>Opens another tab with offers that are never sold out. Only shown if this tab is sold out.</summary>
     public required Button MoreButton { get; init; }
 
     /// <summary>Whether the player can't buy anything else in this tab.</summary>
@@ -70,7 +68,7 @@ public sealed class ShopKeeper : Component
     }
 }
 
-/// <summary>Goods that are shown beside the shopkeeper. They are never sold out.</summary>
+/// <summary>Pictures of goods from another tab, shown beside the shopkeeper.</summary>
 /// <param name="Left">The path of the left picture.</param>
 /// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
 public sealed record ShopKeeperDecorations(SysMessageType Name, string Left, string Right, float Size, float Foot)

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A slanted label that advertises an offer. Each text has its own colour.</summary>
+/// <summary>A slanted label that advertises an offer, such as "Sale".</summary>
 public sealed class Stamp : Component
 {
     public required Image Face { get; init; }
@@ -26,7 +26,7 @@ public sealed class Stamp : Component
             Print(color, word, value);
     }
 
-    /// <summary>Shows the stamp of a product. The stamp for a bonus contains the percentage.</summary>
+    /// <summary>Shows the stamp of a product. The "bonus" stamp includes the percentage, if it is known.</summary>
     public void Show(ProductInfo product)
     {
         if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })

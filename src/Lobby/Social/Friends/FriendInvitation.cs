@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The panel for inviting friends and collecting the rewards for it, on the ranking page and in a popup.</summary>
+/// <summary>The panel for inviting friends and collecting rewards for them, on the ranking page and in a popup.</summary>
 public sealed class FriendInvitation : Component, IPlayerDataView
 {
     const float AskDelay = 0.2f;

@@ -86,7 +86,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             return;
         var own = User.GetCurrentBatterCard();
         var others = User.BatterCards.Where(card => card != own).ToArray();
-        for (var place = 0; place < Companions.Length; place++)
-            Companions[place].Refresh(place < bestFriends.Length ? batters.GetValueOrDefault(bestFriends[place]) : others[place]);
+        for (var index = 0; index < Companions.Length; index++)
+            Companions[index].Refresh(index < bestFriends.Length ? batters.GetValueOrDefault(bestFriends[index]) : others[index]);
     }
 }

@@ -22,8 +22,8 @@ public static class LeagueDisplay
     }
 
     /// <summary>Returns the reward box for a rank at the end of the season, or <c>null</c> if there is none.</summary>
-    public static RewardBasic? FindBox(LeagueResult lines, int place) =>
-        lines.GetBox(place) is not Swingvale.RewardBoxType.None and var kind
+    public static RewardBasic? FindBox(LeagueResult lines, int rank) =>
+        lines.GetBox(rank) is not Swingvale.RewardBoxType.None and var kind
             ? Tables.RewardBasicTable.Get((RewardBoxType)kind, BoxCondition)
             : null;
 }

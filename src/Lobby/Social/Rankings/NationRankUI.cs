@@ -11,7 +11,7 @@ public sealed class NationRankUI : RankingTabUI
     /// <summary>Whether the list shows the players of another country.</summary>
     bool IsAbroad => !Board.Standing.Owner.IsActiveSelf;
 
-    /// <summary>Updates the flag on the tab when the player has joined or left the national team.</summary>
+    /// <summary>Updates the flag on the tab, because the player may have joined or left the national team.</summary>
     public required Action SetNationFlag { get; init; }
 
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;

@@ -52,7 +52,7 @@ public enum RankingDividerKind { Promotion, Demotion, Gap }
 /// <param name="Gap">Number of ranks that the list leaves out at this point.</param>
 public sealed record RankingDivider(RankingDividerKind Kind, long Gap = 0) : RankingEntry;
 
-/// <summary>A free row that invites the player to add a friend.</summary>
+/// <summary>The row at the end of the friends ranking that invites the player to add a friend.</summary>
 public sealed record FreeFriendRow : RankingEntry;
 
 /// <summary>A picture that fills several free rows of a short friends list.</summary>

@@ -80,13 +80,13 @@ public sealed class RankingList : Component
     }
 
     /// <summary>Shows the heading for a country's players, with an optional back button. An empty code hides it.</summary>
-    /// <param name="place">The country's rank, or 0 if there is none.</param>
-    public void SetHead(string country, int place = 0, Action? back = null)
+    /// <param name="rank">The country's rank, or 0 if there is none.</param>
+    public void SetHead(string country, int rank = 0, Action? back = null)
     {
         Tooltip.Hide();
         var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? CountryHeading.Height : Edges);
-        Head.SetPlace(place);
+        Head.SetPlace(rank);
         var spare = height % RankingItemLayout.Step; // only whole rows fit
         height -= spare;
         var list = Rows.List;
@@ -142,12 +142,12 @@ public sealed class CountryHeading : Component
 
     public required Image Medal { get; init; }
 
-    /// <param name="place">The country's rank, or 0 if there is none.</param>
-    public void SetPlace(int place)
+    /// <param name="rank">The country's rank, or 0 if there is none.</param>
+    public void SetPlace(int rank)
     {
-        if (place > 0)
-            Country.Text += $" · {Common.GetRankingStr(place)}";
-        Common.SetSpriteRank(place, Medal);
+        if (rank > 0)
+            Country.Text += $" · {Common.GetRankingStr(rank)}";
+        Common.SetSpriteRank(rank, Medal);
     }
 
     /// <returns><c>false</c> if the code is empty and the heading is hidden.</returns>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The rows of ranking lists.</summary>
 public static class RankingRowExtensions
 {
     extension(SceneObject parent)
@@ -82,19 +81,19 @@ public sealed class RankingRow : Component
         NickName.Width -= shift;
     }
 
-    /// <param name="place">The rank, starting at 1. The first three ranks are shown as medals.</param>
-    public void SetPlace(int place, bool isOwn) => SetPlace(Back, Medal, RankLabel, place, isOwn, NickName, Value);
+    /// <param name="rank">The rank, or 0 if there is none. The first three ranks are shown as medals.</param>
+    public void SetPlace(int rank, bool isOwn) => SetPlace(Back, Medal, RankLabel, rank, isOwn, NickName, Value);
 
-    /// <summary>Shows a rank on a row with other widgets.</summary>
+    /// <summary>Shows a rank on any kind of row, such as that of a country.</summary>
     /// <param name="labels">The texts on the row, which get the colours of the player's own row or of other rows.</param>
     public static void SetPlace(
-        Image back, Image medal, Label number, int place, bool isOwn, params ReadOnlySpan<Label> labels)
+        Image back, Image medal, Label number, int rank, bool isOwn, params ReadOnlySpan<Label> labels)
     {
-        back.SpriteName = Common.GetSpriteNameRankingBack(place, isOwn);
-        Common.SetSpriteMedal(place, medal);
+        back.SpriteName = Common.GetSpriteNameRankingBack(rank, isOwn);
+        Common.SetSpriteMedal(rank, medal);
         number.SetActive(!medal.IsActiveSelf);
-        if (place > 0)
-            number.Show(place);
+        if (rank > 0)
+            number.Show(rank);
         else
             number.Text = "-";
         foreach (var label in (ReadOnlySpan<Label>)[number, .. labels])

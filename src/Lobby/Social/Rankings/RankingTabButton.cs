@@ -20,18 +20,18 @@ public sealed class RankingTabButton : Component
     /// <summary>The player's rank within their country, shown in smaller letters behind the country's rank.</summary>
     public required Label Own { get; init; }
 
-    /// <param name="place">The rank, or an empty string to show only the tab's name.</param>
-    public void ShowPlace(string place, string own = "")
+    /// <param name="rank">The rank, or an empty string to show only the tab's name.</param>
+    public void ShowPlace(string rank, string own = "")
     {
         const float leastForOwn = 40, gap = 5, margin = 8, down = 2;
         Sign.Show();
-        RankLabel.Text = place;
+        RankLabel.Text = rank;
         RankLabel.Width = NameLabel.Width - (own.Length > 0 ? leastForOwn : 0);
         Own.Text = own;
         var taken = RankLabel.PrintedSize.X + gap;
         Own.LocalPosition = RankLabel.LocalPosition + new Vector3(taken, -down, 0);
         Own.Width = NameLabel.Width + margin - taken;
-        NameLabel.LocalPosition = new Vector3(RankLabel.LocalPosition.X, place.Length > 0 ? 17 : 4, 0);
+        NameLabel.LocalPosition = new Vector3(RankLabel.LocalPosition.X, rank.Length > 0 ? 17 : 4, 0);
     }
 
     /// <summary>Hides the player's picture and rank while the list shows another country.</summary>

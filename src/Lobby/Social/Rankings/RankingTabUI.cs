@@ -34,7 +34,7 @@ public abstract class RankingTabUI : Component
     /// <summary>Requests the ranking again. The current one stays visible until the answer arrives.</summary>
     public void AskAgain() => Request();
 
-    /// <summary>Restarts the countdown after the remaining time of the season has changed.</summary>
+    /// <summary>Restarts the countdown, because the remaining time of the season has changed.</summary>
     public void SetRemainTime() => StartClock();
 
     protected override void OnShown()

@@ -14,7 +14,6 @@ public sealed class LeagueEndPopupUI : Component
     public required LeagueEmblemRow League { get; init; }
     public required Label LeagueName { get; init; }
 
-    /// <summary>The remaining time of the new season.</summary>
     public required Label RemainTime { get; init; }
 
     public static void Open(LeagueData data, Action seen) =>

@@ -18,7 +18,7 @@ public sealed class LeagueRankingChangePopupUI : Component
     /// <summary>The number of ranks that the player has gained, shown on their row.</summary>
     public required Label GainLabel { get; init; }
 
-    /// <summary>Returns the rows to show: two players ahead, the player, and as many of the following rows as fit.</summary>
+    /// <summary>Returns up to five rows to show, including the player's and, if possible, two players ahead.</summary>
     public static List<RankingEntry> Window(List<RankingEntry> league)
     {
         var own = Math.Max(0, league.FindIndex(item => item.IsOwn));

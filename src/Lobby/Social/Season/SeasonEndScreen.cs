@@ -59,15 +59,15 @@ public sealed class SeasonEndScreen : Component
         if (count == 0)
             FitPanel(150);
         const float gap = 26;
-        var (place, width) = (0, count switch { 0 or 1 => SeasonEndScreenLayout.ButtonWidth, 2 => 272, _ => 176 });
+        var (index, width) = (0, count switch { 0 or 1 => SeasonEndScreenLayout.ButtonWidth, 2 => 272, _ => 176 });
         Panel.Width = (MathF.Max(1, count) * (width + gap)) + 54;
         foreach (var tile in shown)
         {
             if (tile is null)
                 continue;
             tile.Widen(width);
-            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (place - ((count - 1) / 2f)) * (width + gap) };
-            tile.Back.Appear().AfterDelay(delay + (place++ * TileGap));
+            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (index - ((count - 1) / 2f)) * (width + gap) };
+            tile.Back.Appear().AfterDelay(delay + (index++ * TileGap));
         }
     }
 

@@ -51,7 +51,7 @@ public static class AssetBundles
         Use(loaded);
     }
 
-    /// <summary>Loads all bundles from the expansion file, and returns whether they could be loaded.</summary>
+    /// <summary>Loads all bundles from the expansion file, and returns whether this has succeeded.</summary>
     public static bool LoadExpansion(string path)
     {
         Unload();
@@ -77,8 +77,8 @@ public static class AssetBundles
     }
 
     /// <summary>
-    /// Opens the bundles one by one, and returns the number of processed bundles after each. Bundles that are missing or don't
-    /// belong to the same patch are skipped.
+    /// Opens the bundles one by one, and returns the number of processed bundles after each. Bundles that are missing, damaged or
+    /// from another patch are skipped.
     /// </summary>
     static IEnumerable<int> Open(string folder, Dictionary<string, IAssetSource> loaded)
     {

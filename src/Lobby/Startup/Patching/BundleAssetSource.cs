@@ -27,10 +27,10 @@ public sealed class BundleAssetSource : IAssetSource, IDisposable
         var bytes = new byte[entry.Length];
         for (var read = 0; read < bytes.Length;)
         {
-            var more = RandomAccess.Read(file, bytes.AsSpan(read), entry.Offset + read);
-            if (more == 0)
+            var count = RandomAccess.Read(file, bytes.AsSpan(read), entry.Offset + read);
+            if (count == 0)
                 throw new InvalidDataException("The bundle ends too early.");
-            read += more;
+            read += count;
         }
         return bytes;
     }

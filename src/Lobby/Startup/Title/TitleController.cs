@@ -2,8 +2,8 @@ using Engine;
 using Tamrik;
 
 /// <summary>
-/// The first scene, which leads the player from the splash screen to the lobby. Each step waits for the response to the previous
-/// one. If a step fails, the player gets a message with a button to continue.
+/// The scene of the title screen, which leads the player from the splash screen to the lobby. Each step waits for the response to
+/// the previous one. Failed steps are repeated, either automatically or after a message.
 /// </summary>
 public sealed partial class TitleController : ControllerBase, ILoginScene
 {

@@ -44,7 +44,6 @@ static class TitleLayout
         return screen;
     }
 
-    /// <summary>Makes the logo grow and shrink slowly.</summary>
     sealed class LogoPulseAnimation : Component
     {
         protected override void OnShown()

@@ -81,7 +81,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
             Replace(EquipmentCards, item => item.EquipBasicId == equipment.BasicId, equipment.GetCurrentInfo());
     }
 
-    /// <summary>Returns the skills of the batter, the equipment and, if requested, the cards.</summary>
+    /// <summary>Returns the skills of the batter, of the equipment and, if requested, of the skill cards.</summary>
     public List<Skill> GetSkill(bool withSkillCards) =>
         BatterCards.Skills(Tables, BasicId, Level, EquipmentCards, withSkillCards ? SkillCards : []);
 

@@ -4,7 +4,7 @@ namespace Tamrik;
 
 /// <summary>
 /// Shows the terms of use, which the player can read and accept one by one. None are accepted by default. The button accepts all
-/// of them. Once the required ones are accepted, it continues with the player's choice.
+/// of them, unless the player has already accepted the required ones. In that case, it keeps the player's choice.
 /// </summary>
 public sealed class EULAPopupUI : Component
 {
@@ -72,7 +72,7 @@ public sealed class TermsRow : Component
 
 static class EULAPopupLayout
 {
-    /// <summary>The popup fits between the players at the sides of the title screen.</summary>
+    /// <summary>Sizes in the popup, which fits between the players at the sides of the title screen.</summary>
     const float Width = 600, Height = 516, RowStep = 75, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]

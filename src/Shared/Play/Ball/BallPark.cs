@@ -74,7 +74,7 @@ public sealed partial record BallPark
         return default;
     }
 
-    public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;
+    public static bool IsFoul(float direction) => direction is < FoulAngle or > 180 - FoulAngle;
 
     /// <summary>Returns the height of the ground at a point. It is 0 everywhere except on the mound.</summary>
     public static float GetBottomHeight(Vector3 point)

@@ -10,7 +10,7 @@ public sealed record BatterStats
     public GradeType Grade { get; init; } = GradeType.Normal;
     public int Level { get; init; } = 1;
 
-    /// <summary>The probability of line drives.</summary>
+    /// <summary>Increases the probability of line drives.</summary>
     public int BatterAbilityLiner { get; init; }
 
     /// <summary>How much the equipment speeds up the flight of the ball.</summary>

@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>The section of the pitch in which a swing can hit. Smaller sections in its centre mean better timing.</summary>
+/// <summary>The section of the pitch in which a swing can hit. The timing is better close to its centre.</summary>
 public readonly record struct HittingZone
 {
     public float Center { get; init; }

@@ -37,7 +37,7 @@ public static class SwingJudge
 
         swing.TimingX = SwingFormulas.GetTimingX(swing.BallZ, tuning);
         swing.TimingGauge = (int)(90 - swing.TimingX);
-        Aim(swing, context, PitchTargetMarker.At(context.Arrive, context.BallType, pitch.Position), cursor, tuning);
+        JudgeAim(swing, context, PitchTargetMarker.At(context.Arrive, context.BallType, pitch.Position), cursor, tuning);
         if (swing.Spot == HitSpot.Miss)
         {
             swing.Timing = SwingTiming.Miss;
@@ -52,7 +52,7 @@ public static class SwingJudge
         };
     }
 
-    static void Aim(Swing swing, in SwingContext context, Vector3 target, Vector3 cursor, GameModifierTable tuning)
+    static void JudgeAim(Swing swing, in SwingContext context, Vector3 target, Vector3 cursor, GameModifierTable tuning)
     {
         var offset = BattingView.ToScreen(target) - BattingView.ToScreen(cursor);
         var distance = offset.Length() * BattingView.ScreenRate;

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>A batter's skills in a match, and the effects of skills that opponents use.</summary>
 public sealed class BatterSkills
 {
-    /// <summary>The effect for a hit that was made stronger by a skill. It can be shown several times.</summary>
+    /// <summary>The effect to show when a skill makes a hit stronger. Several skills use it.</summary>
     public const int StrongHitEffect = (int)SkillGraphicEffect.Eff_PullingHit;
 
     readonly List<Passive> passives;

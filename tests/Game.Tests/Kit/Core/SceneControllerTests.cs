@@ -75,7 +75,7 @@ public sealed class SceneControllerTests : IDisposable
         Assert.True(ScreenFadeManager.Instance.IsFadeEnd);
     }
 
-    /// <summary>The exception is written to the error report. Without it, the screen would stay dark or empty.</summary>
+    /// <summary>The exception is written to the error report. Otherwise, the screen would stay dark or empty.</summary>
     [Theory]
     [InlineData(GameState.Title, true)]
     [InlineData(GameState.Title, false)]

@@ -1,4 +1,4 @@
-/// <summary>New players can choose any mode for their first match.</summary>
+/// <summary>Tests the explanation of batting in a player's first match, which can be in any mode.</summary>
 public sealed class BattingCoachTests
 {
     [Theory]

@@ -250,7 +250,7 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
     }
 
-    /// <summary>Both restart the game at the title, but only after the last match.</summary>
+    /// <summary>Links and date changes restart the game at the title, but only after the last match of a cup.</summary>
     [Fact]
     public void DeepLinkAndDateChange_DoNotEndCup()
     {
@@ -391,7 +391,7 @@ public sealed class CupFlowTests : IDisposable
         Assert.Same(player.App.Assets.FindPicture(Match.SelectBaseballStadium!.Picture), shown);
     }
 
-    /// <summary>The button without a price would charge gems.</summary>
+    /// <summary>The ticket pays for the last round once. After that, the button must show a price in gems.</summary>
     [Fact]
     public void LeavingMastersLastRound_UsesUpTicket()
     {

@@ -1,11 +1,10 @@
 using Engine;
 
-/// <summary>Tests the result screen of cups.</summary>
 public class CupResultTests
 {
     [Theory]
-    [InlineData("Cup/won", 1, "4,500", "0")]
-    [InlineData("Cup/won", 2, "9,000", "0")]
+    [InlineData("Cup/final won", 1, "4,500", "0")]
+    [InlineData("Cup/final won", 2, "9,000", "0")]
     [InlineData("Cup/final drawn", 1, "2,250", "2,250")]
     [InlineData("Cup/final drawn", 2, "4,500", "2,250")] // the video only doubles the player's share
     [InlineData("Cup/final lost", 1, "1,000", "4,500")] // the loser gets the fee back, and the winner the whole prize
@@ -23,8 +22,8 @@ public class CupResultTests
 
     /// <summary>The first Masters round only unlocks the last one.</summary>
     [Theory]
-    [InlineData("Cup/won", SysMessageType.Tournament_info_Win)]
-    [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
+    [InlineData("Cup/final won", SysMessageType.Tournament_info_Win)]
+    [InlineData("Cup/Masters Cup, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
     public void CupWin_IsShownOnlyAfterLastRound(string end, SysMessageType text)
     {
         using var game = new ScreenTestGame();
@@ -35,7 +34,7 @@ public class CupResultTests
     }
 
     [Theory]
-    [InlineData("Cup/out after a draw", "Lobby_Defeat")]
+    [InlineData("Cup/quarterfinal drawn", "Lobby_Defeat")]
     [InlineData("Cup/final drawn", "Lobby_Idle")]
     public void CupDraw_ShowsSameAnimationForBothPlayers(string end, string clip)
     {
@@ -60,8 +59,8 @@ public class CupResultTests
 
     /// <summary>Without a hit, the placement is the only tile.</summary>
     [Theory]
-    [InlineData("Cup/out", CupResultPanel.TileStep)]
-    [InlineData("Cup/out without a hit", 0)]
+    [InlineData("Cup/semifinal lost", CupResultPanel.TileStep)]
+    [InlineData("Cup/quarterfinal lost without a hit", 0)]
     public void CupPlacement_IsCentredWhenAlone(string end, float x)
     {
         using var game = new ScreenTestGame();

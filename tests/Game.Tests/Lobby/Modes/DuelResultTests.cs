@@ -55,7 +55,7 @@ public class DuelResultTests
     /// <summary>The points alone don't explain the result. If the match never started, there are none.</summary>
     [Theory]
     [InlineData("Duel/won", SysMessageType.Match_MatchPlayerOut, true)]
-    [InlineData("Duel/tied, rival cut off", SysMessageType.Match_RivalCutOff, false)]
+    [InlineData("Duel/drawn, opponent disconnected", SysMessageType.Match_RivalCutOff, false)]
     public void OpponentWhoLeft_IsMentionedInResult(string end, SysMessageType text, bool hasPoints)
     {
         using var game = new ScreenTestGame();
@@ -87,7 +87,7 @@ public class DuelResultTests
     [Theory]
     [InlineData("Duel/won", 0)]
     [InlineData("Duel/lost", 5)]
-    [InlineData("Duel/tied, rival gone", 4)]
+    [InlineData("Duel/drawn, opponent has left", 4)]
     public void OpponentWinStreak_EndsOnlyWithDefeat(string end, int streak)
     {
         using var game = new ScreenTestGame();

@@ -125,7 +125,7 @@ public sealed class InterruptedDuelTests : IDisposable
         Click(Message!.OKBtn);
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
-        // The message is already known.
+        // The message isn't shown a second time.
         Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadStartupMessages(), StringComparison.Ordinal);
     }
 

@@ -4,13 +4,13 @@ public class ResultKeyTests
 {
     [Theory]
     [InlineData("Duel/won", "Rematch", null)]
-    [InlineData("Duel/tied, rival gone", "NextRival", null)]
-    [InlineData("Royale/third", "Exit", "Exit")]
-    [InlineData("Cup/through", "Next", null)]
-    [InlineData("Cup/out", "Exit", null)]
-    [InlineData("Match/challenge's end", "Leave", "Leave")]
-    [InlineData("Match/challenge's weaker end", "Again", "Leave")]
-    [InlineData("Match/practice's end", "Again", "Leave")]
+    [InlineData("Duel/drawn, opponent has left", "NextRival", null)]
+    [InlineData("Battle royale/third place", "Exit", "Exit")]
+    [InlineData("Cup/quarterfinal won", "Next", null)]
+    [InlineData("Cup/semifinal lost", "Exit", null)]
+    [InlineData("Match/challenge, best result", "Leave", "Leave")]
+    [InlineData("Match/challenge, weaker result", "Again", "Leave")]
+    [InlineData("Match/practice, result", "Again", "Leave")]
     public void Result_CanBeLeftWithKeyboard(string result, string onEnter, string? onEscape)
     {
         using var game = new ScreenTestGame();

@@ -207,7 +207,7 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>The coach's buttons are far from the strike zone.</summary>
+    /// <summary>The coach's buttons are so far from the strike zone that the player couldn't hit the ball in time.</summary>
     [Fact]
     public void Pitcher_WaitsWhileCursorIsOnCoachButton()
     {
@@ -314,7 +314,7 @@ public sealed class TutorialTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is not null);
     }
 
-    /// <summary>The play button is the largest on the page, and the coach pauses between messages.</summary>
+    /// <summary>Players may click on the large play button while the coach pauses between messages.</summary>
     [Fact]
     public void PlayButton_IsBlockedBetweenCoachMessages()
     {

@@ -14,7 +14,9 @@ public sealed class VersusScreenTests
             card.BatterPoseType = (int)hand;
         game.App.SetService(tables);
         var faults = new List<string>();
-        foreach (var sample in new[] { "Duel/versus", "Cup/versus", "Cup/bracket, semifinal", "Royale/room, full" })
+        string[] samples =
+            ["Duel/opponent found", "Cup/opponent found", "Cup/bracket, semifinal", "Battle royale/waiting room, full"];
+        foreach (var sample in samples)
         {
             SampleScreens.Show(sample);
             game.Run(seconds: 3);

@@ -6,7 +6,6 @@ public sealed class AnnouncementTests : IDisposable
 {
     const float KeepAliveInterval = 32, ReadTime = 10;
 
-    /// <summary>The upper edge of the window.</summary>
     const float WindowEdge = 1;
 
     readonly LobbyTestPlayer player = new();
@@ -63,7 +62,7 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Equal("Show", State);
     }
 
-    /// <summary>At its place in the lobby, it would cover the match clock.</summary>
+    /// <summary>In its usual place, an announcement would cover the match clock.</summary>
     [Fact]
     public void Announcement_MovesAsideInMatch()
     {
@@ -81,7 +80,7 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Equal(("Show", false), (State, IsInSight));
     }
 
-    /// <summary>Elsewhere, it would cover the titles of windows and the tabs of pages.</summary>
+    /// <summary>On other screens, an announcement would cover the titles of windows or the tabs of pages.</summary>
     [Fact]
     public void Announcement_IsOnlyShownOnHomePage()
     {
@@ -119,7 +118,7 @@ public sealed class AnnouncementTests : IDisposable
         Assert.True(IsInSight);
     }
 
-    /// <summary>Both use the same place on the home page.</summary>
+    /// <summary>Announcements and news about ballparks use the same place on the home page.</summary>
     [Fact]
     public void Announcement_MakesRoomForBallparkNews()
     {

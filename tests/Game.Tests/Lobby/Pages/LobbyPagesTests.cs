@@ -293,7 +293,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains(TextOf(next.StadiumNameId), News!.Band.Title.Text);
     }
 
-    /// <summary>Otherwise it would cover the purse and its button.</summary>
+    /// <summary>If the amount stayed visible, it would cover the player's balance and its button.</summary>
     [Fact]
     public void AnimatedAmount_DisappearsWithWindow()
     {

@@ -73,7 +73,7 @@ public sealed class PopupTests : IDisposable
         bool IsBeside(Vector2 place) => game.App.PointerEvents.FindUnder(place)?.Name == "PopupBack";
     }
 
-    /// <summary>Such a dialog blocks touches and delays everything that waits for the last popup.</summary>
+    /// <summary>Dialogs with a background block touches and delay everything that waits for the last popup.</summary>
     [Fact]
     public void DialogWithBackground_CountsAsPopup()
     {

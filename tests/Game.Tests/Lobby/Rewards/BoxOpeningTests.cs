@@ -144,7 +144,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(TextOf(text), Screen!.CardInfo.LevelMaxObject.Text);
     }
 
-    /// <summary>New cards can complete a quest.</summary>
+    /// <summary>The quests are updated after each reward, because new cards can complete one.</summary>
     [Fact]
     public void FailedQuestUpdate_IsRepeatedLater()
     {

@@ -140,7 +140,7 @@ public sealed class LongSessionTests : IDisposable
         Assert.Equal(mailCount - 1, User.Mails.Count);
     }
 
-    /// <summary>A player in the shop loads the new offers first.</summary>
+    /// <summary>If the player is in the shop, the game loads the new offers before the mail.</summary>
     [Fact]
     public void DailyMail_ArrivesAfterShopWasReloaded()
     {
@@ -262,7 +262,7 @@ public sealed class LongSessionTests : IDisposable
         player.CheckReloadedData();
     }
 
-    /// <summary>The result arrives after the end. During matchmaking, it waits until the player is in the lobby.</summary>
+    /// <summary>The result of a season that ends during matchmaking is shown when the player is back in the lobby.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -311,7 +311,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => SeasonsEnd is not null, atMost: 30);
     }
 
-    /// <summary>The servers reject the old prices, although the next daily update is hours away.</summary>
+    /// <summary>When the sale ends, the servers reject the old prices, although the next daily update is hours away.</summary>
     [Fact]
     public void NationalSale_UpdatesPricesOnEveryPage()
     {
@@ -377,7 +377,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(() => challenge.HasRewardNote);
     }
 
-    /// <summary>The countdowns were already loaded and would stay wrong.</summary>
+    /// <summary>Countdowns that were loaded before the clock change would stay wrong.</summary>
     [Fact]
     public void ClockChangeWhileLoading_RestartsGame()
     {

@@ -2,7 +2,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the mailbox.</summary>
 public sealed class MailTests : IDisposable
 {
     const int RubberBall = 300002;
@@ -108,7 +107,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal("ico_dia", row.ItemImage.SpriteName);
     }
 
-    /// <summary>Happens with two fingers or fast clicks.</summary>
+    /// <summary>Players can do both at the same time with two fingers or fast clicks.</summary>
     [Fact]
     public void MailTakenDuringTabChange_KeepsOtherMail()
     {

@@ -89,7 +89,7 @@ public sealed class QuestTests : IDisposable
         player.Play(static () => Popup!.QuestItems[0].Data is { Value: > 0 });
     }
 
-    /// <summary>No other reward can be taken before, so no other button is highlighted.</summary>
+    /// <summary>A full quest box must be opened before other rewards are claimed, so only its button is highlighted.</summary>
     [Fact]
     public void FullQuestBox_IsHighlightedAlone()
     {

@@ -100,7 +100,7 @@ public sealed class BillingTests : IDisposable
         Assert.True(Connect());
         Assert.Equal(handful.ProductValue, Bought);
 
-        // Killed again, after the servers have delivered the next purchase but before this was stored.
+        // The game is killed after the servers have delivered the next purchase, but before it has stored this.
         var file = Directory.GetFiles(files, "till*").Single();
         Pay();
         var paid = File.ReadAllBytes(file);

@@ -28,7 +28,7 @@ public sealed class ShopTests : ShopTestBase
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
         var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetInChildren<CurrencyUI>()!;
-        Assert.Equal(price.Style, price.PurchaseValue.Style); // the player couldn't afford it before
+        Assert.Equal(price.Style, price.PurchaseValue.Style); // no longer marked as too expensive
         ClickOffer("Silver box");
         player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.BuyButton);
         CloseMessage(SysMessageType.Shop_Store_Complete);
@@ -398,7 +398,7 @@ public sealed class ShopTests : ShopTestBase
             Page.Strips[(int)tab].Rows<T>().First(isIt);
     }
 
-    /// <summary>The initial width of the counter may already be the final one.</summary>
+    /// <summary>The counter moves when its width changes, but the initial width may already be the final one.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(3)]

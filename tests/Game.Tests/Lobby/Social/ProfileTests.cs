@@ -64,7 +64,7 @@ public sealed class ProfileTests : IDisposable
         naming.InputField.Text = "Zebra";
         naming.InputField.Submitted!("Zebra");
         player.Run(seconds: 0.5f);
-        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickClose(); // declines the way to the shop
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickClose(); // declines to go to the shop
         player.Run(seconds: 0.5f);
         Assert.Equal("Zebra", UIManager.Instance.GetPopupComponent<NicknamePopupUI>()?.InputField.Text);
     }

@@ -196,7 +196,7 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(3, player.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
     }
 
-    /// <summary>Otherwise the player would be stuck at an empty title.</summary>
+    /// <summary>Without a restart, the player would be stuck at an empty title screen.</summary>
     [Fact]
     public void ErrorInTitleWindow_RestartsTitle()
     {

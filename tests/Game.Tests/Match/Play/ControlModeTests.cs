@@ -71,7 +71,7 @@ public class ControlModeTests
                 SwingTimingTest.Lateness(FrameTiming.Steady(frames), swings: 40).Average(), usual - 0.01f, usual + 0.01f));
     }
 
-    /// <summary>Happens after a click on a widget that covered the ballpark.</summary>
+    /// <summary>The mouse hasn't moved since the player clicked on a widget that covered the ballpark.</summary>
     [Fact]
     public void ClickWithoutMovement_AimsToo()
     {

@@ -93,7 +93,7 @@ public sealed class FieldObjectTests : IDisposable
         Assert.Empty(match.Controller.ColliderList);
     }
 
-    /// <summary>Most home runs land in front of it and bounce on.</summary>
+    /// <summary>Most home runs land in front of the landmark and only reach it after a bounce.</summary>
     [Fact]
     public void Landmark_CanBeReachedInEveryBallpark()
     {

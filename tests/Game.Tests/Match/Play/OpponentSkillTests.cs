@@ -23,7 +23,7 @@ public class OpponentSkillTests
         play.OnGameEndAll(winner: 2);
         Assert.False(IsInked());
 
-        // effects without a duration last until they are returned to the pool
+        // Effects without a duration last until they are returned to the pool.
         bool IsInked() => scene.Effects.Owner.GetAllInChildren<VFXObject>().Any(
             static effect => effect is { PlayTime: 0, Owner.IsActiveInTree: true });
     }

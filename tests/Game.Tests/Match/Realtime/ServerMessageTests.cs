@@ -6,7 +6,7 @@ using Swingvale;
 using SwingvaleBattle;
 using Royales = SwingvaleBattleRoyale;
 
-/// <summary>Tests messages that only other servers send.</summary>
+/// <summary>Tests messages that the game's own servers never send.</summary>
 public sealed class ServerMessageTests : IDisposable
 {
     readonly HeadlessMatch match = new(GameMode.PVP);
@@ -65,10 +65,10 @@ public sealed class ServerMessageTests : IDisposable
         Assert.Equal((true, hasGone), (match.Match.Draw, match.Match.IsOpponentDisconnected));
     }
 
-    /// <summary>Otherwise an attacker could log a player in with a fake keep-alive message.</summary>
+    /// <summary>Only keep-alive messages need no encryption, so no other message may arrive with their ID.</summary>
     [Theory]
     [InlineData("92CD03E791CD03E7")] // a message of a later version
-    [InlineData("92689165")]
+    [InlineData("92689165")] // a login response with the ID of a keep-alive message
     public void UnknownMessage_DisconnectsDuelButNotCup(string text)
     {
         var (duel, cup, received) = (server!, MatchClients.Instance.TournamentClient, 0);

@@ -60,7 +60,7 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal((true, count), (goal.IsRewarded, goal.Count));
     }
 
-    /// <summary>Same order as on the servers.</summary>
+    /// <summary>The servers also spend earned money before bought money.</summary>
     [Theory]
     [InlineData(4, 10, 1)]
     [InlineData(7, 8, 0)]

@@ -2,7 +2,6 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Tests web pages that are shown in the game.</summary>
 public sealed class WebPageTests : IDisposable
 {
     readonly OnlinePlayer player = new();

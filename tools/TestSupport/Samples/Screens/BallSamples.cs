@@ -6,17 +6,17 @@ static class BallSamples
 
     static UserBallItem Ball => User.BallItems[Rocket];
 
-    [Sample("Ball/plain")]
+    [Sample("Ball/standard ball")]
     static void Plain() => BallItemBasicPopupUI.Open(User.BallItems[0]);
 
-    [Sample("Ball/kept")]
+    [Sample("Ball/special ball")]
     static void Kept()
     {
         Global.Instance.ShopData = new(new());
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [Sample("Ball/on sale")]
+    [Sample("Ball/shop offers")]
     static void OnSale()
     {
         Global.Instance.ShopData = new(new()
@@ -28,14 +28,14 @@ static class BallSamples
         BallItemBasicPopupUI.Open(Ball);
     }
 
-    [Sample("Ball/to be bought")]
+    [Sample("Ball/purchase confirmation")]
     static void Buy()
     {
         OnSale();
         UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.BuyButton.Clicked!();
     }
 
-    [Sample("Ball/given", Rest = 6)]
+    [Sample("Ball/received", Rest = 6)]
     static void Given() =>
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);

@@ -5,14 +5,14 @@ static class BoxSamples
 {
     const int Ready = 0, Opening = 1, Locked = 2;
 
-    [Sample("Boxes/home")]
+    [Sample("Boxes/home page")]
     static void Home()
     {
         Fill(stars: 7, boxesLeft: 2);
         OpenHome();
     }
 
-    [Sample("Boxes/none started")]
+    [Sample("Boxes/no countdown started")]
     static void AtRest()
     {
         Fill(stars: 7, boxesLeft: 2);
@@ -27,27 +27,27 @@ static class BoxSamples
         OpenHome();
     }
 
-    [Sample("Boxes/no star box left")]
+    [Sample("Boxes/no star box left today")]
     static void Spent()
     {
         Fill(stars: 0, boxesLeft: 0);
         OpenHome();
     }
 
-    [Sample("Box/ready")]
+    [Sample("Box/ready to open")]
     static void ShowReady() => Show(Ready);
 
-    [Sample("Box/opening")]
+    [Sample("Box/countdown running")]
     static void ShowOpening() => Show(Opening);
 
-    [Sample("Box/opening, with a film")]
+    [Sample("Box/countdown running, video available")]
     static void ShowFilm()
     {
         (User.BoxAdRewardAbleCount, User.BoxAdDecreaseTime) = (1, 30);
         Show(Opening);
     }
 
-    [Sample("Box/locked, another opens")]
+    [Sample("Box/locked, countdown of another box")]
     static void ShowBlocked() => Show(Locked);
 
     [Sample("Box/locked")]
@@ -59,7 +59,7 @@ static class BoxSamples
     }
 
     /// <summary>The box that every new player gets, always with the same contents.</summary>
-    [Sample("Box/welcome")]
+    [Sample("Box/first box of a new player")]
     static void ShowWelcome()
     {
         Fill(stars: 0, boxesLeft: 2);
@@ -78,7 +78,7 @@ static class BoxSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
-    [Sample("Box/behind the quests")]
+    [Sample("Box/quest box")]
     static void ShowQuestBox() => Popup().Setting(new QuestBoxRewardInfo
     {
         RewardBasicId = 501,
@@ -92,7 +92,7 @@ static class BoxSamples
     });
 
     /// <summary>A box from the shop, at a reduced price for players from one of the best countries.</summary>
-    [Sample("Box/on sale")]
+    [Sample("Box/shop box at a reduced price")]
     static void ShowSale() => Popup().Setting(new ProductData(new()
     {
         ProductId = 301,
@@ -113,7 +113,7 @@ static class BoxSamples
 
     internal static void OpenHome()
     {
-        ShopSamples.Fill(); // packages on sale are shown there
+        ShopSamples.Fill(); // the home page shows packages on sale
         LobbySamples.FillHome();
         SampleLobbyPages.Open(LobbyPage.Home);
     }

@@ -5,7 +5,7 @@ static class CardSamples
     [Sample("Cards/batters")]
     static void Batters() => Show(LobbyCardUI.Tab.Batter);
 
-    [Sample("Cards/gear")]
+    [Sample("Cards/equipment")]
     static void Gear() => Show(LobbyCardUI.Tab.Equipment);
 
     [Sample("Cards/skills")]
@@ -14,10 +14,10 @@ static class CardSamples
     [Sample("Cards/balls")]
     static void Balls() => Show(LobbyCardUI.Tab.BallItem);
 
-    [Sample("Cards/from near")]
+    [Sample("Cards/enlarged batter")]
     static void FromNear() => SampleLobbyPages.Open<LobbyCardUI>(LobbyPage.Card).Batter.Zoom = 2;
 
-    [Sample("Cards/nothing")]
+    [Sample("Cards/new player")]
     static void Nothing()
     {
         var user = SamplePlayer.Nothing();
@@ -26,7 +26,7 @@ static class CardSamples
         Show(LobbyCardUI.Tab.Batter);
     }
 
-    [Sample("Cards/everything")]
+    [Sample("Cards/all cards")]
     static void Everything()
     {
         SamplePlayer.Everything();
@@ -36,7 +36,7 @@ static class CardSamples
     [Sample("Card/batter")]
     static void Batter() => Open(Find(User.BatterCards));
 
-    [Sample("Card/gear")]
+    [Sample("Card/equipment")]
     static void OneGear() => Open(Find(User.EquipmentCards));
 
     [Sample("Card/skill")]
@@ -48,41 +48,41 @@ static class CardSamples
     [Sample("Card/locked")]
     static void Locked() => Open(User.BatterCards.First(static card => card.Lock));
 
-    [Sample("Card/at the level that its cards reach")]
+    [Sample("Card/preview of the reachable level")]
     static void Preview()
     {
         Batter();
         UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnPreview.Clicked!();
     }
 
-    [Sample("Card/top level")]
+    [Sample("Card/highest level")]
     static void Whole()
     {
         SamplePlayer.Everything();
         InUse();
     }
 
-    [Sample("Card/too dear")]
+    [Sample("Card/not enough gold for a level-up")]
     static void Dear()
     {
         User.SetGold(10, 0);
         Batter();
     }
 
-    [Sample("Card/place for a skill")]
+    [Sample("Card/choose a skill slot")]
     static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
         .Setting((UserSkillCard)Find(User.SkillCards));
 
-    [Sample("LevelUp/batter", Rest = 8)]
+    [Sample("Level-up/batter", Rest = 8)]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
-    [Sample("LevelUp/gear", Rest = 6)]
+    [Sample("Level-up/equipment", Rest = 6)]
     static void RisenGear() => Rise(Find(User.EquipmentCards));
 
-    [Sample("LevelUp/skill", Rest = 6)]
+    [Sample("Level-up/skill", Rest = 6)]
     static void RisenSkill() => Rise(Find(User.SkillCards));
 
-    [Sample("LevelUp/top level", Rest = 8)]
+    [Sample("Level-up/highest level", Rest = 8)]
     static void Top()
     {
         SamplePlayer.Everything();
@@ -92,7 +92,7 @@ static class CardSamples
     static void Show(LobbyCardUI.Tab tab) =>
         SampleLobbyPages.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)tab);
 
-    /// <summary>Returns a card that isn't in use and can be levelled up, with as many values as possible.</summary>
+    /// <summary>Returns a card that isn't in use and can be levelled up, with as many stats as possible.</summary>
     static UserCardData Find(IEnumerable<UserCardData> cards) => cards
         .Where(static card => card.CanLevelUp && !card.GetUsing(User.GetCurrentBatterCard())).MaxBy(
             static card => CardStats.Of(card).Count)!;

@@ -9,11 +9,11 @@ static class ChallengeSamples
 
     static readonly string[] countries = ["KR", "ES", "JP", "NL", "ES", "JP", "UA", "GS", "NO", "BR"];
 
-    [Sample("Challenge/day")]
+    [Sample("Challenge/today")]
     static void Day() =>
         Show(new() { EnterTickets = [new() { Type = PriceType.Gold, Count = 500 }, new() { Type = PriceType.AD }] });
 
-    [Sample("Challenge/gold bonus")]
+    [Sample("Challenge/explanation of the gold bonus")]
     static void Bonus()
     {
         Day();
@@ -21,8 +21,7 @@ static class ChallengeSamples
         bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
     }
 
-    /// <summary>The player has as much gold and as many gems as possible.</summary>
-    [Sample("Challenge/full purse")]
+    [Sample("Challenge/maximum gold and gems")]
     static void FullPurse()
     {
         User.SetGold(Currency.Gold.MaxShown, 0);
@@ -30,26 +29,26 @@ static class ChallengeSamples
         Day();
     }
 
-    [Sample("Challenge/far from one's own row")]
+    [Sample("Challenge/own rank scrolled out of view")]
     static void Far()
     {
         Show(new() { EnterTickets = [new()], BeforeRank = [Row(1, isOwn: false)], BeforeMyRank = Row(2, isOwn: true) });
         Engine.App.Current.Scenes.ScreenRoot.GetInChildren<RankingList>()!.Rows.ScrollTo(0, atOnce: true);
     }
 
-    [Sample("Challenge/free run")]
+    [Sample("Challenge/free run available")]
     static void Free() => Show(new() { EnterTickets = [new()] });
 
-    [Sample("Challenge/back from a run")]
+    [Sample("Challenge/after a run")]
     static void Back() => Show(new() { EnterTickets = [new() { Type = PriceType.Jewel, Count = 10 }] }, gold: 840, gems: 2);
 
-    [Sample("Challenge/used up")]
+    [Sample("Challenge/no runs left")]
     static void UsedUp() => Show(new());
 
-    [Sample("Challenge/day's end", Rest = 4)]
+    [Sample("Challenge/final ranking, with a box", Rest = 4)]
     static void Won() => Show(Ended(place: 2));
 
-    [Sample("Challenge/day's end, no box", Rest = 4)]
+    [Sample("Challenge/final ranking, no box", Rest = 4)]
     static void Nothing() => Show(Ended(place: 480));
 
     /// <summary>Sets the batters of the day and the time when the ranks are calculated.</summary>

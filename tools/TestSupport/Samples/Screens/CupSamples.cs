@@ -9,16 +9,16 @@ static class CupSamples
 
     static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
-    [Sample("Cup/choice")]
+    [Sample("Cup/selection")]
     static void Choice() => Choose(hasTicket: false, card: 1);
 
-    [Sample("Cup/masters")]
+    [Sample("Cup/selection, Masters Cup")]
     static void Masters() => Choose(hasTicket: false, card: 2);
 
-    [Sample("Cup/masters, ticket")]
+    [Sample("Cup/selection, Masters Cup with a ticket")]
     static void Ticket() => Choose(hasTicket: true, card: 2);
 
-    [Sample("Cup/bracket, first comers")]
+    [Sample("Cup/bracket, players joining")]
     static void FirstComers() => Bracket(TournamentStep.Quarter, present: 3);
 
     [Sample("Cup/bracket, semifinal")]
@@ -28,41 +28,41 @@ static class CupSamples
         Client.BattleStartCallback!();
     }
 
-    [Sample("Cup/bracket, nobody comes")]
+    [Sample("Cup/bracket, no opponent")]
     static void NobodyComes() => Bracket(TournamentStep.Semi, present: 8, isDrawn: true);
 
-    [Sample("Cup/bracket, line lost")]
+    [Sample("Cup/bracket, connection lost")]
     static void LineLost()
     {
         Bracket(TournamentStep.Semi, present: 8);
         Client.BattleKey = "of the quarterfinal";
     }
 
-    [Sample("Cup/versus")]
+    [Sample("Cup/opponent found")]
     static void Versus() => Meet(TournamentStep.Semi).SetMatching();
 
-    [Sample("Cup/through", Rest = 3)]
+    [Sample("Cup/quarterfinal won", Rest = 3)]
     static void Through() => Finish(TournamentStep.Quarter, isWon: true);
 
-    [Sample("Cup/out", Rest = 5)]
+    [Sample("Cup/semifinal lost", Rest = 5)]
     static void Out() => Finish(TournamentStep.Semi, isWon: false);
 
-    [Sample("Cup/out without a hit", Rest = 5)]
+    [Sample("Cup/quarterfinal lost without a hit", Rest = 5)]
     static void Hitless() => Finish(TournamentStep.Quarter, isWon: false, hasHit: false);
 
-    [Sample("Cup/out after a draw", Rest = 5)]
+    [Sample("Cup/quarterfinal drawn", Rest = 5)]
     static void BothOut() => Finish(TournamentStep.Quarter, isWon: false, isDraw: true);
 
     [Sample("Cup/final lost", Rest = 5)]
     static void Second() => Finish(TournamentStep.Final, isWon: false);
 
-    [Sample("Cup/won", Rest = 5)]
+    [Sample("Cup/final won", Rest = 5)]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
-    [Sample("Cup/masters, first round won", Rest = 5)]
+    [Sample("Cup/Masters Cup, first round won", Rest = 5)]
     static void FirstRoundWon() => Finish(TournamentStep.Final, isWon: true, cup: TournamentType.Master);
 
-    [Sample("Cup/won without a final", Rest = 5)]
+    [Sample("Cup/final won without an opponent", Rest = 5)]
     static void WonWithoutFinal()
     {
         var screen = Meet(TournamentStep.Semi);

@@ -3,10 +3,10 @@ using SwingvaleBattle;
 
 static class DuelSamples
 {
-    [Sample("Duel/search", Rest = 2)]
+    [Sample("Duel/matchmaking", Rest = 2)]
     static void Search() => Open().Setting(null);
 
-    [Sample("Duel/search, boxes full", Rest = 2)]
+    [Sample("Duel/matchmaking, box slots full", Rest = 2)]
     static void SearchWithoutRoom()
     {
         BoxSamples.Fill(stars: 7, boxesLeft: 2);
@@ -14,7 +14,7 @@ static class DuelSamples
         Search();
     }
 
-    [Sample("Duel/versus", Rest = 5)]
+    [Sample("Duel/opponent found", Rest = 5)]
     static void Versus()
     {
         var screen = Open();
@@ -32,7 +32,7 @@ static class DuelSamples
         RewardBox = new() { RewardBasicId = 501, SlotIndex = 3 },
     });
 
-    [Sample("Duel/won, boxes full", Rest = 5)]
+    [Sample("Duel/won, box slots full", Rest = 5)]
     static void Full()
     {
         BoxSamples.Fill(stars: 7, boxesLeft: 2);
@@ -47,14 +47,14 @@ static class DuelSamples
         Match.CountHit(metres: 71);
     }
 
-    [Sample("Duel/tied, rival gone", Rest = 5)]
+    [Sample("Duel/drawn, opponent has left", Rest = 5)]
     static void Tied()
     {
         var screen = Finish(1_240, 1_240, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
         screen.Leave(2);
     }
 
-    [Sample("Duel/tied, rival cut off", Rest = 5)]
+    [Sample("Duel/drawn, opponent disconnected", Rest = 5)]
     static void CutOff()
     {
         Finish(4_900, 4_900, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);

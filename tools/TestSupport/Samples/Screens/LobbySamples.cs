@@ -17,7 +17,7 @@ static class LobbySamples
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
     /// <summary>The longest message that the servers can send in the player's language.</summary>
-    [Sample("Notice/longest")]
+    [Sample("Notice/longest text")]
     static void Longest()
     {
         (SysMessageType Title, SysMessageType Message, int Minutes)[] notices =
@@ -30,16 +30,16 @@ static class LobbySamples
         Announce(BannerType.Normal, TimeSpan.FromMinutes(minutes), title, message);
     }
 
-    [Sample("News/park")]
+    [Sample("Unlocked/ballpark")]
     static void NewPark() => Open(StadiumType.Pvp);
 
-    [Sample("News/royale")]
+    [Sample("Unlocked/battle royale")]
     static void NewRoyale() => Open(StadiumType.BattleRoyale);
 
-    [Sample("News/challenge")]
+    [Sample("Unlocked/challenge")]
     static void NewChallenge() => Open(StadiumType.ChallengeMode);
 
-    [Sample("Pages/home")]
+    [Sample("Lobby/home")]
     static void Home()
     {
         FillHome();
@@ -69,7 +69,7 @@ static class LobbySamples
     }
 
     /// <summary>Further victories bring no trophies in this ballpark.</summary>
-    [Sample("Pages/home, all trophies won")]
+    [Sample("Lobby/home, all trophies won")]
     static void WonPark()
     {
         User.Stadiums[0].Trophy = Tables.BaseballStadiumTable.Get(User.Stadiums[0].StadiumId)!.MaxTrophy;
@@ -77,7 +77,7 @@ static class LobbySamples
         BoxSamples.OpenHome();
     }
 
-    [Sample("Pages/modes")]
+    [Sample("Lobby/game modes")]
     static void Modes()
     {
         OpenFirst(StadiumType.BattleRoyale); // it is open to all players
@@ -85,7 +85,7 @@ static class LobbySamples
         SampleLobbyPages.Open(LobbyPage.GameModeSelect);
     }
 
-    [Sample("Pages/modes, a reward waits")]
+    [Sample("Lobby/game modes, reward available")]
     static void ModesWithReward()
     {
         OpenFirst(StadiumType.ChallengeMode);
@@ -96,7 +96,7 @@ static class LobbySamples
     static void OpenFirst(StadiumType type) =>
         User.Stadiums.Add(new() { StadiumId = Tables.BaseballStadiumTable.GetStadiumType(type)[0].StadiumId });
 
-    [Sample("Pages/modes, the last")]
+    [Sample("Lobby/game modes, end of the list")]
     static void LastModes()
     {
         Global.Instance.PracticeBest = 14_100;
@@ -104,7 +104,7 @@ static class LobbySamples
         ShowLastCard();
     }
 
-    [Sample("Pages/parks")]
+    [Sample("Lobby/ballparks")]
     static void Parks()
     {
         foreach (var park in User.Stadiums)
@@ -121,7 +121,7 @@ static class LobbySamples
             park.Trophy = 220;
     }
 
-    [Sample("Pages/parks, the last")]
+    [Sample("Lobby/ballparks, all completed")]
     static void LastParks()
     {
         SamplePlayer.Everything();
@@ -129,7 +129,7 @@ static class LobbySamples
     }
 
     /// <summary>Most players see this, because they haven't opened the last ballpark.</summary>
-    [Sample("Pages/parks, the last locked")]
+    [Sample("Lobby/ballparks, last one locked")]
     static void LastParkLocked()
     {
         Parks();

@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// <summary>Samples of displays that only some modes have, with the largest numbers and the longest texts.</summary>
 static class MatchSamples
 {
-    /// <summary>The maximum gold per day, and what the last run added. Half of that is a bonus.</summary>
+    /// <summary>The maximum gold per day, and the gold from the last challenge run.</summary>
     const int MostGold = 50_000, RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;
@@ -17,7 +17,7 @@ static class MatchSamples
     /// <summary>Names of which only one is long, for screens that show all players in the same way.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
-    /// <summary>The maximum time on the clock of a run, which rewards can't exceed.</summary>
+    /// <summary>The maximum time of a challenge run, which bonus time can't exceed.</summary>
     static int FullClock => Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime);
 
     static readonly string[] countries = ["KR", "BR", "US", "GB"];
@@ -37,7 +37,7 @@ static class MatchSamples
         display.ChallengeCheckRank();
     }
 
-    [Sample("Match/challenge begins")]
+    [Sample("Match/challenge, start")]
     static void ChallengeBegins()
     {
         var display = Show(GameMode.Challenge);
@@ -45,7 +45,7 @@ static class MatchSamples
         display.ShowScuffle(isOn: true);
     }
 
-    [Sample("Match/challenge's end", Rest = 4)]
+    [Sample("Match/challenge, best result", Rest = 4)]
     static void ChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -55,7 +55,7 @@ static class MatchSamples
     }
 
     /// <summary>A run below the player's best, with another run left today.</summary>
-    [Sample("Match/challenge's weaker end", Rest = 4)]
+    [Sample("Match/challenge, weaker result", Rest = 4)]
     static void WeakerChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -66,7 +66,7 @@ static class MatchSamples
         display.ShowChallengeResult();
     }
 
-    [Sample("Match/practice's end", Rest = 2)]
+    [Sample("Match/practice, result", Rest = 2)]
     static void PracticeEnds()
     {
         var display = Show(GameMode.Single);
@@ -76,7 +76,7 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
-    [Sample("Match/practice without a hit", Rest = 2)]
+    [Sample("Match/practice, result without a hit", Rest = 2)]
     static void PracticeFails()
     {
         var display = Show(GameMode.Single);
@@ -85,7 +85,7 @@ static class MatchSamples
     }
 
     /// <summary>The border of the score bar crosses the opponent's long name.</summary>
-    [Sample("Match/duel nearly won")]
+    [Sample("Match/duel, clear lead")]
     static void OneSidedDuel()
     {
         var display = Show(GameMode.PVP);
@@ -93,7 +93,7 @@ static class MatchSamples
         display.SetScore();
     }
 
-    [Sample("Match/roulette", Rest = 3)]
+    [Sample("Match/booster roulette", Rest = 3)]
     static void Roulette()
     {
         var display = Show(GameMode.PVP);
@@ -109,25 +109,25 @@ static class MatchSamples
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);
-        display.TopGauge.Init(); // hides the change of the scores
+        display.TopGauge.Init(); // skips the animation of the scores
         display.PlayEnemyScreen(Match.UserInfos[0].PlayerId, EnemyScreenType.Homerun);
         display.SetCombo(12, wasSaved: false);
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
     }
 
-    [Sample("Match/loading a duel")]
+    [Sample("Match/loading screen, duel")]
     static void LoadingDuel() => Load(GameMode.PVP);
 
-    [Sample("Match/loading a battle royale")]
+    [Sample("Match/loading screen, battle royale")]
     static void LoadingRoyale() => Load(GameMode.BattleRoyale);
 
-    [Sample("Match/mission's name")]
+    [Sample("Match/mission, name")]
     static void MissionName() => ShowMission(number: 0, mission => mission.NameId);
 
-    [Sample("Match/mission's task")]
+    [Sample("Match/mission, task")]
     static void MissionTask() => ShowMission(number: 1, mission => mission.InfoId);
 
-    [Sample("Match/mission's gain")]
+    [Sample("Match/mission, completed")]
     static void MissionGain()
     {
         var display = Show(GameMode.Opening, Tables.OpeningmissionTable.Container[0]);

@@ -10,16 +10,16 @@ static class MessageSamples
     static void Long() =>
         UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
 
-    [Sample("Message/newer files")]
+    [Sample("Message/data of a newer version")]
     static void NewerFiles() => Tell(new NewerSaveDataException());
 
-    [Sample("Message/trouble at the start")]
+    [Sample("Message/startup error")]
     static void CannotBegin() => Tell(new IOException());
 
-    [Sample("Message/late reward")]
+    [Sample("Message/delayed reward")]
     static void LateReward() => LobbyController.ShowLateRewardMessage(static () => { });
 
-    [Sample("Message/question")]
+    [Sample("Message/confirm to quit")]
     static void Question() => Global.Instance.AskToQuit();
 
     static void Tell(Exception atTheStart)

@@ -6,11 +6,11 @@ static class OpeningSamples
 {
     const int SkillCount = 60;
 
-    [Sample("Opening/box")]
+    [Sample("Box opening/closed box")]
     static void Closed() =>
         Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
 
-    [Sample("Opening/one of everything")]
+    [Sample("Box opening/one item of each kind")]
     static void Everything()
     {
         SamplePlayer.Nothing();
@@ -22,40 +22,39 @@ static class OpeningSamples
             ]);
     }
 
-    [Sample("Opening/pack")]
+    [Sample("Box opening/closed card pack")]
     static void ClosedPack() => Open(RewardContainer.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
 
-    [Sample("Opening/pack torn open")]
+    [Sample("Box opening/open card pack")]
     static void OpenPack() => Open(
         RewardContainer.CardPack, clicks: 2,
         Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
 
-    [Sample("Opening/normal")]
+    [Sample("Box opening/normal card")]
     static void Normal() => OpenGrade(GradeType.Normal);
 
-    [Sample("Opening/minor")]
+    [Sample("Box opening/minor card")]
     static void Minor() => OpenGrade(GradeType.Minor);
 
-    [Sample("Opening/major")]
+    [Sample("Box opening/major card")]
     static void Major() => OpenGrade(GradeType.Major);
 
-    [Sample("Opening/allstar", Rest = 6)]
+    [Sample("Box opening/allstar card", Rest = 6)]
     static void Allstar() => OpenGrade(GradeType.Allstar);
 
-    [Sample("Opening/legend", Rest = 6)]
+    [Sample("Box opening/legend card", Rest = 6)]
     static void Legend() => OpenGrade(GradeType.Legend);
 
-    [Sample("Opening/gold", Rest = 2)]
+    [Sample("Box opening/gold", Rest = 2)]
     static void OpenGold() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
 
-    [Sample("Opening/gems", Rest = 2)]
+    [Sample("Box opening/gems", Rest = 2)]
     static void OpenGems() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
 
-    [Sample("Opening/balls", Rest = 2)]
+    [Sample("Box opening/balls", Rest = 2)]
     static void OpenBalls() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
 
-    /// <summary>The last item is a card that is already at its highest level, so it turns into gold.</summary>
-    [Sample("Opening/surplus")]
+    [Sample("Box opening/surplus cards exchanged for gold")]
     static void Surplus()
     {
         SamplePlayer.Everything();
@@ -68,8 +67,7 @@ static class OpeningSamples
         Open(RewardContainer.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
     }
 
-    /// <summary>The summary at the end, here with many items. The next samples have few items, and no cards.</summary>
-    [Sample("Opening/all of much")]
+    [Sample("Box opening/summary, many items")]
     static void AllOfMuch()
     {
         SamplePlayer.Some();
@@ -81,10 +79,10 @@ static class OpeningSamples
             new() { ItemType = ItemKind.Cash, Count = 999_999 }, new() { ItemType = ItemKind.Gold, Count = 9_999_999 });
     }
 
-    [Sample("Opening/all of little")]
+    [Sample("Box opening/summary, two items")]
     static void AllOfLittle() => ShowAll(Card(ItemKind.Skill, GradeType.Minor, 40), Gold());
 
-    [Sample("Opening/all without a card")]
+    [Sample("Box opening/summary, no cards")]
     static void AllMoney() => ShowAll(Balls(), Gems(), Gold());
 
     static void ShowAll(params ItemData[] items) =>

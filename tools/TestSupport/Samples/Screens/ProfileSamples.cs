@@ -10,21 +10,21 @@ static class ProfileSamples
         ProfilePopupUI.OpenOwn();
     }
 
-    [Sample("Profile/of a star")]
+    [Sample("Profile/top player")]
     static void Star() =>
         Show(SamplePlayer.LongestName, Profile("Wren", LeagueGrade.World3, trophies: 12_345_678, previousRank: 2));
 
-    [Sample("Profile/of a newcomer")]
+    [Sample("Profile/new player")]
     static void Newcomer() => Show("Tobi", Profile("Tobi", LeagueGrade.Rookie, trophies: 0, previousRank: 0));
 
-    [Sample("Profile/pictures")]
+    [Sample("Profile/choose a picture")]
     static void Pictures() =>
         PhotoChangePopupUI.Open(null);
 
-    [Sample("Flags/first")]
+    [Sample("Flags/first choice")]
     static void FirstFlag() => Flags("KE", changes: 0);
 
-    [Sample("Flags/too dear")]
+    [Sample("Flags/not enough gems")]
     static void DearFlag() => Flags("JP", changes: 5);
 
     static void Flags(string country, int changes)

@@ -3,39 +3,38 @@ using SwingvaleGame;
 
 static class QuestSamples
 {
-    [Sample("Quests/on the way")]
+    [Sample("Quests/in progress")]
     static void Quests() => ShowQuests(points: 22, Quest(0, value: 3, goal: 3), Quest(1, value: 2, goal: 4), Pause());
 
-    [Sample("Quests/box full")]
+    [Sample("Quests/quest box full")]
     static void QuestsFull() =>
         ShowQuests(points: 30, Quest(2, value: 9, goal: 9, QuestRewardType.Card), Quest(3, value: 0, goal: 4));
 
-    [Sample("Quests/newcomer")]
+    [Sample("Quests/new player")]
     static void QuestsOfNewcomer()
     {
         SamplePlayer.Nothing();
         ShowQuests(points: 0, Quest(4, value: 0, goal: 20));
     }
 
-    /// <summary>Shows the quests with the longest texts, which must fit into their rows.</summary>
-    [Sample("Quests/longest")]
+    [Sample("Quests/longest texts")]
     static void LongestQuests() => ShowFirst(60, static quest => TextOf(quest.QuestNameDesId).Length);
 
-    /// <summary>Shows the quests with the highest IDs, one of each title, so that new ones can be seen here.</summary>
-    [Sample("Quests/newest")]
+    /// <summary>Shows the quests with the highest IDs, which are the newest ones.</summary>
+    [Sample("Quests/newest quests")]
     static void NewestQuests() => ShowFirst(10, static quest => quest.QuestId);
 
-    [Sample("Attendance/today")]
+    [Sample("Attendance/gift available")]
     static void Today() => ShowDays(taken: 4, canCollect: true);
 
-    [Sample("Attendance/tomorrow")]
+    [Sample("Attendance/gift claimed")]
     static void Tomorrow()
     {
         SamplePlayer.Choose("Suki"); // left-handed
         ShowDays(taken: 5, canCollect: false);
     }
 
-    [Sample("Goals/on the way")]
+    [Sample("Goals/in progress")]
     static void Goals()
     {
         FillGoals();
@@ -43,7 +42,7 @@ static class QuestSamples
         SampleLobbyPages.Open(LobbyPage.Achievement);
     }
 
-    [Sample("Goals/all collected")]
+    [Sample("Goals/rewards claimed")]
     static void CollectedGoals()
     {
         Goals();
@@ -64,7 +63,7 @@ static class QuestSamples
         })]);
     }
 
-    [Sample("Mail/much")]
+    [Sample("Mail/many messages")]
     static void Mail()
     {
         var user = User;
@@ -92,14 +91,14 @@ static class QuestSamples
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
     }
 
-    [Sample("Mail/none")]
+    [Sample("Mail/no messages")]
     static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
 
-    [Sample("Card gained/legend", Rest = 4)]
+    [Sample("Card received/legend", Rest = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
     /// <summary>The card needs fewer copies for its highest level, so the others turn into gold.</summary>
-    [Sample("Card gained/surplus", Rest = 4)]
+    [Sample("Card received/surplus exchanged for gold", Rest = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 
     static void GainCard(int level, int count)

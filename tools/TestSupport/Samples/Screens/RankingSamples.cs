@@ -26,7 +26,7 @@ static class RankingSamples
         Show(tab: 0);
     }
 
-    [Sample("Ranking/league, near the end")]
+    [Sample("Ranking/league, low rank and seconds left")]
     static void Low()
     {
         LobbyResponses.Set(
@@ -64,7 +64,7 @@ static class RankingSamples
         Show(tab: 1);
     }
 
-    [Sample("Ranking/nations")]
+    [Sample("Ranking/countries")]
     static void Nations()
     {
         LobbyResponses.Set(new NationalRankGetRes
@@ -82,14 +82,14 @@ static class RankingSamples
         Show(tab: 2);
     }
 
-    [Sample("Ranking/nations, a long name")]
+    [Sample("Ranking/countries, long name")]
     static void LongCountry()
     {
         User.Country = "GS";
         Nations();
     }
 
-    [Sample("Ranking/nations, no flag yet")]
+    [Sample("Ranking/countries, no flag chosen")]
     static void NoCountry()
     {
         User.Country = "";
@@ -97,7 +97,7 @@ static class RankingSamples
         Show(tab: 2);
     }
 
-    [Sample("Ranking/league, no flag, at the end")]
+    [Sample("Ranking/league, last rank and no flag chosen")]
     static void Last()
     {
         User.Country = "";
@@ -111,7 +111,7 @@ static class RankingSamples
     }
 
     /// <summary>Opens the players of a country from the list of countries, which takes a moment to load.</summary>
-    [Sample("Ranking/players of a nation", Rest = 2)]
+    [Sample("Ranking/players of a country", Rest = 2)]
     static void Members()
     {
         Nations();
@@ -136,35 +136,35 @@ static class RankingSamples
     static void WorldRewards() =>
         GlobalRankingRewardUI.Open(Rewards(), myRank: 7);
 
-    [Sample("Ranking/last season's team")]
+    [Sample("Ranking/players of a country last season")]
     static void LastTeam() =>
         NationUserPreviousRankingUI.Open(new() { TopRanks = Team(20) }, place: 2);
 
-    [Sample("Ranking/invitation")]
+    [Sample("Ranking/invite a friend")]
     static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
 
-    [Sample("Season/rise", Rest = 3)]
+    [Sample("Season/promoted", Rest = 3)]
     static void Rise() => End(LeagueGrade.Pro2, LeagueGrade.Pro3, rank: 3, BoxKind.GoldBox);
 
-    [Sample("Season/stay", Rest = 3)]
+    [Sample("Season/same league", Rest = 3)]
     static void Stay() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 31, BoxKind.None);
 
-    [Sample("Season/first of the last league", Rest = 3)]
+    [Sample("Season/first place in the highest league", Rest = 3)]
     static void Champion() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 1, BoxKind.RareBox);
 
-    [Sample("Season/fall", Rest = 3)]
+    [Sample("Season/relegated", Rest = 3)]
     static void Fall() => End(LeagueGrade.Single2, LeagueGrade.Single1, rank: 54, BoxKind.None);
 
-    [Sample("Season/world, with a box", Rest = 3)]
+    [Sample("Season/world ranking, large box", Rest = 3)]
     static void WorldEnd() => WorldEnd(87, 506);
 
-    [Sample("Season/world, with a small box", Rest = 3)]
+    [Sample("Season/world ranking, small box", Rest = 3)]
     static void PlainWorldEnd() => WorldEnd(21_436, 406);
 
-    [Sample("Season/world, without a place", Rest = 3)]
+    [Sample("Season/world ranking, no rank", Rest = 3)]
     static void NoWorldEnd() => WorldEnd(0, 0);
 
-    [Sample("Season/climb after a duel", Rest = 3)]
+    [Sample("Season/higher rank after a duel", Rest = 3)]
     static void Climb()
     {
         User.ProfileData.LeagueGrade = LeagueGrade.Pro2;

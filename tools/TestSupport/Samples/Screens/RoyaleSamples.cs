@@ -5,14 +5,14 @@ using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
 static class RoyaleSamples
 {
-    [Sample("Royale/choice")]
+    [Sample("Battle royale/selection")]
     static void Choice()
     {
         ShowClasses();
         SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
-    [Sample("Royale/choice, box on its way")]
+    [Sample("Battle royale/selection, next box not available")]
     static void NoBox()
     {
         User.BattleRoyaleInfos =
@@ -26,19 +26,19 @@ static class RoyaleSamples
         SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
 
-    [Sample("Royale/room")]
+    [Sample("Battle royale/waiting room")]
     static void Room() => Fill(3);
 
-    [Sample("Royale/room, full")]
+    [Sample("Battle royale/waiting room, full")]
     static void FullRoom() => Fill(4).BattleRoyaleStart();
 
-    [Sample("Royale/won", Rest = 5)]
+    [Sample("Battle royale/won", Rest = 5)]
     static void Won() => Finish(rank: 1, stars: 10);
 
-    [Sample("Royale/third", Rest = 5)]
+    [Sample("Battle royale/third place", Rest = 5)]
     static void Third() => Finish(rank: 3, stars: 4);
 
-    [Sample("Royale/nobody scored", Rest = 5)]
+    [Sample("Battle royale/nobody scored", Rest = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
     static void ShowClasses()

@@ -8,7 +8,7 @@ static class ServiceSamples
         TextOf(SysMessageType.Ranking_InfoInviteFriends),
         TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendLink.Create(SamplePlayer.Suid));
 
-    [Sample("Download/first")]
+    [Sample("Download/first start")]
     static void Download() => UIManager.Instance.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!
         .Setting(51_000_000, static () => { });
 }

@@ -11,11 +11,11 @@ static class ShopSamples
 
     static UIManager Screens => UIManager.Instance;
 
-    [Sample("Shop/daily")]
+    [Sample("Shop/daily offers")]
     static void Daily() => Open(ShopItemType.Daily);
 
     /// <summary>The shop has no cards for a player who has all of them at their highest level.</summary>
-    [Sample("Shop/daily without cards")]
+    [Sample("Shop/daily offers, no cards")]
     static void DailyWithoutCards() => Open(ShopItemType.Daily, static offers => offers.ShopCardInfos = []);
 
     [Sample("Shop/boxes")]
@@ -45,20 +45,20 @@ static class ShopSamples
     static void PackagesOnSale() => Open(ShopItemType.Package);
 
     /// <summary>The most packages that fit into the usual window. The last one must not be covered by the batter.</summary>
-    [Sample("Shop/three packages")]
+    [Sample("Shop/packages, three")]
     static void PackagesThatFit() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..3]);
 
-    [Sample("Shop/two packages")]
+    [Sample("Shop/packages, two")]
     static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![^2..]);
 
     /// <summary>All cards of the day are sold out, the gift is claimed, and the monthly gems are active.</summary>
-    [Sample("Shop/bought out")]
+    [Sample("Shop/daily offers, sold out")]
     static void BoughtOut() => Open(ShopItemType.Daily, BuyAll);
 
-    [Sample("Shop/bought out packages")]
+    [Sample("Shop/packages, sold out")]
     static void BoughtOutPackages() => Open(ShopItemType.Package, BuyAll);
 
-    [Sample("Shop/sale of the nations")]
+    [Sample("Shop/sale for the best countries")]
     static void NationSale() => Open(ShopItemType.Chest, offers =>
     {
         offers.NationalSaleRemainTime = TimeSpan.FromHours(28);
@@ -77,10 +77,10 @@ static class ShopSamples
     [Sample("Purchase/gems")]
     static void BuyGems() => Buy(ProductType.Jewel);
 
-    [Sample("Purchase/thanks for gold")]
+    [Sample("Purchase/gold bought")]
     static void ThankForGold() => Thank(ProductType.Gold);
 
-    [Sample("Purchase/thanks for a box")]
+    [Sample("Purchase/box bought")]
     static void ThankForBox() => Thank(ProductType.Chest);
 
     static void Thank(ProductType kind)
@@ -91,7 +91,7 @@ static class ShopSamples
             Shop.Products.Last(product => product.Info.ProductType == kind), static () => { });
     }
 
-    [Sample("Purchase/thanks for a package")]
+    [Sample("Purchase/package bought")]
     static void ThankForPackage()
     {
         Fill();
@@ -107,7 +107,7 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    [Sample("Purchase/cards for a level")]
+    [Sample("Purchase/cards, enough for the next level")]
     static void BuyCardsForLevel()
     {
         Fill();
@@ -115,7 +115,7 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    [Sample("Purchase/cards that fly")]
+    [Sample("Purchase/cards bought")]
     static void CardsFly()
     {
         BuyCards();
@@ -132,7 +132,7 @@ static class ShopSamples
         PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4));
     }
 
-    [Sample("Purchase/package, cards to spare")]
+    [Sample("Purchase/package, surplus cards")]
     static void BuySpareCards()
     {
         Fill();
@@ -141,27 +141,27 @@ static class ShopSamples
         PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.ProductResource == "Pack_Slugger"));
     }
 
-    [Sample("Purchase/month")]
+    [Sample("Purchase/monthly gems")]
     static void BuyMonth()
     {
         Fill();
         PackagePurchasePopupUI.Open(Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!);
     }
 
-    [Sample("Purchase/till, enough")]
+    [Sample("Purchase/payment, enough money")]
     static void Pay() => OpenTill(new(Price: 9999, Balance: 10_425, Daily: 50, Wait: 18_720));
 
-    [Sample("Purchase/till, too little")]
+    [Sample("Purchase/payment, not enough money")]
     static void PayTooMuch() => OpenTill(new(Price: 9999, Balance: 1050, Daily: 50, Wait: 86_000));
 
-    [Sample("Purchase/till, empty")]
+    [Sample("Purchase/payment, almost no money")]
     static void PayWithNothing() => OpenTill(new(Price: 9999, Balance: 1, Daily: 50, Wait: 754));
 
-    [Sample("Purchase/till, full")]
+    [Sample("Purchase/payment, maximum money")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Balance: 12_000, Daily: 0, Wait: 754));
 
     /// <summary>The picture of a package is wider than that of other products.</summary>
-    [Sample("Purchase/till, package")]
+    [Sample("Purchase/payment, package")]
     static void PayForPackage()
     {
         Fill();
@@ -169,20 +169,20 @@ static class ShopSamples
             Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Balance: 125, Daily: 50, Wait: 46_080));
     }
 
-    [Sample("Purchase/till, paying", Rest = 0.45f)]
+    [Sample("Purchase/payment, in progress", Rest = 0.45f)]
     static void Paying()
     {
         Pay();
         Screens.GetPopupComponent<PaymentPopupUI>()!.PayButton.Clicked!();
     }
 
-    [Sample("Purchase/purse")]
+    [Sample("Purchase/earned and bought currency")]
     static void Purse() => Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path);
 
-    [Sample("Offer of gold/alone")]
+    [Sample("Gold offer/enough gems")]
     static void Offer() => OfferGold(gems: 1_500);
 
-    [Sample("Offer of gold/with gems")]
+    [Sample("Gold offer/not enough gems")]
     static void OfferWithGems() => OfferGold(gems: 20).SetPurchaseGemPopup(true);
 
     static void Open(ShopItemType part, Action<ShopProductListGetRes>? change = null)

@@ -1,6 +1,6 @@
 static class VideoSamples
 {
-    [Sample("Video/gold")]
+    [Sample("Video/offer for gold")]
     static void Gold()
     {
         var user = User;
@@ -8,17 +8,17 @@ static class VideoSamples
         Offer(ADShowType.Home);
     }
 
-    [Sample("Video/gems")]
+    [Sample("Video/offer for gems")]
     static void Gems() => Offer(ADShowType.Shop);
 
-    [Sample("Video/box")]
+    [Sample("Video/offer for a box")]
     static void Box()
     {
         User.BoxAdDecreaseTime = 30;
         Offer(ADShowType.Box);
     }
 
-    [Sample("Video/film", Rest = 13.8f)]
+    [Sample("Video/playing", Rest = 13.8f)]
     static void Film() => VideoUI.Play(static _ => { });
 
     static void Offer(ADShowType placement)

@@ -16,7 +16,7 @@ static class AccountSamples
         Cash = 9_999_999,
     };
 
-    [Sample("Account/two found")]
+    [Sample("Account/choose between two accounts")]
     static void Two()
     {
         Ask(DialogType.Select, pippa);
@@ -24,7 +24,7 @@ static class AccountSamples
         choice.SelectB.Button.Touch.Clicked!();
     }
 
-    [Sample("Account/signing in as another")]
+    [Sample("Account/sign out")]
     static void Another() => Ask(DialogType.Logout, new()
     {
         AccountType = AccountType.Facebook,
@@ -34,17 +34,17 @@ static class AccountSamples
         Cash = pippa.Cash,
     });
 
-    [Sample("Account/link")]
+    [Sample("Account/link to a local player")]
     static void Link()
     {
         App.Current.SetService(LocalSignInService.MakeServices(new()));
         Ask(DialogType.Link, pippa);
     }
 
-    [Sample("Account/sign-in in the lobby")]
+    [Sample("Account/login in the lobby")]
     static void InLobby() => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path);
 
-    [Sample("Account/book with players")]
+    [Sample("Account/local players")]
     static void Book()
     {
         var localPlayers = new LocalPlayerList();
@@ -53,19 +53,19 @@ static class AccountSamples
         LocalPlayerPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
     }
 
-    [Sample("Account/empty book")]
+    [Sample("Account/no local players")]
     static void EmptyBook() => LocalPlayerPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
 
-    [Sample("Account/another name")]
+    [Sample("Account/change the name")]
     static void Rename() => Rename(SamplePlayer.LongestName);
 
-    [Sample("Account/a name in letters that we don't have")]
+    [Sample("Account/name with unsupported letters")]
     static void ArabicName() => Rename("ليلى");
 
     [Sample("Options/guest")]
     static void Options() => OpenOptions(new LocalPlayerList());
 
-    [Sample("Options/linked, in Japan")]
+    [Sample("Options/linked accounts, in Japan")]
     static void Linked()
     {
         (Global.Instance.IsJapanIP, User.Country) = (true, "JP");
@@ -93,25 +93,25 @@ static class AccountSamples
         UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
     }
 
-    [Sample("Page/help")]
+    [Sample("Web page/help")]
     static void Help() => Read("");
 
-    [Sample("Page/rules")]
+    [Sample("Web page/terms of service")]
     static void Rules() => Read("_ToS");
 
-    [Sample("Page/privacy")]
+    [Sample("Web page/privacy")]
     static void Privacy() => Read("_PP");
 
-    [Sample("Page/purchases")]
+    [Sample("Web page/purchases")]
     static void Purchases() => Read("_AP");
 
-    [Sample("Page/news")]
+    [Sample("Web page/news")]
     static void News() => Read("_Notice");
 
-    [Sample("Page/community")]
+    [Sample("Web page/community")]
     static void Community() => Read(TitleSamples.ReadFile("Community"));
 
-    [Sample("Page/no answer")]
+    [Sample("Web page/not available")]
     static void NoAnswer() => WebPagePopupUI.Open().Load("file:///missing"); // only pages from the web can be loaded
 
     static void Read(string ending) => Read(TitleSamples.ReadPage(ending));

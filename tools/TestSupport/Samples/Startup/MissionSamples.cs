@@ -2,20 +2,20 @@ using Swingvale;
 
 static class MissionSamples
 {
-    [Sample("Missions/new")]
+    [Sample("Missions/none completed")]
     static void New() => Show(0);
 
-    [Sample("Missions/two paid")]
+    [Sample("Missions/two completed")]
     static void Middle() => Show(2);
 
-    [Sample("Missions/prize to take")]
+    [Sample("Missions/reward to claim")]
     static void Prize()
     {
         User.OpeningMissions.Add(new() { MissionId = 3, State = OpeningMissionState.Cleared });
         Show(2);
     }
 
-    [Sample("Missions/box to take")]
+    [Sample("Missions/box to claim")]
     static void Box() => Show(5);
 
     static void Show(int paid)

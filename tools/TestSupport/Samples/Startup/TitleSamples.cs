@@ -6,7 +6,7 @@ static class TitleSamples
     const string ManyNews = "Snowcap, a ballpark in the mountains|Three new batters|The daily challenge pays more gold|"
         + "Boxes open a little faster|Duels find a rival sooner, and he stays for another match more often|Fewer clouds";
 
-    [Sample("Title/on the way")]
+    [Sample("Title/loading")]
     static void Loading()
     {
         var title = Open();
@@ -14,13 +14,13 @@ static class TitleSamples
         title.SetProgress(0.42f, "(4.2MB/10MB)");
     }
 
-    [Sample("Title/no answer")]
+    [Sample("Title/server not responding")]
     static void NoAnswer() => Wait(StringTag.Network_FailNRetry);
 
     [Sample("Title/no connection")]
     static void NoConnection() => Wait(StringTag.ErrorDownloadNotReachable);
 
-    [Sample("Title/house rules")]
+    [Sample("Title/terms of service")]
     static void Rules()
     {
         Open().LiftLogo(true);
@@ -29,14 +29,14 @@ static class TitleSamples
         SwingvaleDialogController.Instance.OpenEULADialog([.. documents], static _ => { });
     }
 
-    [Sample("Title/choice of an account")]
+    [Sample("Title/login")]
     static void Login()
     {
         Open().LiftLogo(true);
         UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path, withBack: false);
     }
 
-    [Sample("Title/first name")]
+    [Sample("Title/choose a name")]
     static void FirstName()
     {
         Open().SetStageHidden(true);
@@ -44,31 +44,31 @@ static class TitleSamples
         popup.InputField.Text = "Pippa";
     }
 
-    [Sample("Title/closed")]
+    [Sample("Title/maintenance")]
     static void Closed() => Show<MaintenancePopupUI>(MaintenancePopupUI.Path).Setting(
         TextManager.GetString(StringTag.ServerMaintenanceTitle), "", "12/25/2026 14:00 ~ 12/25/2026 16:00", static () => { });
 
-    [Sample("Title/closed, being asked")]
+    [Sample("Title/maintenance, checking again")]
     static void Asked()
     {
         Closed();
         UIManager.Instance.GetPopupComponent<MaintenancePopupUI>()!.SetOKButton(false);
     }
 
-    [Sample("Title/new version")]
+    [Sample("Title/optional update")]
     static void Newer() => Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(static () => { }, isOption: true, ManyNews);
 
-    [Sample("Title/version too old")]
+    [Sample("Title/required update")]
     static void TooOld() =>
         Show<UpdatePopupUI>(UpdatePopupUI.Path).Setting(
             static () => { }, isOption: false,
             "Three new batters|The daily challenge pays more gold|Boxes open a little faster");
 
-    [Sample("Title/blocked for hours")]
+    [Sample("Title/account blocked for hours")]
     static void BlockedForHours() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
         WebClient.AuthCode.FAILED_Blocked_Abusing, new TimeSpan(3, 5, 0), SamplePlayer.Suid);
 
-    [Sample("Title/blocked for good")]
+    [Sample("Title/account blocked permanently")]
     static void BlockedForGood() => Show<AbusingPopupUI>(AbusingPopupUI.Path).Setting(
         WebClient.AuthCode.FAILED_Blocked_MisusingSystemErrorsAndBugs, TimeSpan.MaxValue, SamplePlayer.Suid);
 

@@ -3,14 +3,14 @@ using Engine;
 
 static class TutorialSamples
 {
-    [Sample("Lessons/to read")]
+    [Sample("Tutorial/text with a next button")]
     static void Read()
     {
         BoxSamples.OpenHome();
         Show(new(SysMessageType.Tutorial00_06) { Next = Nothing });
     }
 
-    [Sample("Lessons/to do")]
+    [Sample("Tutorial/highlighted button")]
     static void Do()
     {
         BoxSamples.ShowLocked();
@@ -18,7 +18,7 @@ static class TutorialSamples
             SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.MainButton));
     }
 
-    [Sample("Lessons/low in a window")]
+    [Sample("Tutorial/highlighted button, low in a popup")]
     static void Use()
     {
         var batter = User.BatterCards.First(static card => !card.Lock && !card.GetUsing(User.GetCurrentBatterCard()));
@@ -27,7 +27,7 @@ static class TutorialSamples
             SysMessageType.Tutorial00_05, UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnUsing));
     }
 
-    [Sample("Lessons/at the foot")]
+    [Sample("Tutorial/highlighted button, bottom bar")]
     static void AtTheFoot()
     {
         BoxSamples.OpenHome();
@@ -35,7 +35,7 @@ static class TutorialSamples
         Show(TutorialInstruction.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
     }
 
-    [Sample("Lessons/once more")]
+    [Sample("Tutorial/offer of another pitch")]
     static void Choose()
     {
         var toy = HangToy(ShowPlay());
@@ -44,7 +44,7 @@ static class TutorialSamples
             isInPlay: true);
     }
 
-    [Sample("Lessons/failed often")]
+    [Sample("Tutorial/after several mistakes")]
     static void Fail()
     {
         var display = ShowPlay();
@@ -57,7 +57,7 @@ static class TutorialSamples
         Show(new(mistakes.MaxBy(static text => TextOf(text).Length)) { Part = 3, Skip = Nothing }, isInPlay: true);
     }
 
-    [Sample("Lessons/three fields")]
+    [Sample("Tutorial/three parts of the field")]
     static void ShowFields()
     {
         var display = ShowPlay(hasScores: true);

@@ -152,7 +152,7 @@ public sealed class PatchTests : IDisposable
         Assert.Equal(long.MaxValue, first);
     }
 
-    /// <summary>Retrying wouldn't help, and the patch isn't damaged.</summary>
+    /// <summary>With a full disk, retrying wouldn't help, and the patch isn't damaged.</summary>
     [Fact]
     public void FullDisk_IsDistinguishedFromOtherErrors()
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests the HUD during a match.</summary>
 public sealed class DuelHudTests
 {
     [Theory]
@@ -58,7 +57,7 @@ public sealed class DuelHudTests
         Assert.False(duel.OpponentGainLabel.IsActiveInTree);
     }
 
-    /// <summary>Otherwise the word "late" could still be visible below the next miss.</summary>
+    /// <summary>The word "late" must not stay visible below the next miss.</summary>
     [Fact]
     public void TimingGauge_IsHiddenAtNextPitch()
     {
@@ -497,7 +496,7 @@ public sealed class DuelHudTests
         client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
     }
 
-    /// <summary>Used in the tutorial step with a fixed cursor.</summary>
+    /// <summary>The tutorial fixes the cursor in one of its steps.</summary>
     [Fact]
     public void TimingRing_AppearsOnlyWithFixedCursor()
     {

@@ -90,7 +90,7 @@ public sealed class HudElementTests : IDisposable
     [Theory]
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]
-    [InlineData("Match/practice's end", 1.8f, 12)]
+    [InlineData("Match/practice, result", 1.8f, 12)]
     public void ScoreLines_AreCompleteBeforeNextPitch(string match, float time, int lines)
     {
         SampleScreens.Show(match);
@@ -130,7 +130,7 @@ public sealed class HudElementTests : IDisposable
     [InlineData(500, true)]
     public void ChallengeRankUp_IsOnlyShownToRankedPlayers(int place, bool climbs)
     {
-        SampleScreens.Show("Match/challenge begins");
+        SampleScreens.Show("Match/challenge, start");
         User.DailyChallenge.Info!.CurrentMyRank!.Rank = place;
         var places = game.App.Scenes.Get<UIChallengeRankUp>()!;
         places.Init();

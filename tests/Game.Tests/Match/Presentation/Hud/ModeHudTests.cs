@@ -20,7 +20,7 @@ public sealed class ModeHudTests
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.IsActiveInTree: true };
     }
 
-    /// <summary>Both texts use the same place, and the best score can change while it is hidden.</summary>
+    /// <summary>The gold zone is announced in place of the best score, which can change in the meantime.</summary>
     [Fact]
     public void BestScore_IsCorrectAfterGoldZone()
     {
@@ -79,7 +79,7 @@ public sealed class ModeHudTests
         Assert.Equal("369.6 ft", DistanceFormatter.FormatHit(match.Match.LongestHit));
     }
 
-    /// <summary>The batter's name then appears above the ball.</summary>
+    /// <summary>After the hit, the batter's name appears above the ball.</summary>
     [Fact]
     public void HomeRunCall_EndsWhenBallIsHit()
     {

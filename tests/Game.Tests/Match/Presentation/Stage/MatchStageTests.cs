@@ -418,7 +418,7 @@ public class MatchStageTests
             effect => effect.Owner.IsActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
     }
 
-    /// <summary>All views end at the stands, which would otherwise be in the shade.</summary>
+    /// <summary>All views of home runs end at the stands, which must not be in the shade.</summary>
     static void CheckHomeRunViewsShowSunlitStands(InGameScene scene)
     {
         const int draws = 12;

@@ -78,7 +78,7 @@ public class MissionObjectTests
         BalloonTarget[] Seen() => SeenOf(targets);
     }
 
-    /// <summary>Otherwise the targets would appear for a moment after weak hits and fouls.</summary>
+    /// <summary>If the targets returned earlier, they would appear for a moment after weak hits and fouls.</summary>
     [Theory]
     [InlineData(90, -8)]
     [InlineData(30, 30)]
