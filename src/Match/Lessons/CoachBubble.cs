@@ -45,7 +45,7 @@ public sealed class CoachBubble : Component
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>A heading or a short instruction in larger letters above the text. It is the first of several lines.</summary>
+    /// <summary>The first line of a longer text, in larger letters. It is a heading or a short instruction.</summary>
     public required Label TaskLabel { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
@@ -132,7 +132,9 @@ public sealed class CoachBubble : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>Returns the side closest to a widget, or the other one if the coach would cover it. 1 is right.</summary>
+    /// <summary>
+    /// Returns the side closest to a widget, or the other side if the coach would cover the widget. 1 is right.
+    /// </summary>
     static int SideOf(Vector4 edges, float right)
     {
         var isRight = edges.X + edges.Z > 0;

@@ -6,7 +6,6 @@ public sealed record TutorialInstruction(SysMessageType Words)
     /// <summary>A short text above <see cref="Words"/>, for example to praise the player, or none.</summary>
     public SysMessageType Heading { get; init; }
 
-    /// <summary>The widget that is highlighted with a golden frame.</summary>
     public Widget? Highlighted { get; init; }
 
     /// <summary>Whether the highlight is a ring. For an object in the ballpark, a frame would touch the batter.</summary>
@@ -15,7 +14,7 @@ public sealed record TutorialInstruction(SysMessageType Words)
     /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
     public (Widget Thing, Widget Goal)? Drag { get; init; }
 
-    /// <summary>The object that the player can touch in this step. If it is null, there is none.</summary>
+    /// <summary>The object that accepts touches in this step, or null if none does.</summary>
     public SceneObject? Open { get; init; }
 
     /// <summary>Called when the player has read the text. If it is null, the player has to do what the text says.</summary>

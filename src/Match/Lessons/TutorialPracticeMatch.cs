@@ -9,7 +9,7 @@ using SwingvaleGame;
 /// </summary>
 public sealed class TutorialPracticeMatch : InGameMember
 {
-    /// <summary>Time before the coach speaks, in seconds. It is longer after a hit, because points are shown there.</summary>
+    /// <summary>Time before the coach speaks, in seconds. It is longer after a hit, because the points are shown first.</summary>
     const float ViewTime = 1, ViewTimeAfterHit = 2.2f;
 
     /// <summary>Maximum time that a pitch waits for the mouse to leave the coach's button, in seconds.</summary>
@@ -29,7 +29,7 @@ public sealed class TutorialPracticeMatch : InGameMember
     bool isTurnOver;
     bool isPassed;
 
-    /// <summary>Whether the player has clicked or pressed the key in this turn before the ball was thrown.</summary>
+    /// <summary>Whether the player has clicked or pressed the space bar in this turn before the ball was thrown.</summary>
     bool hasClickedEarly;
 
     bool hasHitHomeRun;
@@ -296,7 +296,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         return Wait.Until(() => isRead);
     }
 
-    /// <summary>Shows an exercise and waits until the player starts it. The key starts a pitch, but it can't drag.</summary>
+    /// <summary>Shows an exercise and waits until the player starts it. The space bar can only start pitches.</summary>
     Wait WaitForStart(TutorialInstruction instruction)
     {
         screen.ShowInstruction(instruction);

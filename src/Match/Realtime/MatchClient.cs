@@ -126,7 +126,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected override void OnFault(string text, Exception? cause) => Log.Warn($"{text} {cause?.Message}");
 
-    /// <summary>Serialises a message. Login messages get the player's account data, whatever mode they belong to.</summary>
+    /// <summary>Serialises a message. Adds the player's account data to login messages.</summary>
     static byte[] Write(TProtocol message)
     {
         if (message is ILogin login)

@@ -3,7 +3,7 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>The handlers for the server's messages. Untimely ones and those about unknown players are ignored.</summary>
+/// <summary>The handlers for the server's messages. Messages that come too late or name an unknown player are ignored.</summary>
 public partial class MultiplayerClient<TProtocol>
 {
     static readonly int swingInMid = AnimationStateHash.GetHash("Swing_In_Mid");

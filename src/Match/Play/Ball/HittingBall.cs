@@ -41,7 +41,7 @@ public sealed class HittingBall : InGameMember
 
     public Action? FenceOverCallback { get; set; }
 
-    /// <summary>Called for every object worth points that the ball hits before its first bounce.</summary>
+    /// <summary>Called when the ball hits an object that can earn points. It isn't called after the first bounce.</summary>
     public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
 
     /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
@@ -128,7 +128,7 @@ public sealed class HittingBall : InGameMember
             IsFlying = false;
     }
 
-    /// <summary>Sets the trail behind the ball. Ball items can have their own, and special pitches colour the default.</summary>
+    /// <summary>Sets the trail's texture, which depends on the ball item, and its colour, which depends on the pitch.</summary>
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
         var trailName = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
@@ -173,7 +173,7 @@ public sealed class HittingBall : InGameMember
         var callback = BoundCallback;
         BoundCallback = null;
         callback?.Invoke(this);
-        CollisionObjectCallback = null; // objects hit after the first bounce must not count for the next ball
+        CollisionObjectCallback = null; // objects hit after the first bounce don't count
     }
 
     void Show()

@@ -2,9 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The aiming cursor, which shows where the bat will swing. It starts in the middle of the
-/// strike zone and moves as far as the finger has moved since the start of the drag, so the
-/// hand doesn't cover it. It's drawn on the screen, but represents a point above the plate.
+/// The aiming cursor, which shows where the bat will swing. A finger can drag it from anywhere on the screen, so the hand doesn't
+/// cover it. The cursor is drawn on the screen, but stands for a point above the plate.
 /// </summary>
 public sealed class HitCursor : InGameMember
 {
@@ -72,7 +71,7 @@ public sealed class HitCursor : InGameMember
             ShowMiss();
     }
 
-    /// <summary>Starts a drag at a point on the screen. Only the movement from there counts.</summary>
+    /// <summary>Starts a drag at a point on the screen. The cursor then moves with the finger, not to it.</summary>
     public void BeginDrag(Vector2 at) => dragStart = dragNow = at;
 
     public void DragTo(Vector2 at)
@@ -81,7 +80,7 @@ public sealed class HitCursor : InGameMember
         MoveBatCursor();
     }
 
-    /// <summary>Moves the cursor to the mouse pointer. A drag that starts there continues from this position.</summary>
+    /// <summary>Moves the cursor to the mouse pointer, within the strike zone. Skills can reduce this movement.</summary>
     public void PointAt(Vector2 at)
     {
         dragStart = BattingView.ToScreen(Home) * ViewScale;
@@ -89,8 +88,8 @@ public sealed class HitCursor : InGameMember
     }
 
     /// <summary>
-    /// Moves the cursor by a distance. Movement beyond the edge of the strike zone is dropped, so the cursor responds at once
-    /// when the player moves back. Shaking caused by a skill isn't added up, so the cursor doesn't drift away.
+    /// Moves the cursor by a mouse movement. Movement beyond the edge of the strike zone is dropped, so the cursor responds at
+    /// once when the player moves back. Shaking caused by a skill isn't added up, so the cursor doesn't drift away.
     /// </summary>
     public void DragBy(Vector2 movement)
     {

@@ -19,7 +19,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     /// <summary>The hit circles around the cursor, including the effects of this turn's skills.</summary>
     public HitArea HitArea { get; private set; }
 
-    /// <summary>The ID of a skill that an opponent has used against the batter's next turn, or 0.</summary>
+    /// <summary>The ID of an opponent's skill that affects the batter's next turn, or 0.</summary>
     public int InstantSkill { get; set; }
 
     public int BoosterPoint { get; set; }
@@ -28,7 +28,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
-    /// <summary>The third of the field where a home run earns extra points in this turn, or null if none is predicted.</summary>
+    /// <summary>The third of the field for which a home run is predicted in this turn, or null.</summary>
     public PredictedHomerunArea? PredictedHomerun { get; private set; }
 
     public void Init(bool myHitter, int index)
@@ -125,7 +125,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
 
-    /// <summary>Predicts a home run if the gauge is full or a mission requires it. The challenge drops surplus points.</summary>
+    /// <summary>Predicts a home run if the gauge is full or a mission requires it.</summary>
     void PredictHomeRun()
     {
         PredictedHomerun = null;

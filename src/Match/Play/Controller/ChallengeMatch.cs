@@ -3,7 +3,9 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>The challenge mode, a run against the clock. The server places objects and sends the reward for each hit.</summary>
+/// <summary>
+/// The challenge mode, a run against the clock. The server places objects and sends the reward for hitting them.
+/// </summary>
 public sealed class ChallengeMatch : InGameMember
 {
     const float StartAnswerTime = 8, ResultAnswerTime = 3;
@@ -148,7 +150,7 @@ public sealed class ChallengeMatch : InGameMember
         InGame.OnMyTurnStart();
     }
 
-    /// <param name="amount">The amount, or 0 if the player has reached the daily limit. The object breaks in either case.</param>
+    /// <param name="amount">The amount, or 0 without a reward, for example when the player has reached the daily limit.</param>
     void ShowObjectHit(ChallengeObjectType type, RewardType reward, int amount)
     {
         var zone = InGame.ZoneMgr;

@@ -30,7 +30,7 @@ public sealed class HitFeedback : InGameMember
         AwaitRating(RatingTime);
     }
 
-    /// <returns>The effect at the bat, which opponents see, too.</returns>
+    /// <returns>The effect at the bat, which is reported to the match server.</returns>
     public StageEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;

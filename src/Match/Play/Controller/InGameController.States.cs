@@ -41,7 +41,7 @@ public partial class InGameController
         isReconnecting = false;
     }
 
-    /// <summary>Ends the turn, because the match was decided in the meantime. No cutscene or hit may hide that.</summary>
+    /// <summary>Ends the turn and its cutscene, because the match was decided in the meantime.</summary>
     void AbortTurn()
     {
         Stage.EndCutScene();

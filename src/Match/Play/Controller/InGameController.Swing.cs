@@ -8,7 +8,6 @@ public partial class InGameController
     /// <summary>Whether the batter is swinging and the ball is neither hit nor missed yet.</summary>
     public bool IsSwinging { get; private set; }
 
-    /// <summary>Starts the player's swing. Pressing again during a swing restarts it.</summary>
     public void SetSwing()
     {
         HitCursor.EndShake();

@@ -11,7 +11,7 @@ public partial class InGameController
     int requestedBall;
     bool predictedHomerunPlays;
 
-    /// <summary>Called at the end of every turn instead of starting the next one. Used by the tutorial.</summary>
+    /// <summary>Called at the end of every offline turn instead of starting the next one. Used by the tutorial.</summary>
     public Action? AfterTurn { get; set; }
 
     /// <summary>The ball that was hit in the current turn, or null.</summary>
@@ -109,7 +109,7 @@ public partial class InGameController
         side.Pitcher.TurnEnd(crossFade: false);
     }
 
-    /// <summary>Whether there is time for a cutscene. The server's clock doesn't stop, so it could cost the last ball.</summary>
+    /// <summary>Whether there is time for a cutscene. The server's clock doesn't stop during cutscenes.</summary>
     public static bool HasTimeForCutScene => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= CutScenesEnd;
 
     static bool HasMoreTurns() => Match.Rules.Counting switch

@@ -6,7 +6,7 @@ using Engine;
 /// </summary>
 public sealed partial class InGameController : ControllerBase
 {
-    const int Opponents = 3;
+    const int OpponentCount = 3;
 
     MatchPlayerObjects? mine;
 
@@ -31,15 +31,15 @@ public sealed partial class InGameController : ControllerBase
     public required ChallengeMatch Challenge { get; init; }
     public required MatchEnding Ending { get; init; }
 
-    /// <summary>The local player's figures. They are set after loading.</summary>
+    /// <summary>The local player's batter, pitcher and ball. They are set during loading.</summary>
     public MatchPlayerObjects Mine
     {
         get => mine ?? throw new InvalidOperationException("The player's characters must be loaded before the match starts.");
         set => mine = value;
     }
 
-    /// <summary>The opponents' figures, by seat. Empty seats are null.</summary>
-    public MatchPlayerObjects?[] Others { get; } = new MatchPlayerObjects?[Opponents];
+    /// <summary>The opponents' batters, pitchers and balls, by seat. Empty seats are null.</summary>
+    public MatchPlayerObjects?[] Others { get; } = new MatchPlayerObjects?[OpponentCount];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
 

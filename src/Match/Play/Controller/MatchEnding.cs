@@ -9,10 +9,10 @@ public sealed class MatchEnding : InGameMember
     /// <summary>The position behind the plate that the batter turns to for the result.</summary>
     static readonly Vector3 audience = new(1, 0, -10);
 
-    /// <summary>Moves the batter away from the camera, so that a raised bat is completely visible.</summary>
+    /// <summary>The step that the batter takes away from the camera, so that a raised bat is completely visible.</summary>
     static readonly Vector3 stepBack = new(0, 0, 0.9f);
 
-    /// <summary>Shows the result screen. Set when the server sends the result, possibly before the final banner ends.</summary>
+    /// <summary>Shows the result screen. It is null until the server has sent the result.</summary>
     Action? showResult;
 
     public bool HasResult => showResult is not null;
@@ -24,7 +24,7 @@ public sealed class MatchEnding : InGameMember
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
         {
-            // This comes before the banner, so that home runs are saved even if the player closes the game during it.
+            // Request the result before the banner, so that home runs are saved even if the player closes the game.
             InGame.SendSyncProtocol(
                 AwaitedServerResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
@@ -50,7 +50,7 @@ public sealed class MatchEnding : InGameMember
             showResult = show;
     }
 
-    /// <summary>Turns the batter towards the camera for a result without opponents. The batter cheers after points.</summary>
+    /// <summary>Turns the batter towards the camera for a result without opponents. The pose depends on the score.</summary>
     public void FaceCamera()
     {
         var (hitter, pitcher, _) = InGame.Mine;

@@ -9,10 +9,10 @@ public sealed class HittingCollider : FieldObject
 
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
 
-    /// <summary>The sound of a hit on the landmark, if this is one.</summary>
+    /// <summary>The sound of a hit. Only the landmark has one.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>Called when the object breaks. The argument is whether the hit can earn points.</summary>
+    /// <summary>Called when a ball breaks the object or hits the landmark. The argument is false for fouls.</summary>
     public Action<bool>? Broken { get; init; }
 
     /// <summary>Removes the object in a puff of smoke, without a hit and without points.</summary>

@@ -14,7 +14,6 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The flight paths of the pitches. They are loaded for each match, because a patch can change them.</summary>
     public PitchCurves PitchCurves { get; private set; } = null!;
 
-    /// <summary>The random source for everything that affects the match. Visual effects use another one.</summary>
     public InGameRandom Random { get; } = new();
 
     public GameMode GameMode
@@ -79,7 +78,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public bool GamePlay { get; set; }
 
-    /// <summary>The ID of the ball item for the next pitches. Some modes use the plain ball, whatever is selected.</summary>
+    /// <summary>The ID of the ball item for the next pitches. Some modes only use the plain ball.</summary>
     public int NextBallId { get; set; } = BallItem.Plain;
 
     /// <summary>The highest ability value that the battle royale room allows.</summary>
@@ -141,7 +140,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.AddRange(row.BallIds());
     }
 
-    /// <summary>Selects one of the ballpark's five pitchers at random. The last one gets the rest of the probability.</summary>
+    /// <summary>Selects one of the ballpark's five pitchers at random.</summary>
     public void SetSelectPitcherId()
     {
         var park = SelectBaseballStadium ?? throw new InvalidOperationException("Select a ballpark before its pitcher.");

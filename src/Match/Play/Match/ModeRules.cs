@@ -103,14 +103,13 @@ public sealed record ModeRules
 
     public bool HasBoostGauge { get; init; }
 
-    /// <summary>Whether good swings fill the booster gauge.</summary>
     public bool CanFillBooster { get; init; }
 
     public bool HasStatLimit { get; init; }
 
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>Whether the server uses the ball item selected in the account. Messages in this mode don't name one.</summary>
+    /// <summary>Whether the server uses the ball item selected in the account. Otherwise, messages contain the ball.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
@@ -130,10 +129,10 @@ public sealed record ModeRules
 /// <summary>How a batted ball is scored.</summary>
 public enum BallScoringMode
 {
-    /// <summary>Points for the ball's flight.</summary>
+    /// <summary>Points for the ball's distance, for home runs, and for objects that the ball hits.</summary>
     Match,
 
-    /// <summary>Points for the objects that the ball hits.</summary>
+    /// <summary>Points only for objects that the ball hits.</summary>
     Objects,
 
     /// <summary>No points. The ball either fulfils the mission's goal or not.</summary>

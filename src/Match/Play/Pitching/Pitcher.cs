@@ -103,7 +103,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
             ReleaseBall();
     }
 
-    /// <summary>Returns the target of a pitch. The first pitches of the tutorial always have the same one.</summary>
+    /// <summary>Returns the target of a pitch. It is fixed in the first exercises of the tutorial.</summary>
     PitchingArrive ChooseTarget(int cell)
     {
         var zone = InGame.StrikeZone.Area;

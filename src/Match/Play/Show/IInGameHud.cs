@@ -131,12 +131,12 @@ public interface IInGameHud
     /// <param name="withBonus">Whether a skill has increased the points.</param>
     void MoveBooster(float from, float to, bool withBonus) { }
 
-    /// <summary>Empties the gauge after a home run was predicted, and refills it to the surplus in percent.</summary>
+    /// <summary>Empties the booster gauge after a home run was predicted, and refills it with the surplus.</summary>
     void EmptyBooster(float left) { }
 
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
-    /// <summary>Announces the field of the predicted home run. This comes after the cutscene, which hides the HUD.</summary>
+    /// <summary>Announces the field of the predicted home run. Called after the cutscene, which hides the HUD.</summary>
     void CallPredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The main camera of a match. It changes between camera angles and follows batted balls.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>How fast the camera turns to the ball: fast enough to keep it visible, slow enough to show its speed.</summary>
+    /// <summary>How fast the camera turns to the ball. It stays slightly behind, so that the ball looks fast.</summary>
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
@@ -52,7 +52,6 @@ public sealed class InGameCamera : Component
     /// <summary>Whether the camera follows a ball or shows what it has hit.</summary>
     public bool IsAwayFromPlate => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 
-    /// <summary>Whether the camera moves along with a home run.</summary>
     public bool IsWithHomeRun => homeRun is not null;
 
     /// <summary>Whether the camera zooms in on a ball that isn't a home run.</summary>
@@ -66,7 +65,7 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
-            UpdateLight(); // cutscenes have their own light
+            UpdateLight(); // the cutscene has used its own light
             ShowOpponentsBalls();
             if (!value)
                 UpdateView(); // otherwise, the cutscene's last view would be drawn once more, without its actors
@@ -176,7 +175,7 @@ public sealed class InGameCamera : Component
     /// <summary>Sets the light for the current direction. Views of a home run end at the stands and use their light.</summary>
     void UpdateLight() => Camera.Light = Light.SeenAlong(homeRun is null ? direction : Vector3.UnitZ);
 
-    /// <summary>Shows opponents' balls only while the camera is away from the plate, where it's unclear whose they are.</summary>
+    /// <summary>Hides opponents' balls while the camera is at the plate, where players could take them for their own.</summary>
     void ShowOpponentsBalls()
     {
         for (var seat = 0; seat < 3; seat++)

@@ -84,7 +84,7 @@ public static class InGameCameraViews
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f },
         new(new(0, 4, 24), new(22, 8, 112), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
         new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { Glide = 0.6f, WaitTime = 0 }, // Scuffle: the targets
-        fromPlate, // HittingBall: never shown. The ball decides which of the angles from 1 to 21 is used
+        fromPlate, // HittingBall: never shown. Replaced by one of the angles from 1 to 21
         fromPlate, // 1: high to the left
         fromPlate, // 2: high to the right
         chase, // 3: left

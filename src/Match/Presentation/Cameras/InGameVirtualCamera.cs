@@ -20,7 +20,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
 
-    /// <summary>Delay before the change to this angle, in seconds. It lets the player see the reason for the change.</summary>
+    /// <summary>Delay before the change to this angle, in seconds. Players then see the reason for it.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
     /// <summary>Duration of the movement from the last angle, in seconds. If it is 0, the camera cuts.</summary>
@@ -32,7 +32,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// </summary>
     public Vector3 Detour { get; init; }
 
-    /// <summary>The share of the ball's way over the ground that the camera follows. <see cref="Rise"/> is for height.</summary>
+    /// <summary>The share of the ball's horizontal movement that the camera follows. <see cref="Rise"/> is for height.</summary>
     public float FollowShare { get; init; }
     public float Rise { get; init; }
 
@@ -48,7 +48,6 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Moves the ball and the ballpark down in the picture, as a share of its height.</summary>
     public float LookUp { get; init; }
 
-    /// <summary>Returns the camera's position, direction and field of view to follow a ball.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
     {
         var offset = new Vector3(ball.X, 0, ball.Z) * FollowShare;
@@ -79,7 +78,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         return (Towards(course, pitch), view);
     }
 
-    /// <summary>Returns a direction with the given way over the ground and the given pitch in degrees.</summary>
+    /// <summary>Returns a direction with the given horizontal direction and the given pitch in degrees.</summary>
     public static Vector3 Towards(Vector3 direction, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * AngleMath.ToRadians);

@@ -179,7 +179,7 @@ public static class CutScenes
         ], side);
     }
 
-    /// <summary>Shows the same hit over the batter's shoulder, with the beaten pitcher.</summary>
+    /// <summary>Shows a hit in slow motion over the batter's shoulder, with the beaten pitcher.</summary>
     static TimelineScript SlowFromBehind()
     {
         const float side = 0.5f;
@@ -257,12 +257,12 @@ public static class CutScenes
         var off = hit + hold;
         // In front of the barrel, which would otherwise hide part of the ball.
         var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
-        // The ball waits this many seconds away from the contact, behind all cameras and in line with its later trail.
+        // Flight time in seconds from the place where the ball waits. That place is behind all cameras.
         const float unseen = 4;
         // The pitched ball's position one second before the contact, relative to the contact. The ball flies past the cameras and
         // comes from the outside, so that it never crosses the batter.
         var offset = new Vector3(2.4f, 0.3f, 7.5f);
-        var pitched = MathF.Max(0, hit - pitch); // any earlier, the ball would hide the batter's eyes
+        var pitched = MathF.Max(0, hit - pitch); // earlier, the ball would hide the batter's eyes
         return new(length)
         {
             Acting =

@@ -212,7 +212,7 @@ static class EffectLayouts
         EndSize = 0.3f,
     });
 
-    /// <summary>The marks on and above the wall where the next home run should go. They stay until the player tries.</summary>
+    /// <summary>The marks on and above the part of the wall where the next home run should go.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {

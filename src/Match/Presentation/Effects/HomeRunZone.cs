@@ -10,41 +10,40 @@ public sealed class HomeRunZone : Visual
 {
     const int Steps = 16;
 
-    /// <summary>Distance in front of the wall, which has its own signs, and overlap at its edges, in metres.</summary>
+    /// <summary>Distance of the mark from the wall, and height by which it is taller than the wall, in metres.</summary>
     const float Before = 0.5f, Over = 0.12f;
 
     /// <summary>Size of the posts at both ends, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
-    /// <summary>The part of the third that isn't marked at each end, in degrees, so that no signs are cut off.</summary>
+    /// <summary>Angle left free at both ends of the third, in degrees, so that no signs on the wall are cut off.</summary>
     const float Inset = 1.75f;
 
     /// <summary>Size of a star, its growth when lit, and its distance from the wall. Every second step has a star.</summary>
     const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
-    /// <summary>Height of the digits, in metres.</summary>
-    const float FigureHeight = 2.7f;
+    const float DigitHeight = 2.7f;
 
     /// <summary>
-    /// Steps from the mast to the points on its left and right, so that the pitcher stands between them. The stars and the ends
-    /// of the mark keep a minimum distance from the points.
+    /// Steps from the sign's mast to the points on its left and right, between which the pitcher stands, and minimum steps from
+    /// the points to stars and to the ends of the mark.
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
 
-    /// <summary>Steps from the mast to the points in cutscenes, which hide the pitcher, and from points to pennants.</summary>
+    /// <summary>Steps from the mast to the points in cutscenes, and minimum steps from the points to pennants.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
     /// <summary>Distance of the points from the wall in cutscenes, in metres. Beside the mast, the wall isn't straight.</summary>
     const float BeforeCorner = 0.8f;
 
-    /// <summary>Distance from the middle of the field without stars, in metres. The pitcher stands in front of it.</summary>
+    /// <summary>Half the width of the part without stars behind the pitcher, in metres.</summary>
     const float BehindPitcher = 6;
 
-    /// <summary>The same distance on the batter's side, in metres. The peak of the cap would cover half a star there.</summary>
+    /// <summary>Width of the part without stars behind the batter's cap, in metres. The cap would cut off a star.</summary>
     const float BehindCap = 27;
 
-    /// <summary>Minimum distances of digits and coins from the sides, relative to the picture. Closer ones are hidden.</summary>
+    /// <summary>Minimum distances of digits and coins from the sides of the picture, as shares of its width.</summary>
     const float AtSide = 0.07f, CoinAtSide = 0.015f;
 
     /// <summary>Height of the golden edge, in metres.</summary>
@@ -71,7 +70,6 @@ public sealed class HomeRunZone : Visual
     string[] digits = coin;
     bool isGolden;
 
-    /// <summary>Places the mark on the fence of a ballpark, over a third of the field.</summary>
     /// <param name="points">
     /// The points for a home run there. If it is 0, no points are shown. If it is null, the reward is an unknown amount of gold.
     /// </param>
@@ -126,7 +124,7 @@ public sealed class HomeRunZone : Visual
             DrawPennants(view);
         DrawPost(view, edge[0], edge[1]);
         DrawPost(view, edge[Steps], edge[Steps - 1]);
-        var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (FigureHeight, AtSide);
+        var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (DigitHeight, AtSide);
         var shown = isCutScene ? prizesInCutScenes : prizes;
         foreach (var step in shown)
         {
@@ -177,8 +175,8 @@ public sealed class HomeRunZone : Visual
     void DrawStep(View view, int step)
     {
         var (top, bottom) = IsDark(step) ? (dark, Palette.Ink) : (Palette.Sun, low);
-        Add(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
-        Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
+        DrawStrip(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
+        DrawStrip(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
     }
 
     void DrawPennants(View view)
@@ -210,17 +208,17 @@ public sealed class HomeRunZone : Visual
         const float line = 0.14f;
         var along = Vector3.Normalize((next - end) with { Y = 0 });
         var forward = Vector3.Normalize(end with { Y = 0 }) * -StarBefore;
-        Add(view, end + forward, end + forward + (along * PostWidth), PostHeight, ToGround, Palette.Ink, Palette.Ink);
+        DrawStrip(view, end + forward, end + forward + (along * PostWidth), PostHeight, ToGround, Palette.Ink, Palette.Ink);
         end += forward * 2;
         var (left, right) = (end + (along * line), end + (along * (PostWidth - line)));
-        Add(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
+        DrawStrip(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
     }
 
     /// <summary>
     /// Draws a vertical strip between two points on the wall, from <paramref name="below"/> under the points to
     /// <paramref name="over"/> above them. It ends at the ground.
     /// </summary>
-    static void Add(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
+    static void DrawStrip(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
     {
         var quad = view.Quads.Add();
         quad[0] = new() { Position = left with { Y = MathF.Max(0, left.Y - below) }, Color = bottom };

@@ -2,21 +2,19 @@ using Engine;
 using SwingvaleTable;
 using static SkillGraphicEffect;
 
-/// <summary>The appearance and the sound of a skill.</summary>
 /// <param name="Piece">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
 sealed record SkillEffectStyle(string Piece, Color Color)
 {
     /// <summary>Where the badge is shown while the skill is active. It is null for obvious or permanent skills.</summary>
     public SkillBadgeRow? BadgePlace { get; init; }
 
-    /// <summary>Whether the badge appears only once, in front of the batter's cap.</summary>
+    /// <summary>Whether the badge is shown only for a moment, in front of the batter's cap.</summary>
     public bool IsAnnounced { get; init; }
 
     /// <summary>The sound of the skill. Only the player who has the skill hears it.</summary>
     public SoundType? Sound { get; init; }
 }
 
-/// <summary>The appearance of all skill effects.</summary>
 static class SkillEffectStyles
 {
     /// <summary>Defaults for skills that help the batter, and for special balls.</summary>
@@ -37,7 +35,7 @@ static class SkillEffectStyles
         },
         [Eff_PointShield] = new("feather", Palette.Sky) { BadgePlace = SkillBadgeRow.Batter },
         [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { BadgePlace = SkillBadgeRow.Batter },
-        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgePlace = SkillBadgeRow.Batter }, // looks like a red thread
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgePlace = SkillBadgeRow.Batter }, // a curl like a red thread
         [Eff_PHRCharger] = new("bolt_piece", Color.White) { BadgePlace = SkillBadgeRow.Batter },
         [Eff_HitMark] = new("target_piece", Color.White) { BadgePlace = SkillBadgeRow.Zone },
         [Eff_HotZone] = helpful with { BadgePlace = SkillBadgeRow.Zone },

@@ -3,7 +3,6 @@ using Engine;
 using static EffectParticles;
 using static SkillGraphicEffect;
 
-/// <summary>Builds the effects of skills.</summary>
 static class SkillEffects
 {
     /// <summary>Ink that hides the strike zone, except for the mark of the ball. Some of it runs down the picture.</summary>

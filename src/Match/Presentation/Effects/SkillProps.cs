@@ -78,7 +78,7 @@ sealed class SkillProps : Visual
     /// <summary>Distance from the camera at which objects on the screen are drawn, in metres.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>Time in which an object has run down most of its way, in seconds, and relative width of its track.</summary>
+    /// <summary>Time in which an object runs down most of its way, in seconds, and relative width of its track.</summary>
     const float RunTime = 3.5f, RunWidth = 0.6f;
 
     double shownAt;

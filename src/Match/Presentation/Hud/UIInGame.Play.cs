@@ -175,7 +175,7 @@ public partial class UIInGame
         if (Rules.Players > 2)
             TakeFromOthers(Match.MyInfo.PlayerId, static () => { });
         var middle = new Vector3(BallScore.Points.PrintedSize.X / 2, 0, 0);
-        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // starts behind the number
+        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // the star starts behind the number
     }
 
     public void MoveBooster(float from, float to, bool withBonus) => Booster.Move(from, to, withBonus);

@@ -64,7 +64,7 @@ static class UIInGameLayout
 
     const int Decoys = 4;
 
-    /// <summary>Behind the hit circle, which is more important.</summary>
+    /// <summary>A depth behind the hit circle, which is more important.</summary>
     const int DecoyDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)

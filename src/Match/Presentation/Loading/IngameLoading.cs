@@ -76,7 +76,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.RemoveFromCache(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
-                // This includes the separate model of the spectators.
+                // The model of this ballpark's spectators has the same prefix.
                 && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
     }
 

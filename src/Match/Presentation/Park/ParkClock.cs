@@ -5,13 +5,12 @@ public sealed class ParkClock : Component
 {
     const float CalmPace = 0.2f, CalmTime = 0.4f;
 
-    /// <summary>The time for animations in the ballpark, in seconds. It passes more slowly during a pitch.</summary>
+    /// <summary>The time for animations in the ballpark, in seconds.</summary>
     public double Now { get; private set; }
 
     /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>
     public bool IsCalm { get; set; }
 
-    /// <summary>The current speed of the clock, from <see cref="CalmPace"/> to 1.</summary>
     public float Pace { get; private set; } = 1;
 
     protected override void OnFrame()

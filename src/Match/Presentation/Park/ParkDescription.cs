@@ -103,7 +103,6 @@ public sealed record ParkPathFollower(string Mesh, float[][] Path, float Seconds
     public float Phase { get; init; }
 }
 
-/// <summary>The sound of a hit on the landmark, and the pieces into which the landmark breaks.</summary>
 public sealed record ParkLandmark(string Sound, ParkPiece[] Pieces);
 
 /// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>

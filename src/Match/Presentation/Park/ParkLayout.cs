@@ -129,7 +129,7 @@ static class ParkLayout
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
 
-    /// <summary>Adds the scoreboard. It shows the skill that a player gets for hitting it.</summary>
+    /// <summary>Adds the scoreboard. It shows the skill or the reward for hitting it.</summary>
     static ScoreboardStars AddScoreboard(SceneObject root, ParkDescription description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];

@@ -12,7 +12,7 @@ public static class PracticeTargets
     const float Size = 1.2f;
     const float AirBand = 3;
 
-    /// <summary>Height of the arc for every ten metres from the plate, in metres.</summary>
+    /// <summary>Height of the arc in metres, for every ten metres from the plate. The first one is 20 metres away.</summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
     /// <summary>Half the size of a target's hitbox, in metres. A good hit gets several targets on its way.</summary>

@@ -46,7 +46,6 @@ sealed class ScoreboardPicture : Visual
     }
 }
 
-/// <summary>The animations in which pictures appear on the scoreboard and break.</summary>
 static class ScoreboardAnimations
 {
     const float Time = 0.35f;

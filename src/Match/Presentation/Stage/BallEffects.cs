@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Adds shadows, trails and other effects to the balls.</summary>
 static class BallEffects
 {
     const string Tail = "Texture/Effect/Trail_Ball";

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Builds the targets that only the challenge has.</summary>
 static class ChallengeTargetLayout
 {
     const float Reach = 3;

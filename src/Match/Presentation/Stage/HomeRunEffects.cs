@@ -23,7 +23,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     /// </summary>
     const float MaxAbove = 0.32f;
 
-    /// <summary>How much closer effects are if the scoreboard would hide them, relative to their distance.</summary>
+    /// <summary>How much closer to the camera effects are drawn, so that the scoreboard doesn't hide them.</summary>
     const float Nearer = 0.14f;
 
     /// <summary>
@@ -35,7 +35,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     /// <summary>The names of all effects, which are created before the match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
 
-    /// <summary>Runs the effects for a home run. It starts when the ball crosses the wall.</summary>
+    /// <summary>Runs the effects for a home run. Called shortly before the ball crosses the wall.</summary>
     public IEnumerator<Wait> Play(HittingBall ball)
     {
         var flight = ball.Data;

@@ -34,12 +34,10 @@ public sealed class UIChallengeResult : Component
     /// <summary>Says that the player's best score still counts. Shown after a weaker run.</summary>
     public required Label BestResultLabel { get; init; }
 
-    /// <summary>The statistics of this run, side by side.</summary>
     public required Widget RunStatistics { get; init; }
     public required Label LongestHitLabel { get; init; }
     public required Label Gems { get; init; }
 
-    /// <summary>The panel with the gold of this run and the bonus.</summary>
     public required Widget GoldPanel { get; init; }
     public required Widget GoldRow { get; init; }
     public required Label Gold { get; init; }

@@ -98,7 +98,7 @@ public sealed class ImpactPoint : InGameMember
 
     public void ShowPhantomCursor() => StartCoroutine(FlashPhantoms());
 
-    /// <summary>Shows where a pitch has crossed the plate, with its name and speed.</summary>
+    /// <summary>Shows where a pitch has crossed the plate and, except in the challenge, its name and speed.</summary>
     public void ShowBallInfo(PitchingBallControl thrown)
     {
         isFollowing = false;

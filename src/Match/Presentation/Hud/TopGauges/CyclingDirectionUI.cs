@@ -6,7 +6,7 @@ public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
 
-    /// <summary>Scale of a highlighted field. Fields grow from home plate, and there is little space above the map.</summary>
+    /// <summary>Scale of a highlighted field. It is small, because there is little space above the map.</summary>
     const float Swell = 1.2f;
 
     readonly bool[] isMarked = new bool[Sprites.Length];

@@ -14,7 +14,6 @@ public abstract class TopGaugeBase : InGameMember
 
     public CyclingDirectionUI? CyclingDirectionUI { get; init; }
 
-    /// <summary>The combo, or null in modes without combos.</summary>
     public Combo? Combo { get; init; }
 
     /// <summary>The emoticons of all players, starting with the local one.</summary>

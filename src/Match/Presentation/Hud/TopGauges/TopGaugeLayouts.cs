@@ -106,7 +106,7 @@ static class TopGaugeLayouts
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         var map = panel.FieldMap("Cycling", 0, RowY, 66);
-        // Part of the map, which is visible in only one of the missions.
+        // This panel belongs to the map, so that both are hidden together. Only one mission shows the map.
         map.Owner.SmallPanel("Plate", 0, -1, 98, 62).MoveToBack();
         panel.Attach(new TopGaugeOpening
         {
@@ -121,7 +121,7 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>On the left is what the player has won, and on the right what they can win, such as the gold zone.</summary>
+    /// <summary>The left panel shows what the player has won, and the right one what they can win.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {

@@ -80,7 +80,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         }).With(Ease.CubicOut);
     }
 
-    /// <summary>Returns the width of a player's part of the bar. Without any points, both parts are equal.</summary>
+    /// <summary>Returns the width of a player's part of the bar. If the total is 0, both parts are equal.</summary>
     public static int GetWidth(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize / 2 : (int)(MaxGaugeSize * (score / (float)totalScore));
