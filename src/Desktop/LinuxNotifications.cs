@@ -39,7 +39,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
 
     public event Action Clicked = static () => { };
 
-    public Task Show(Reminder reminder) => Send(async bus =>
+    public Task Show(ScheduledNotification reminder) => Send(async bus =>
     {
         var id = await bus.CallMethodAsync(
             CreateNotifyMessage(bus, reminder), static (message, _) => message.GetBodyReader().ReadUInt32(), null)
@@ -99,7 +99,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
         }
     }
 
-    MessageBuffer CreateNotifyMessage(DBusConnection bus, Reminder reminder)
+    MessageBuffer CreateNotifyMessage(DBusConnection bus, ScheduledNotification reminder)
     {
         using var writer = bus.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");

@@ -13,7 +13,7 @@ public sealed class LocalServers : IDisposable
     readonly DatabaseMaintenance databaseMaintenance;
     readonly MatchServers matches;
     readonly GateServer gate;
-    readonly Lobby lobby;
+    readonly LobbyServer lobby;
     readonly WebServer web;
     readonly LoginHandler loginHandler;
 
@@ -52,7 +52,7 @@ public sealed class LocalServers : IDisposable
         var sessions = new Sessions(clock);
         matches = new(services, store, MakeContent);
         web = new(
-            _ => LobbyMessageFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
+            _ => LobbyMessageFrame.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
                 options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
         loginHandler = new(services, store, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
@@ -61,7 +61,7 @@ public sealed class LocalServers : IDisposable
         lobby.Failed += databaseMaintenance.HandleFailure;
         Open(options);
 
-        MatchContent MakeContent()
+        MatchServerOptions MakeContent()
         {
             var random = options.Seed is { } other ? new Random(other) : new Random();
             return new(tables, curves, options.Clock, random, log)
@@ -82,7 +82,7 @@ public sealed class LocalServers : IDisposable
     public string PatchAddress => web.Address + GateServer.PatchPath;
 
     /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
-    public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
+    public bool HasNoMessagesInTransit(FrameConnection player) => matches.HasNoMessagesInTransit(player);
 
     /// <summary>Number of lobby responses that are held back until the clock advances. Used by tests.</summary>
     public int DelayedResponses => web.DelayedResponses;
@@ -118,7 +118,7 @@ public sealed class LocalServers : IDisposable
     }
 
     /// <summary>The versions of the game that can log in. By default, the version of the servers and newer ones.</summary>
-    public GameRelease Release
+    public SupportedVersions Release
     {
         get => loginHandler.Release;
         set => loginHandler.Release = value;

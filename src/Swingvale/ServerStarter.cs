@@ -28,7 +28,7 @@ sealed class ServerStarter : IDisposable
     /// The patches are damaged. The next call starts the servers without them, or looks for
     /// new patches if there are no other files.
     /// </exception>
-    public string Open()
+    public string WaitForAddress()
     {
         if (starting.IsFaulted)
             starting = Start();
@@ -49,7 +49,9 @@ sealed class ServerStarter : IDisposable
         }
     }
 
-    /// <summary>Creates a new pass for the last account on these servers. Call this only after <see cref="Open"/>.</summary>
+    /// <summary>
+    /// Creates a new pass for the last account on these servers. Call this only after <see cref="WaitForAddress"/>.
+    /// </summary>
     public string? ReplaceLostPass() => starting.Result.ReplaceLostPass();
 
     public void Dispose()

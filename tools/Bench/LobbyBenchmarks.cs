@@ -12,7 +12,7 @@ static class LobbyBenchmarks
     {
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: "pages");
         var player = OpenLobby(game);
-        var frames = new FrameTimes(player);
+        var frames = new FrameTimeRecorder(player);
         for (var round = 0; round < 2; round++)
         {
             foreach (var place in new[] { "1", "2", "3", "4", "0", "Modes", "Play", "Back", "Back" })
@@ -31,7 +31,7 @@ static class LobbyBenchmarks
     {
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true);
         var player = OpenLobby(game);
-        var frames = new FrameTimes(player);
+        var frames = new FrameTimeRecorder(player);
         Wait(player, WatchTime);
         return frames.PerSecond;
     }

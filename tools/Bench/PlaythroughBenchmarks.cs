@@ -19,7 +19,7 @@ static class PlaythroughBenchmarks
         using var player = new OnlinePlayer(new() { Platform = platform, HasTutorial = true });
         new FullPlaythrough(player)
         {
-            Reached = station => (before, after) = station switch
+            StepReached = station => (before, after) = station switch
             {
                 FullPlaythrough.EveryPageSeen => (MeasureMemory(), after),
                 FullPlaythrough.End => (before, MeasureMemory()),

@@ -21,7 +21,7 @@ static class WorstFrameBenchmarks
         player.EnterLobby();
         choose(player);
         player.Await(start);
-        var frames = new FrameTimes(player);
+        var frames = new FrameTimeRecorder(player);
         player.Press(start);
         player.Play(() => player.Screen.Button(result) is not null, LongestMatch, "the result");
         return frames.Worst;

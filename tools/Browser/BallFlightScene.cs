@@ -37,14 +37,14 @@ static class BallFlightScene
         {
             controller.Stage.CameraSet(CameraAngletype.Hitter);
             yield return Wait.Seconds(Pause);
-            controller.Mine.Hitter.SwingAs(AnimationStateHash.GetHash("Swing_Center_Mid"));
+            controller.Mine.Hitter.PlayReportedSwing(AnimationStateHash.GetHash("Swing_Center_Mid"));
             yield return Wait.Seconds(SwingTime);
             controller.Stage.ShowEffect(StageEffect.HitGreat, hit.StPos, 0);
             var ball = controller.HittingBallMgr.SetBall(hit);
             controller.Stage.CameraSet(angle, ball);
-            (ball.IsHeld, controller.Mine.Hitter.Anim.Speed) = (true, 0);
+            (ball.IsPaused, controller.Mine.Hitter.Anim.Speed) = (true, 0);
             yield return Wait.Seconds(FreezeTime);
-            (ball.IsHeld, controller.Mine.Hitter.Anim.Speed) = (false, 1);
+            (ball.IsPaused, controller.Mine.Hitter.Anim.Speed) = (false, 1);
             while (ball.IsFlying)
                 yield return Wait.Frame;
         }

@@ -82,7 +82,7 @@ sealed record BrowserOptions
     }
 
     /// <summary>Returns the options for each requested sample and language, both of which are added to the file name.</summary>
-    public IEnumerable<BrowserOptions> Views()
+    public IEnumerable<BrowserOptions> GetViews()
     {
         string?[] samples = Sample is null ? [null] : [.. SampleScreens.Names.Where(IsAskedFor)];
         string?[] languages = Language == "all" ? [.. TemplateBrowser.Languages.Keys] : [Language];

@@ -24,7 +24,7 @@ sealed class ManuallyAdvancedGame : IDisposable
     readonly NativePlatform window;
     readonly FrameSkippingPlatform platform;
     readonly OnlinePlayer player;
-    SimulatedBattingSkill? hand;
+    BattingAccuracy? hand;
     MouseBatter? batter;
 
     public ManuallyAdvancedGame(NativePlatform window)

@@ -43,7 +43,7 @@ static class MatchScene
 
         protected override void OnCreated()
         {
-            App.Scenes.Builders.Add(nameof(GameState.Lobby), static () =>
+            App.Scenes.SceneBuilders.Add(nameof(GameState.Lobby), static () =>
             {
                 var lobby = new SceneObject("Lobby");
                 lobby.Attach(new MatchStart());

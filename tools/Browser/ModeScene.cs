@@ -40,7 +40,7 @@ static class ModeScene
 
         public required InGameController Play { get; init; }
 
-        static bool IsRun => Match.Rules.Counting == BallScoringMode.Challenge;
+        static bool IsRun => Match.Rules.ScoringMode == BallScoringMode.Challenge;
 
         protected override void OnCreated()
         {

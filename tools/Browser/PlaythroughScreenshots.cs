@@ -7,7 +7,7 @@ static class PlaythroughScreenshots
     {
         var screenshots = new ScreenshotFolder(folder, window);
         using var player = screenshots.StartGame();
-        new FullPlaythrough(player) { Reached = Show }.Play();
+        new FullPlaythrough(player) { StepReached = Show }.Play();
 
         void Show(string station)
         {

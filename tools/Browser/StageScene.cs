@@ -113,7 +113,7 @@ static class StageScene
         scene.Controller.StrikeZone.Init();
         scene.Controller.HittingBallMgr.Init();
         var pitch = Tables.PitchingBallTable.Container.Values.First();
-        ball.Hold(new Pitch(pitch, Speed: 85, default), pitcher.HandDummy);
+        ball.PutInHand(new Pitch(pitch, Speed: 85, default), pitcher.HandDummy);
     }
 
     static IEnumerator<Wait> Repeat(InGameScene scene, string effect)
@@ -121,7 +121,7 @@ static class StageScene
         var park = scene.Owner.GetInChildren<Park>()!.Description;
         while (true)
         {
-            var shown = scene.Effects.Show(effect, park.Place("AreaCenter"));
+            var shown = scene.Effects.Show(effect, park.GetPosition("AreaCenter"));
             yield return Wait.Seconds(EffectPause);
             if (shown is { PlayTime: 0 })
                 shown.ReturnToPool();

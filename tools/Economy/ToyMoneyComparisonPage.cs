@@ -32,7 +32,7 @@ static class ToyMoneyComparisonPage
             .ToString();
     }
 
-    static async Task<List<object[]>> Compare(string name, SimulatedBattingSkill skill)
+    static async Task<List<object[]>> Compare(string name, BattingAccuracy skill)
     {
         var years = await Task.WhenAll(buyers.Select(
             buyer => LiveOnAverage(

@@ -23,7 +23,7 @@ sealed class LoudnessMeter
     float peak;
     int count;
 
-    public IReadOnlyList<LoudnessSample> Moments => moments;
+    public IReadOnlyList<LoudnessSample> Samples => moments;
 
     public void Add(float one, float other)
     {

@@ -43,7 +43,7 @@ sealed class SoundServerRecording
             var meter = new LoudnessMeter();
             for (var i = 0; i < samples.Length - 1; i += 2)
                 meter.Add(samples[i], samples[i + 1]);
-            return LoudnessMeter.Loudness(meter.Moments);
+            return LoudnessMeter.Loudness(meter.Samples);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class RobotPlayer(WindowTestGame game)
 
     public int Swings => batter.Swings;
 
-    public Action? Watch { get; set; }
+    public Action? FrameCompleted { get; set; }
 
     public void EnterLobby()
     {
@@ -94,7 +94,7 @@ public sealed class RobotPlayer(WindowTestGame game)
     {
         batter.Act();
         var passed = game.Step(batter.IsBusy ? Careful : Frame);
-        Watch?.Invoke();
+        FrameCompleted?.Invoke();
         return passed;
     }
 }

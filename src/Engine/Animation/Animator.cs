@@ -29,7 +29,7 @@ public sealed class Animator : Component, IAnimatedComponent
     public double PreviousTime { get; private set; }
 
     /// <summary>Weight of the current state while it is blended with the previous one, from 0 to 1.</summary>
-    public float FadeShare => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
+    public float BlendWeight => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
 
     /// <summary>Number of states that have been started, including restarts of the same state.</summary>
     public int StartCount { get; private set; }

@@ -18,16 +18,16 @@ public sealed class HeadlessPlatform : IPlatform
     public bool IsClosed { get; private set; }
 
     /// <summary>Whether to collect each frame's contents. This takes a third of the time, and clicks need it.</summary>
-    public bool Paints { get; init; } = true;
-    public FrameDrawList Painter { get; } = new();
+    public bool CollectsDrawList { get; init; } = true;
+    public FrameDrawList DrawList { get; } = new();
 
     public void ReadInput(InputState input) { }
     public void Prepare(Picture picture) { }
 
     public void Draw(App app)
     {
-        if (Paints)
-            Painter.Paint(app);
+        if (CollectsDrawList)
+            DrawList.Paint(app);
     }
 
     public void Vibrate() { }

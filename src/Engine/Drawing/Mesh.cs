@@ -17,7 +17,7 @@ public sealed class Mesh(string name)
     public required Vector3[] Normals { get; init; }
 
     /// <summary>Vertex colours in sunlight. Alpha 0 limits the outline to the outer edge of the figure, without folds.</summary>
-    public required Color[] Lit { get; init; }
+    public required Color[] LitColors { get; init; }
 
     /// <summary>Vertex colours in the shade. Alpha is the ambient occlusion, with lower values for darker corners.</summary>
     public required Color[] ShadeColors { get; init; }

@@ -132,7 +132,7 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     void DrawOne(QuadBatch quads, in Particle particle, SpriteImage image, Vector3 right, Vector3 up)
     {
         var age = particle.Age / particle.Life;
-        var left = Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1);
+        var left = Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeOutFraction), 0, 1);
         var size = particle.Size * float.Lerp(1, settings.EndSize, age) * (settings.IsShrinking ? left : 1);
         var place = settings.IsBottomAnchored ? particle.Position + (Vector3.UnitY * (size / 2)) : particle.Position;
         if (particle.Angle != 0)

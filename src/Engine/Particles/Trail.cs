@@ -27,7 +27,7 @@ public sealed class Trail : Visual
     public float Radius { get; set; }
 
     /// <summary>Whether the trail looks equally wide at any distance. It then only becomes narrower with age.</summary>
-    public bool IsEven { get; set; }
+    public bool IgnoresPerspective { get; set; }
 
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
@@ -85,7 +85,7 @@ public sealed class Trail : Visual
         if (side.LengthSquared() < 1e-10f)
             return (place, place);
         var width = Width * (1 - Age(i));
-        if (IsEven)
+        if (IgnoresPerspective)
             width *= Vector3.Distance(eye, place) / Vector3.Distance(eye, points[0].Place);
         side = Vector3.Normalize(side) * (width / 2);
         return (place - side, place + side);

@@ -18,7 +18,7 @@ public sealed class SceneRunner(App app)
     bool hasDestroyed;
 
     public BuilderMethodRegistry Templates { get; } = new();
-    public BuilderMethodRegistry Builders { get; } = new();
+    public BuilderMethodRegistry SceneBuilders { get; } = new();
     public ReadOnlyListView<SceneObject> Roots => new(roots);
 
     /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
@@ -44,7 +44,7 @@ public sealed class SceneRunner(App app)
     public void AddBuilders(Assembly assembly)
     {
         Templates.AddFrom<TemplateAttribute>(assembly, attribute => attribute.Path);
-        Builders.AddFrom<SceneAttribute>(assembly, attribute => attribute.Name);
+        SceneBuilders.AddFrom<SceneAttribute>(assembly, attribute => attribute.Name);
     }
 
     public Template? FindTemplate(string path) => Templates.Find(path);
@@ -68,7 +68,7 @@ public sealed class SceneRunner(App app)
     /// <param name="added">Whether to keep the current scene and add the new one to it.</param>
     public SceneObject Load(string name, bool added = false)
     {
-        var template = Builders.Find(name)
+        var template = SceneBuilders.Find(name)
             ?? throw new KeyNotFoundException($"There is no scene \"{name}\". Mark its builder with [Scene(\"{name}\")].");
         if (!added)
         {

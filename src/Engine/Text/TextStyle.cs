@@ -6,7 +6,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     public Color Outline { get; init; } = Color.Clear;
 
     /// <summary>Distance between the letters and their drop shadow below, as a fraction of the size.</summary>
-    public float Drop { get; init; }
+    public float Shadow { get; init; }
 
     /// <summary>Colour of the lower half of the letters, for titles in two colours.</summary>
     public Color? LowerColor { get; init; }

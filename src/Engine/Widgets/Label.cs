@@ -116,7 +116,7 @@ public sealed class Label : Widget
         if (Letters.IsEmpty)
             return;
         var layout = Layout;
-        var look = new LabelAppearance(Pivot, Align, Color, App.Current.Platform.Fonts.Version, SharpnessAt(canvas.Enlargement));
+        var look = new LabelAppearance(Pivot, Align, Color, App.Current.Platform.Fonts.Version, SharpnessAt(canvas.Scale));
         if (look != printedLook)
         {
             printedLook = look;
@@ -137,8 +137,8 @@ public sealed class Label : Widget
         printedLetters.Clear();
         if (style.Outline.A > 0)
         {
-            if (style.Drop > 0)
-                Print(layout, sharpness, isOutline: true, -style.Drop * layout.Size);
+            if (style.Shadow > 0)
+                Print(layout, sharpness, isOutline: true, -style.Shadow * layout.Size);
             Print(layout, sharpness, isOutline: true);
         }
         Print(layout, sharpness, isOutline: false);

@@ -141,7 +141,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         for (var i = 0; i < screens.Count; i++)
         {
             if (screens[i] is Panel panel)
-                panel.Raised = first + i * DepthsPerScreen;
+                panel.DepthOffset = first + i * DepthsPerScreen;
         }
     }
 

@@ -41,7 +41,7 @@ static class SoundMixingRules
         ["Sound/BGM/BGM_GameDefeat_crowd"] = Sigh,
         ["Sound/FX/InGame/Effect_ChallengeOver"] = Cheer,
         ["Sound/FX/InGame/Effect_MissionClear"] = Cheer,
-        [MenuSounds.LeagueOpens] = MenuSounds.PopupOpens,
+        [MenuSounds.LeagueAnnouncement] = MenuSounds.PopupOpens,
     };
 
     static readonly string[] varied =

@@ -102,7 +102,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
     {
-        var message = Wire.Read<TProtocol?>(body);
+        var message = MessageSerializer.Deserialize<TProtocol?>(body);
         if (message is { Id: 0 })
             return true; // an empty message
         if (message is null || !MessageFormatter<TProtocol>.HasValidId(message))
@@ -131,6 +131,6 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     {
         if (message is ILogin login)
             (login.AccountPass, login.Suid) = (User.AccountId, User.Suid);
-        return Wire.Write(message);
+        return MessageSerializer.Serialize(message);
     }
 }

@@ -132,7 +132,7 @@ sealed unsafe class MeshBuffer : IDisposable
         {
             packed[i].Position = mesh.Positions[i];
             packed[i].Normal = PackNormal(mesh.Normals[i]);
-            packed[i].Lit = mesh.Lit[i];
+            packed[i].Lit = mesh.LitColors[i];
             packed[i].Unlit = mesh.ShadeColors[i];
         }
         return packed;

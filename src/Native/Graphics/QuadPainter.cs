@@ -22,7 +22,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
         OpenGl.Disable(OpenGl.CullFace);
         OpenGl.Enable(OpenGl.DepthTest);
         OpenGl.DepthMask(0);
-        foreach (ref readonly var run in quads.Runs)
+        foreach (ref readonly var run in quads.DrawCalls)
             Draw(run, projection.ToClip, isShrunk: true, run.FirstQuad, run.Count);
     }
 

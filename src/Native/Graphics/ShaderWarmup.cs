@@ -123,7 +123,7 @@ sealed class ShaderWarmup(
     {
         Positions = mesh.Positions,
         Normals = mesh.Normals,
-        Lit = mesh.Lit,
+        LitColors = mesh.LitColors,
         ShadeColors = mesh.ShadeColors,
         Indices = mesh.Indices,
         Bones = new byte[mesh.Positions.Length * 4],

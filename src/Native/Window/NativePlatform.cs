@@ -46,8 +46,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
-        NativeHeapSettings.Set();
-        LibraryEnvironment.Set();
+        NativeHeapSettings.Apply();
+        LibraryEnvironment.Apply();
         window = new(options);
         Sound = options.IsHidden ? new SilentSoundOutput() : new SoundOutput();
         var fonts = new FontFallbackChain(assets, MappedFile.Open);

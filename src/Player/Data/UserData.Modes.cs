@@ -59,7 +59,7 @@ public partial class UserData
         .FindLast(stadium => HasStadium(stadium.StadiumId));
 
     /// <summary>The resource name of the player's most advanced ballpark, which some screens show as a background.</summary>
-    public string HomePark => UserLastStadium?.StadiumResource ?? PicturePathExtensions.FirstPark;
+    public string BackgroundPark => UserLastStadium?.StadiumResource ?? PicturePathExtensions.FirstPark;
 
     public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
         Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });

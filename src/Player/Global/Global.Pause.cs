@@ -35,8 +35,8 @@ public partial class Global
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
     /// <summary>Whether a rewarded video, a reward or a match's result is shown, which a restart must not interrupt.</summary>
-    public bool IsShowingReward =>
-        AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.HasReward) is not null;
+    public bool IsShowingRewardOrResult =>
+        AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.HasRewardOrResult) is not null;
 
     static bool IsEnteringLobby => Lobby is { IsEntering: true };
 
@@ -58,7 +58,7 @@ public partial class Global
 
     void RestartAfterPause()
     {
-        if (IsShowingReward || MatchClients is { IsInCup: true })
+        if (IsShowingRewardOrResult || MatchClients is { IsInCup: true })
             IsOutdated = true;
         else
             ReturnToTitle();
@@ -81,7 +81,7 @@ public partial class Global
     /// <summary>Restarts the game from the title screen if necessary, as soon as that doesn't interrupt the player.</summary>
     void RestartIfNeeded()
     {
-        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingReward)
+        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingRewardOrResult)
             return;
         if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();

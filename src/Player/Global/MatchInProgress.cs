@@ -24,10 +24,10 @@ public static class MatchInProgress
 
     static string FinalKey => "cupFinal_" + Player;
 
-    public static bool IsOpen => Store.GetInt(MatchKey) > 0;
+    public static bool HasMatch => Store.GetInt(MatchKey) > 0;
 
     /// <summary>The kind of cup that the player is in, or <c>None</c>.</summary>
-    public static TournamentType Cup => IsOpen ? (TournamentType)Store.GetInt(CupKey) : TournamentType.None;
+    public static TournamentType Cup => HasMatch ? (TournamentType)Store.GetInt(CupKey) : TournamentType.None;
 
     /// <summary>
     /// The gold that the player was paid as the runner-up of a cup, or 0. Players who close the game after winning the

@@ -14,7 +14,7 @@ public sealed class CurrencyUI : Component
     public required TextStyle Style { get; init; }
 
     /// <summary>The text style for a price that the player can't afford.</summary>
-    public required TextStyle ShortStyle { get; init; }
+    public required TextStyle UnaffordableStyle { get; init; }
 
     public PriceType PriceType { get; private set; }
 
@@ -61,7 +61,7 @@ public sealed class CurrencyUI : Component
     void ShowPayable()
     {
         var canPay = noColor || CanPay;
-        PurchaseValue.Style = canPay ? Style : ShortStyle;
+        PurchaseValue.Style = canPay ? Style : UnaffordableStyle;
         PayableChanged?.Invoke(canPay);
     }
 }
@@ -107,7 +107,7 @@ public static class PriceExtensions
                 PurchaseIcon = line.Sprite("Icon", "ico_gold", 0, 0, style.Size * 1.5f, style.Size * 1.5f),
                 PurchaseValue = line.Label("Value", 0, 0, 0, style),
                 Style = style,
-                ShortStyle = shortStyle ?? style with { Color = Palette.CoralLight },
+                UnaffordableStyle = shortStyle ?? style with { Color = Palette.CoralLight },
             });
         }
 

@@ -19,15 +19,21 @@ sealed class GateServer(WebServer web, bool hasPatches)
     public WebResponse Answer(ReadOnlySpan<byte> request)
     {
         if (LobbyMessageFrame.ReadHeader(request) is not { Level: EncryptionLevel.Open })
-            return LobbyMessageFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError));
+            return LobbyMessageFrame.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError));
         var fault = RequestDecryptor.Open(request, keys, out var envelope);
-        return LobbyMessageFrame.PackResponse(fault != Result.OK ? Routes.Refuse(fault)
+        return LobbyMessageFrame.PackResponse(fault != Result.OK ? RequestRouter.Refuse(fault)
             : envelope.Protocol is MaintenanceCheckReq check ? CreateResponse(check.Language)
-            : Routes.Refuse(Result.UnknownProtocol));
+            : RequestRouter.Refuse(Result.UnknownProtocol));
     }
 
     MaintenanceCheckRes CreateResponse(string? language) => Maintenance is { } current
-        ? new() { IsMaintenance = true, StartTime = current.Start, EndTime = current.End, Message = current.Message.In(language) }
+        ? new()
+        {
+            IsMaintenance = true,
+            StartTime = current.Start,
+            EndTime = current.End,
+            Message = current.Message.GetText(language),
+        }
         : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 

@@ -22,7 +22,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 
     readonly KestrelServer server;
     readonly Dictionary<string, WebRequestHandler> handlers = [];
-    readonly List<WebFiles> files = [];
+    readonly List<StaticFileFolder> files = [];
     readonly ConnectionLimiter limiter = new();
     readonly WebRequestHandler refuseTooLong;
     readonly NetworkSettings network;
@@ -79,7 +79,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
             {
                 if (folder.Find(context.Request) is { } file)
                 {
-                    await WebFiles.Send(file, context);
+                    await StaticFileFolder.Send(file, context);
                     return;
                 }
             }

@@ -30,7 +30,7 @@ public static class BundleArchive
     /// <summary>Reads the entries one by one, so that the files before a damaged position can still be used.</summary>
     /// <param name="start">The position of the archive in the stream.</param>
     /// <exception cref="InvalidDataException">The archive is damaged or incomplete.</exception>
-    public static IEnumerable<BundleArchiveEntry> Entries(Stream archive, long start = 0)
+    public static IEnumerable<BundleArchiveEntry> ReadEntries(Stream archive, long start = 0)
     {
         archive.Position = start;
         var count = ReadNumber(archive);

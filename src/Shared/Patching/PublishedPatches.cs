@@ -136,7 +136,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
             item.Unpack(Path.Combine(patchFolder, item.Relative, item.ZipName), bundle);
             if (bundle is not MemoryStream { Length: > 0 } tables)
                 return;
-            foreach (var entry in BundleArchive.Entries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
+            foreach (var entry in BundleArchive.ReadEntries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
             {
                 var file = Path.Combine(staging, entry.Name);
                 Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -48,7 +48,8 @@ public class AuthInfos
     [Key(1)] public AuthInfo? Remote { get; set; } // the account of the sign-in
 
     /// <summary>Reads the accounts from the extra data of a login response. Returns null if there are none.</summary>
-    public static AuthInfos? GetAuthInfos(byte[]? bytes) => bytes is { Length: > 0 } ? Wire.Read<AuthInfos?>(bytes) : null;
+    public static AuthInfos? GetAuthInfos(byte[]? bytes) =>
+        bytes is { Length: > 0 } ? MessageSerializer.Deserialize<AuthInfos?>(bytes) : null;
 }
 
 /// <summary>The player's data, as sent after the login.</summary>

@@ -8,7 +8,7 @@ static class ArtJobRunner
     static readonly DateTime BuilderTime =
         Directory.GetFiles(AppContext.BaseDirectory, "Swingvale.*.dll").Max(File.GetLastWriteTimeUtc);
 
-    public static void Do(ContentBuild build, IEnumerable<ArtJob> jobs)
+    public static void RunAll(ContentBuild build, IEnumerable<ArtJob> jobs)
     {
         var all = jobs.ToArray();
         foreach (var job in all)

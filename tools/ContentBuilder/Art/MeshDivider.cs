@@ -24,7 +24,7 @@ static class MeshDivider
         {
             Positions = positions,
             Normals = [.. corners.Select(corner => mesh.Normals[corner])],
-            Lit = [.. corners.Select(corner => mesh.Lit[corner])],
+            LitColors = [.. corners.Select(corner => mesh.LitColors[corner])],
             ShadeColors = [.. corners.Select(corner => mesh.ShadeColors[corner])],
             Indices = [.. indices.Select(corner => (ushort)Array.BinarySearch(corners, corner))],
             Centre = centre,

@@ -13,7 +13,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     public required BallView Ball { get; init; }
 
     /// <summary>The number of balls owned, or <c>null</c> for the standard ball, which never runs out.</summary>
-    public required BallCount? Count { get; init; }
+    public required BallCountPanel? Count { get; init; }
     public required Button BtnSelect { get; init; }
 
     /// <summary>Replaces <see cref="BtnSelect"/> while the ball is in use.</summary>

@@ -10,7 +10,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label BallName { get; init; }
     public required BallView Ball { get; init; }
     public required Label Count { get; init; }
-    public required BallCount Owned { get; init; }
+    public required BallCountPanel Owned { get; init; }
 
     /// <summary>The list of the ball's effects, because the player may see this ball for the first time.</summary>
     public required BallItemStatusPopupUI Effects { get; init; }

@@ -15,14 +15,14 @@ public sealed class CardInfoStatUI : Component
     public static readonly Color GainColor = Color.Hex("0B8A6E");
 
     /// <summary>The background of the line. Only the main stats have one.</summary>
-    public required Image Strip { get; init; }
+    public required Image Background { get; init; }
 
     /// <summary>The parent of the symbol, which is an icon or shows where in the strike zone a skill works.</summary>
-    public required Widget Signs { get; init; }
+    public required Widget SymbolGroup { get; init; }
     public required Image Icon { get; init; }
-    public required HotZones Zones { get; init; }
+    public required HotZoneBadge Zones { get; init; }
 
-    public required Widget Head { get; init; }
+    public required Widget TitleGroup { get; init; }
     public required Label Title { get; init; }
 
     public required Label Level { get; init; }
@@ -38,9 +38,9 @@ public sealed class CardInfoStatUI : Component
     {
         var height = isLarge ? LargeHeight : SmallHeight;
         Widget.LocalPosition = new(0, top - height / 2, 0);
-        Widget.Size = Strip.Size = new Vector2(Width, height);
-        Strip.SetActive(isLarge);
-        Signs.LocalScale = new(isLarge ? 1 : 0.7f);
+        Widget.Size = Background.Size = new Vector2(Width, height);
+        Background.SetActive(isLarge);
+        SymbolGroup.LocalScale = new(isLarge ? 1 : 0.7f);
         Title.Style = isLarge ? Style.Bold(23, Palette.Night) : Style.Text with { Size = 20, Color = Palette.Night };
     }
 
@@ -48,7 +48,7 @@ public sealed class CardInfoStatUI : Component
     {
         Value.LocalPosition = new(valueRight, 0, 0);
         OtherLevelValueLabel.LocalPosition = new(otherRight, 0, 0);
-        Head.Width = MathF.Min(valueRight, otherRight) - ValueWidth - ValueGap - TextLeft;
+        TitleGroup.Width = MathF.Min(valueRight, otherRight) - ValueWidth - ValueGap - TextLeft;
     }
 
     /// <summary>Highlights the stat if it is better than that of the card next to it, or fades it if it is worse.</summary>
@@ -56,7 +56,7 @@ public sealed class CardInfoStatUI : Component
     public void Compare(int lead)
     {
         if (lead > 0)
-            Strip.Color = BetterColor;
+            Background.Color = BetterColor;
         else if (lead < 0)
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
@@ -66,7 +66,7 @@ public sealed class CardInfoStatUI : Component
     /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {
-        Strip.Color = DefaultColor;
+        Background.Color = DefaultColor;
         Icon.SetActive(stat.HotZones.Count == 0);
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
@@ -93,11 +93,11 @@ public sealed class CardInfoStatUI : Component
         head.Attach(new HorizontalStack { Gap = 8, Align = TextAlign.Left });
         return row.Attach(new CardInfoStatUI
         {
-            Strip = strip,
-            Signs = signs,
+            Background = strip,
+            SymbolGroup = signs,
             Icon = signs.Sprite("Icon", "", 0, 0, IconSize, IconSize),
-            Zones = HotZones.Build(signs, 0, 0, IconSize),
-            Head = head,
+            Zones = HotZoneBadge.Build(signs, 0, 0, IconSize),
+            TitleGroup = head,
             Title = head.Label("Title", 0, 0, 0, Style.Text),
             Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
             Value = row.Label("Value", 0, 0, ValueWidth, Style.Text, "", TextAlign.Right),

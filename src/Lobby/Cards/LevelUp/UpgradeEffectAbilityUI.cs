@@ -6,7 +6,7 @@ public sealed class UpgradeEffectAbilityUI : Component
     const float GainTime = 0.4f, CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
 
     public required Image Icon { get; init; }
-    public required HotZones Zones { get; init; }
+    public required HotZoneBadge Zones { get; init; }
     public required Label Title { get; init; }
     public required Label Before { get; init; }
     public required Image Arrow { get; init; }

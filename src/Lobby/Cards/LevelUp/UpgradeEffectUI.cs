@@ -57,7 +57,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
         CardUI.Setting(card);
         CardLevel.Show(SysMessageType.Common_Level, card.Level - 1);
         Grade.ShowGrade((int)card.Grade);
-        Ground.Shine(GradeLightColors.Of(card.Grade), seconds: 0);
+        Ground.ChangeColors(GradeLightColors.Of(card.Grade), seconds: 0);
         if (GradeLightColors.IsRare(card.Grade))
             Confetti.Play();
         AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");

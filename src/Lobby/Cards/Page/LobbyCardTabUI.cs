@@ -45,13 +45,13 @@ public sealed class LobbyCardTabUI : Component
     }
 
     /// <summary>Returns the distance from a scroll position to the nearest gap between rows. At 0, no card is cut off.</summary>
-    public float CutAt(float offset)
+    public float GetCutHeight(float offset)
     {
         foreach (var table in Tables)
         {
             var depth = offset + table.Owner.LocalPosition.Y;
             if (depth >= 0 && depth < ((Widget)table.Owner).Height)
-                return table.CutAt(depth);
+                return table.GetCutHeight(depth);
         }
         return 0;
     }
@@ -61,7 +61,7 @@ public sealed class LobbyCardTabUI : Component
     void UpdateLayout()
     {
         foreach (var table in Tables)
-            table.Lay();
+            table.UpdateLayout();
         VerticalStack.Arrange();
         List.ContentLength = VerticalStack.Height;
         List.CanScroll = VerticalStack.Height > List.Height;

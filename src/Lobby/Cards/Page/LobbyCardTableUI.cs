@@ -26,14 +26,14 @@ public abstract class CardCollectionSection : Component
         if (createdCount == Count)
             return false;
         for (var column = 0; column < Columns && createdCount < Count; column++)
-            Add(createdCount++);
+            AddTile(createdCount++);
         return true;
     }
 
     public abstract void ResetTable();
 
     /// <summary>Arranges the visible tiles without gaps, and adjusts the height of the section.</summary>
-    public void Lay()
+    public void UpdateLayout()
     {
         Grid.Arrange();
         var shown = Grid.Owner.Children.Count(static tile => tile.IsActiveSelf);
@@ -43,15 +43,15 @@ public abstract class CardCollectionSection : Component
     }
 
     /// <summary>Returns the distance from a point below the upper edge of the section to the nearest gap between rows.</summary>
-    public float CutAt(float depth)
+    public float GetCutHeight(float depth)
     {
         var offset = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
         return offset < 0 ? 0 : MathF.Abs(offset - MathF.Round(offset / CardTile.StepY) * CardTile.StepY);
     }
 
-    protected abstract void Add(int index);
+    protected abstract void AddTile(int index);
 
-    protected T Make<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
+    protected T CreateTile<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
 }
 
 /// <summary>The summary in a section's last row: how many cards the player owns, and where to find the others.</summary>
@@ -104,9 +104,9 @@ public sealed class LobbyCardTableUI : CardCollectionSection
         Summary?.Count(owned, Count);
     }
 
-    protected override void Add(int index)
+    protected override void AddTile(int index)
     {
-        var item = Make<UserCardItemUI>(UserCardItemUI.Path);
+        var item = CreateTile<UserCardItemUI>(UserCardItemUI.Path);
         item.Setting(cards![index]);
         items.Add(item);
     }
@@ -126,9 +126,9 @@ public sealed class LobbyBallTableUI : CardCollectionSection
             item.Reset();
     }
 
-    protected override void Add(int index)
+    protected override void AddTile(int index)
     {
-        var item = Make<UserBallItemUI>(UserBallItemUI.Path);
+        var item = CreateTile<UserBallItemUI>(UserBallItemUI.Path);
         item.Setting(Balls[index]);
         items.Add(item);
     }

@@ -48,7 +48,7 @@ public sealed partial class LobbyCardUI
     static UserSkillCard? FindSkillForEmptySlot() => User.GetCurrentBatterCard() is not { } batter
         ? null
         : User.SkillCards
-            .Where(card => !card.Lock && !card.GetUsing(batter) && card.SlotIndex is >= 0 and < EquippedCardsUI.OpenSkills
+            .Where(card => !card.Lock && !card.GetUsing(batter) && card.SlotIndex is >= 0 and < EquippedCardsUI.SkillSlotCount
                 && batter.SkillCards[card.SlotIndex] is null)
             .MaxBy(static card => (card.Grade, card.Level));
 

@@ -90,7 +90,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
             Contents[i].Owner.SetActive(i == (int)Tab.Batter);
         for (var i = 0; i < EquippedCards.Gear.Length; i++)
             SetUpSlot(EquippedCards.Gear[i], Tab.Equipment, i);
-        for (var i = 0; i < EquippedCardsUI.OpenSkills; i++)
+        for (var i = 0; i < EquippedCardsUI.SkillSlotCount; i++)
             SetUpSlot(EquippedCards.Skills[i], Tab.Skill, i);
     }
 

@@ -22,8 +22,8 @@ public sealed class UserBallItemUI : Component
         else
             Tile.Set(picture, data.TotalCount, ball.OnePackCount);
         Tile.Name.Text = TextOf(ball.ConsumableBallNameId);
-        Tile.Used.SetActive(data.Id == User.CurrentBallItemId);
-        Tile.New.SetActive(User.BallItemNotice.CheckNewItem(data));
+        Tile.InUseMark.SetActive(data.Id == User.CurrentBallItemId);
+        Tile.NewMark.SetActive(User.BallItemNotice.CheckNewItem(data));
     }
 
     /// <summary>Updates the tile from the player's current data.</summary>

@@ -29,15 +29,15 @@ public sealed class ChallengeDailyPlay : Component
     public required Gauge GoldToday { get; init; }
 
     /// <summary>The factor that multiplies the gold of the next run.</summary>
-    public required Label Bonus { get; init; }
+    public required Label BonusLabel { get; init; }
 
     /// <summary>The bar behind the bonus steps. It is filled up to the player's current step.</summary>
-    public required Gauge Ladder { get; init; }
+    public required Gauge BonusGauge { get; init; }
 
     public required ChallengeGoldBuff[] Buffs { get; init; }
 
     /// <summary>Called with the card of the batter that the player clicks, even if that batter is locked.</summary>
-    public Action<UserBatterCard> Chosen { get; set; } = static _ => { };
+    public Action<UserBatterCard> BatterClicked { get; set; } = static _ => { };
 
     public void Init(ChallengeInfoGetRes info)
     {
@@ -53,7 +53,7 @@ public sealed class ChallengeDailyPlay : Component
             {
                 Select(batter);
                 if (User.BatterCards.Find(batter) is { } card)
-                    Chosen(card);
+                    BatterClicked(card);
             };
         }
         var first = batters.Contains(User.ChallengeBatterCardId) && IsOpen(User.ChallengeBatterCardId)
@@ -115,8 +115,8 @@ public sealed class ChallengeDailyPlay : Component
     {
         var current = info.GoldBuffs?.ElementAtOrDefault(info.SelectedGoldBuff - 1);
         Match.BonusGold = current is null ? 0 : (current.Buff - 1) / current.Buff;
-        Bonus.Text = ChallengeGoldBuff.GetText(current);
-        Ladder.Fill(Math.Max(0, info.SelectedGoldBuff - 1) / (Buffs.Length - 1f), animated: false);
+        BonusLabel.Text = ChallengeGoldBuff.GetText(current);
+        BonusGauge.Fill(Math.Max(0, info.SelectedGoldBuff - 1) / (Buffs.Length - 1f), animated: false);
         for (var i = 0; i < Buffs.Length; i++)
         {
             var step = info.GoldBuffs?.ElementAtOrDefault(i);

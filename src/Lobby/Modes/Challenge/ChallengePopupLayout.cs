@@ -45,9 +45,9 @@ static class ChallengePopupLayout
         screen.Attach(new ChallengePopupUI
         {
             Title = title,
-            Ground = ground,
+            Background = ground,
             Confetti = confetti,
-            Stage = stage,
+            Pedestal = stage,
             Batter = batter,
             BackBtn = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             Gold = gold,

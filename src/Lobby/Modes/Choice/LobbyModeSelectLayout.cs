@@ -40,7 +40,7 @@ static class LobbyModeSelectLayout
         time.Style = time.Style with { MinScale = 0.7f }; // the opening hours of a mode fill a whole sentence
         return card.Attach(new GameModeItemUI
         {
-            Window = window,
+            ParkPicture = window,
             Shine = shine,
             ModeNameLabel = back.Label("Name", 0, 284, 440, Style.HeadDark with { Size = 32, MinScale = 0.7f }),
             Info = description.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
@@ -50,7 +50,7 @@ static class LobbyModeSelectLayout
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
             Icons = [.. Enumerable.Range(0, MaxIcons).Select(index => Icon(row, $"{index}"))],
             Remaintime = time,
-            Sign = (Image)time.Parent!.Find("Clock")!,
+            NoteIcon = (Image)time.Parent!.Find("Clock")!,
         });
     }
 

@@ -15,7 +15,7 @@ public sealed class CupResultPanel : Component
     public required Widget Glow { get; init; }
 
     /// <summary>The pedestal below the cup. Used when the cup stands in place of an opponent.</summary>
-    public required Widget Stage { get; init; }
+    public required Widget Pedestal { get; init; }
 
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
@@ -27,7 +27,7 @@ public sealed class CupResultPanel : Component
     public required Label BoxExplain { get; init; }
 
     /// <summary>The player's progress through the cup. Shown above the title unless the cup takes that space.</summary>
-    public required CupRoundMarkers Rounds { get; init; }
+    public required CupRoundProgress RoundProgress { get; init; }
 
     public required Label Score { get; init; }
 
@@ -35,7 +35,7 @@ public sealed class CupResultPanel : Component
     public required PrizeTile[] Records { get; init; }
 
     /// <summary>The widgets that show the prize.</summary>
-    public required Widget Gain { get; init; }
+    public required Widget PrizeWidgets { get; init; }
 
     public required Label Gold { get; init; }
 
@@ -55,8 +55,8 @@ public sealed class CupResultPanel : Component
     {
         foreach (var part in new SceneObject[]
         {
-            Cup, Glow, Stage, Title, Panel, Gain, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
-            Rounds.Owner, BtnCF, BtnExit, BtnNext,
+            Cup, Glow, Pedestal, Title, Panel, PrizeWidgets, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
+            RoundProgress.Owner, BtnCF, BtnExit, BtnNext,
         })
         {
             part.Hide();
@@ -101,7 +101,7 @@ public sealed class CupResultPanel : Component
 
     public void AwaitPrize()
     {
-        Gain.Show();
+        PrizeWidgets.Show();
         Waiting.Show();
     }
 
@@ -120,7 +120,7 @@ public sealed class CupResultPanel : Component
         Records[2].Amount.Show(prize);
     }
 
-    public void ShowPlace(TournamentType cup, TournamentStep round)
+    public void ShowRank(TournamentType cup, TournamentStep round)
     {
         var rank = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);

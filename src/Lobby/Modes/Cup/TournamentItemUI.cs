@@ -9,7 +9,7 @@ public sealed class TournamentItemUI : Component
     bool hasTicket;
 
     public required TournamentType TournamentType { get; init; }
-    public required CroppedPicture Window { get; init; }
+    public required CroppedPicture ParkPicture { get; init; }
     public required Image Cup { get; init; }
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
@@ -17,7 +17,7 @@ public sealed class TournamentItemUI : Component
     /// <summary>The tooltip that lists the prize of each round. Only the Masters cup has two rounds.</summary>
     public TooltipButtonUI? PrizeTooltip { get; init; }
 
-    public required CupWinProgress Track { get; init; }
+    public required CupWinProgress Progress { get; init; }
 
     public required CupRoundButton[] Rounds { get; init; }
 
@@ -43,13 +43,13 @@ public sealed class TournamentItemUI : Component
     public void Setting(TournamentInfo info)
     {
         hasTicket = info.Round2Ticket;
-        Window.Show(Park.Picture);
+        ParkPicture.Show(Park.Picture);
         Cup.SetPicture(CupDisplayExtensions.GetPicture(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);
         PrizeTooltip?.SetTooltip(string.Join('\n', Rounds.Select(
             round => $"{TextOf(SysMessageType.Tournament_Round, round.Round)}: {round.GetPrize(info):n0}")));
-        Track.Setting(info);
+        Progress.Setting(info);
         foreach (var round in Rounds)
             round.Setting(info);
         SideCardButton?.ShowPrice(info.Round2Ticket ? null : info.EntryFee);
@@ -112,14 +112,14 @@ static class TournamentItemLayout
         return item.Attach(new TournamentItemUI
         {
             TournamentType = type,
-            Window = window,
+            ParkPicture = window,
             Cup = cup,
             WinningPrize = view.CardPrize(-28, 236),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             PrizeTooltip = isMasters
                 ? view.RoundButton("Shares", 192, (high / 2) - 62, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
-            Track = CupWinProgressLayout.Build(tile),
+            Progress = CupWinProgressLayout.Build(tile),
             Rounds = choice is null ? [SingleRound(card)] : TwoRounds(choice),
             RoundButtons = choice,
             SideCardButton = isMasters ? Play(card, out _) : null,

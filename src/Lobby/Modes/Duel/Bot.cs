@@ -68,7 +68,7 @@ public sealed class Bot : Component
 
     IEnumerator<Wait> Play()
     {
-        var balls = PitcherBasic.BallIds();
+        var balls = PitcherBasic.GetBallIds();
         for (; ; pitchingBallOffset = (pitchingBallOffset + 1) % PitchingBalls.Count)
         {
             var pitch = PitchingBalls[pitchingBallOffset];

@@ -82,8 +82,8 @@ public partial class LobbyBattlePopupUI
         My.Speech.Hide();
         Opp.Speech.Hide();
         EmoticonBtn.Owner.Hide();
-        Ground.Light(isOwnLit: true, isOtherLit: true);
-        Ground.MoveSeam(DividerPosition.Even, SlideTime);
+        Background.Light(isOwnLit: true, isOtherLit: true);
+        Background.MoveSeam(DividerPosition.Even, SlideTime);
         My.ResetPose(SlideTime);
         ShowTrophyMax();
         Opp.ResetPose(SlideTime);

@@ -21,7 +21,7 @@ public partial class LobbyBattlePopupUI
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasReward = true; // stays open, so that a player who was away learns how the match ended
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // stays open, so that a player who was away learns how the match ended
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -37,9 +37,9 @@ public partial class LobbyBattlePopupUI
 
         isMatching = true;
         BtnBack.Hide();
-        Search.End();
+        SearchPanel.End();
         VS.Owner.Hide();
-        Pot.Owner.Hide();
+        Prize.Owner.Hide();
         StadiumTexture.Owner.Hide();
         My.Show(my, myStreak);
         Opp.Show(opponent, opponentStreak);
@@ -83,7 +83,7 @@ public partial class LobbyBattlePopupUI
         Result.Panel.Appear();
         CountTrophies(My, result.EarnedTrophy, User.Trophy, Match.Win);
         CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy, hasWon: !Match.Win && !Match.Draw);
-        if (Match is { Draw: true, Hits: 0 })
+        if (Match is { Draw: true, FairBallCount: 0 })
             Result.HideLastPrize();
         for (var index = 0; index < Result.Prizes.Length; index++)
         {
@@ -116,8 +116,8 @@ public partial class LobbyBattlePopupUI
             Opp.ShowDrawPose(SlideTime);
             return;
         }
-        Ground.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
-        Ground.MoveSeam(Match.Win ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
+        Background.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
+        Background.MoveSeam(Match.Win ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
         My.ShowResultPose(Match.Win, SlideTime);
         Opp.ShowResultPose(!Match.Win, SlideTime);
     }

@@ -26,7 +26,7 @@ public sealed class DuelMatchmaking : Component
     /// <summary>Called when the server can't be reached or the connection is lost.</summary>
     public required Action NoConnection { get; init; }
 
-    public Action Left { get; set; } = static () => { };
+    public Action SearchCancelled { get; set; } = static () => { };
 
     /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
     public Action LeaveRefused { get; set; } = static () => { };
@@ -91,7 +91,7 @@ public sealed class DuelMatchmaking : Component
     {
         End();
         Client.Disconnect();
-        Left();
+        SearchCancelled();
     }
 
     void End()

@@ -31,14 +31,14 @@ static class BattleRoyaleMatchingPopupLayout
         screen.Attach(new BattleRoyaleMatchingPopupUI
         {
             Users = users,
-            TitleMark = head.Sprite("Mark", "br_title1", -262, 0, 120, 86),
+            TierEmblem = head.Sprite("Mark", "br_title1", -262, 0, 120, 86),
             Title = head.Label(
                 "Title", -190, 2, 176, Style.Bold(40, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
             Gold = Prize(head),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             EmoticonBtn = front.AtEdge("Left", -1, -1).EmoticonButton(70, 66),
-            Strength = Strength(front),
+            OwnStats = Strength(front),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });
         return screen;
@@ -65,7 +65,7 @@ static class BattleRoyaleMatchingPopupLayout
         return user.Attach(new BattleRoyaleUserUI
         {
             Place = index,
-            Grounds = grounds,
+            Background = grounds,
             Batter = figure,
             Plate = plate,
             Photo = plate.Photo(

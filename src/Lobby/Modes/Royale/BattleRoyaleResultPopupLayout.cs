@@ -31,22 +31,22 @@ static class BattleRoyaleResultPopupLayout
         var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.M, 340);
         screen.Attach(new BattleRoyaleResultPopupUI
         {
-            Ground = ground,
+            Background = ground,
             Glow = glow,
-            PotLabel = Pot(front),
-            Places = [.. columns.Select((x, index) => Player(front, figures[index], blocks[index], x))],
+            PrizeLabel = Pot(front),
+            PlayersByRank = [.. columns.Select((x, index) => Player(front, figures[index], blocks[index], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
             Title = front.Label("Title", PodiumX, 372, 800, Style.Celebration),
-            TierMark = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
-            ClassLabel = corner.Label("Tier", 78, -108, 136, Style.Outlined(30) with { MinScale = 0.6f }),
-            Goalless = front.Label(
+            TierEmblem = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
+            TierLabel = corner.Label("Tier", 78, -108, 136, Style.Outlined(30) with { MinScale = 0.6f }),
+            NoScoreLabel = front.Label(
                 "Goalless", PodiumX, 212, 800, Style.Outlined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
             Coach = coach,
             Speech = coach.Owner.Bubble("Speech", 0, 86, out _, SysMessageType.Loading_070, width: 270, color: "cream"),
-            Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
+            Rewards = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
             BtnExit = front.Button("Exit", RewardsX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });

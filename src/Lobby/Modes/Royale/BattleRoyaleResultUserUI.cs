@@ -51,7 +51,7 @@ public sealed class BattleRoyaleResultUserUI : Component
         Batter.Play(isHappy ? "Lobby_Victory" : isSad ? "Lobby_Defeat" : "Lobby_Idle");
     }
 
-    public void Climb(PVPUserInfo player)
+    public void PlaceOnPodium(PVPUserInfo player)
     {
         Batter.Show(player == Match.MyInfo ? User.GetCurrentBatterCard() : player.UserSlimData?.BatterCard);
         var (x, y) = (Block.LocalPosition.X, Block.LocalPosition.Y + (Block.Height / 2) - ToFeet);

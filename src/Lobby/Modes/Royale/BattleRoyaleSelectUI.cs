@@ -42,7 +42,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             item.PlayButton.Clicked = () => Enter(item);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.NearnessChanged = (index, nearness) => Items[index].Window.SetNearness(nearness);
+        Carousel.NearnessChanged = (index, nearness) => Items[index].ParkPicture.SetNearness(nearness);
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
         Carousel.CurrentChanged = ShowBackground;
     }
@@ -73,7 +73,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         LobbyController.Current?.HideBars();
         room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(
             UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
-        room.Left = matching!.Leave;
+        room.RoomLeft = matching!.Leave;
     }
 
     void ShowFailure(SysMessageType reason)

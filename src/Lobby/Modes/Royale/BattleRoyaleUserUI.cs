@@ -12,7 +12,7 @@ public sealed class BattleRoyaleUserUI : Component
     const float Ground = -168;
 
     public required int Place { get; init; }
-    public required RoyaleBackground Grounds { get; init; }
+    public required RoyaleBackground Background { get; init; }
     public required BatterView Batter { get; init; }
     public required Image Plate { get; init; }
     public required PhotoUI Photo { get; init; }
@@ -38,7 +38,7 @@ public sealed class BattleRoyaleUserUI : Component
             return;
         PlayerId = id;
         var hasPlayer = player is not null;
-        Grounds.Light(Place, hasPlayer, hasPlayer ? LightTime : 0);
+        Background.Light(Place, hasPlayer, hasPlayer ? LightTime : 0);
         if (player is null)
             ShowFree();
         else

@@ -70,10 +70,10 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
     static void ShowFailure(MatchFailure failure)
     {
         var (reason, next) = failure == MatchFailure.Refused && Match.TcpClient is IMultiplayerClient client
-            ? ReasonOf(client.Refusal)
+            ? ReasonOf(client.RefusalReason)
             : (SysMessageType.Network_FailGameLobby, Global.Instance.NetworkErrGoLobby);
         var text = TextOf(reason);
-        if (Match is { Rules.Counting: BallScoringMode.Challenge, PlayGold: > 0 and var won })
+        if (Match is { Rules.ScoringMode: BallScoringMode.Challenge, PlayGold: > 0 and var won })
             text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
 
         Screens.ShowMessage(text, next);

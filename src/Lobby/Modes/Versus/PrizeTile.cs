@@ -51,7 +51,7 @@ public sealed class PrizeTile : Component
     /// <summary>Shows the player's longest hit. Does nothing if there was no hit, to avoid a zero after a defeat.</summary>
     public void ShowLongestHit(InGameManager match)
     {
-        if (match.Hits == 0)
+        if (match.FairBallCount == 0)
             return;
         Show("q_distance", SysMessageType.Ingame_Longest);
         Count(match.LongestHit, DistanceFormatter.Format);
@@ -62,11 +62,11 @@ public sealed class PrizeTile : Component
     {
         if (match.BestCombo > 0)
             Show("q_homerun", SysMessageType.Ingame_BestCombo);
-        else if (match.Hits > 0)
+        else if (match.FairBallCount > 0)
             Show("q_bat", SysMessageType.Ingame_BallsHit);
         else
             return;
-        Count(match.BestCombo > 0 ? match.BestCombo : match.Hits, "{0:n0}");
+        Count(match.BestCombo > 0 ? match.BestCombo : match.FairBallCount, "{0:n0}");
     }
 
     public void ShowExtra(SysMessageType text, params object[] values)

@@ -40,7 +40,7 @@ public sealed class LobbyEntryChecks : Component
         yield return Wait.Until(static () => HasNoPopup);
         if (ComesFromTitle && MatchInProgress.Cup != TournamentType.None)
             yield return RequestAndWait(new TournamentInfoGetReq(), ShowInterruptedCup);
-        else if (ComesFromTitle && MatchInProgress.IsOpen)
+        else if (ComesFromTitle && MatchInProgress.HasMatch)
             ShowInterruptedMatch();
         MatchInProgress.Clear();
         yield return Wait.Until(static () => HasNoPopup);

@@ -28,7 +28,7 @@ public sealed class BasicTopUI : Component
 
     public required Label PageTitleLabel { get; init; }
     public required Label Info { get; init; }
-    public required BalanceAnimator Gains { get; init; }
+    public required BalanceAnimator BalanceAnimator { get; init; }
     public required MailButton Mail { get; init; }
     public required NewsButton News { get; init; }
     public required Button BtnLeague { get; init; }
@@ -41,7 +41,7 @@ public sealed class BasicTopUI : Component
     /// <summary>Updates the amounts and the profile. The amounts don't include gains that are still to be animated.</summary>
     public void Init()
     {
-        Gains.ShowWithoutGains();
+        BalanceAnimator.ShowWithoutGains();
         SetNickName();
         SetPhoto();
         SetLeagueIcon();
@@ -87,7 +87,7 @@ public sealed class BasicTopUI : Component
     }
 
     /// <summary>Plays the animations of new gains, even if a popup is open.</summary>
-    public void GoldGemAni(Currency? only = null) => Gains.Play(only);
+    public void GoldGemAni(Currency? only = null) => BalanceAnimator.Play(only);
 
     public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();
 

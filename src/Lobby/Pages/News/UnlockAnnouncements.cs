@@ -32,7 +32,7 @@ public sealed class UnlockAnnouncements : Component
     {
         if (notice is not null && LobbyController.Current is not { CurrentPage: LobbyPage.Home })
             Close();
-        else if (notice is null && LobbyController.ShowsHome && openStadiumQue.TryPeek(out var park))
+        else if (notice is null && LobbyController.IsHomeVisible && openStadiumQue.TryPeek(out var park))
             Open(park);
     }
 

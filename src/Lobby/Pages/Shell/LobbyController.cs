@@ -13,10 +13,10 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     public static LobbyController? Current => ControllerManager.Instance.Controller as LobbyController;
 
     /// <summary>Whether the home page is visible and not covered by a popup.</summary>
-    public static bool ShowsHome => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
+    public static bool IsHomeVisible => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
 
     /// <summary>Whether unrequested messages can be shown, because no popup or request is blocking the screen.</summary>
-    public static bool IsQuiet => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
+    public static bool CanShowMessages => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
 
     public BasicTopUI TopUI { get; private set; } = null!;
     public BasicBottomUI BottomUI { get; private set; } = null!;
@@ -180,14 +180,14 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     void ShowAniEnd()
     {
-        if (!IsMusicElsewhere)
+        if (!HasPopupWithMusic)
             PlayLobbyBGM();
         BottomUI.CheckNotice();
         CheckGetAni();
     }
 
     /// <summary>Whether an open popup plays its own music.</summary>
-    public static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IHasOwnMusic>() is not null;
+    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IHasOwnMusic>() is not null;
 
     static void OpenWaitingPopups()
     {

@@ -48,7 +48,7 @@ public sealed class AttendanceBtn : Component, IHomePageElement
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
                 Popup?.ClosePopup(); // the calendar still shows the previous day
-            if (!hasBegun || LobbyController.IsQuiet)
+            if (!hasBegun || LobbyController.CanShowMessages)
                 newDayRequest.SendIf(hasBegun);
             yield return Wait.RealSeconds(1);
         }

@@ -88,7 +88,7 @@ public sealed class CardGetEffectPopupUI : Component
             delay = 0;
         }
         OkBtn.Appear();
-        if (CardDetailsPanel.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
+        if (RevealedCardPanel.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
             yield break;
         SurplusLabel.Show(card.Count - card.GetMaxLevelNeedCard());
         SurplusGold.Setting(gold, PriceType.Gold, noColor: true);

@@ -66,7 +66,7 @@ public static class SingleRewardPresenter
     static void SetClosedCallback(Component popup, Action? next)
     {
         var window = popup.Owner.Get<PopupBase>()!;
-        window.HasReward = true;
+        window.HasRewardOrResult = true;
         window.SetDestroyCallback(next);
     }
 }

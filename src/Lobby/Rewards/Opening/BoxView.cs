@@ -20,7 +20,7 @@ public sealed class BoxView : Component
         SpawnExtent = new(105, 45, 0),
         Size = new(30, 64),
         EndSize = 0.1f,
-        FadeShare = 0.7f,
+        FadeOutFraction = 0.7f,
     };
 
     /// <summary>Y positions of the sparks and the light, above an open box, which is shown at half its size.</summary>

@@ -37,7 +37,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
     public required Image CardLight { get; init; }
 
     /// <summary>The final position of the card.</summary>
-    public required Vector2 Place { get; init; }
+    public required Vector2 CardPosition { get; init; }
 
     public Action? Ended { get; set; }
 
@@ -76,7 +76,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
         var fly = GetProgress(time, state.FlyAt, FlyTime);
         CardHolder.SetActive(fly > 0);
         var arc = new Vector3(0, 150 * MathF.Sin(fly * MathF.PI), 0);
-        CardHolder.LocalPosition = Vector3.Lerp(start, new Vector3(Place, 0), Ease.QuadOut(fly)) + arc;
+        CardHolder.LocalPosition = Vector3.Lerp(start, new Vector3(CardPosition, 0), Ease.QuadOut(fly)) + arc;
         var turn = GetProgress(time, state.TurnAt, state.Turn);
         var isFace = turn >= 0.5f || state.Turn <= 0;
         Face.SetActive(isFace);

@@ -84,7 +84,7 @@ static class RevealEffectsLayout
         Speed = Vector2.Zero,
         Size = new(300, 300),
         EndSize = 3.6f,
-        FadeShare = 0.9f,
+        FadeOutFraction = 0.9f,
     };
 
     static readonly ParticleSettings sparks = new()

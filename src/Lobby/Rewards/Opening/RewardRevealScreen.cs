@@ -39,7 +39,7 @@ public static class RewardRevealScreen
         }
         var screen = UIManager.Instance.Create<BoxOpenEffectUI>(UIPanelName.Popup, BoxOpenEffectUI.Path, withBack: false)!;
         screen.Ended = next;
-        screen.Owner.Get<PopupBase>()!.HasReward = true;
+        screen.Owner.Get<PopupBase>()!.HasRewardOrResult = true;
         if (container.BoxResource is { } box)
             screen.Setting(items, box, container.Name);
         else

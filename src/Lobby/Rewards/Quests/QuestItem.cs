@@ -5,7 +5,7 @@ using Swingvale;
 public sealed class QuestItem : Component
 {
     /// <summary>The icon for quests and quest points.</summary>
-    public const string PointSign = "q_perfect";
+    public const string PointSpriteName = "q_perfect";
 
     /// <summary>Y positions of the name and the description, which both move down if the description has only one line.</summary>
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
@@ -23,7 +23,7 @@ public sealed class QuestItem : Component
     public required Gauge Gauge { get; init; }
 
     /// <summary>Contains the reward and the points.</summary>
-    public required Widget Gain { get; init; }
+    public required Widget RewardGroup { get; init; }
     public required Image RewardIcon { get; init; }
     public required Label RewardAmountLabel { get; init; }
     public required Image PointIcon { get; init; }
@@ -111,7 +111,7 @@ public sealed class QuestItem : Component
         RewardAmountLabel.Text = $"×{data.RewardValue:n0}";
         PointCntLb.Text = $"+{data.QuestStarPoint}";
         Gauge.Owner.SetActive(!IsReward);
-        Gain.LocalPosition = Gain.LocalPosition with { Y = IsReward ? RewardYAlone : RewardYAboveGauge };
+        RewardGroup.LocalPosition = RewardGroup.LocalPosition with { Y = IsReward ? RewardYAlone : RewardYAboveGauge };
         Gauge.Set(data.Value, data.ConditionValue);
         RewardBtn.SetActive(IsReward);
         RewardBtn.IsEnabled = true;

@@ -56,8 +56,8 @@ static class QuestLobbyLayout
     static SceneObject Build()
     {
         var root = new Widget("QuestLobbyBtn");
-        var tile = root.HomePageTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
-        var box = tile.Face.Sprite("Box", "", 0, BoxY, 92, 92);
+        var tile = root.HomePageTile("Tile", 0, 0, QuestItem.PointSpriteName, SysMessageType.MainLobby_Quests);
+        var box = tile.Content.Sprite("Box", "", 0, BoxY, 92, 92);
         return root.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
     }
 }

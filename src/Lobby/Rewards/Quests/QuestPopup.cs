@@ -73,7 +73,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
     }
 
     public void FlyPoints(int points, Widget from) =>
-        FlyingStars.Fly(QuestItem.PointSign, from.Position, QuestReward.GaugeIcon, points, () =>
+        FlyingSprites.Fly(QuestItem.PointSpriteName, from.Position, QuestReward.GaugeIcon, points, () =>
         {
             if (this.Alive())
                 QuestReward.Land();

@@ -7,10 +7,10 @@ using Engine;
 /// </summary>
 public sealed class VideoAnimation : Component
 {
-    public const float Length = ScreenLayoutLimits.VideoSeconds;
+    public const float Duration = ScreenLayoutLimits.VideoSeconds;
 
     /// <summary>The card ID of the batter who hits the ball.</summary>
-    public const int Star = 31001;
+    public const int MainBatterId = 31001;
 
     const int FriendId = 31002;
 
@@ -44,7 +44,7 @@ public sealed class VideoAnimation : Component
 
     public Action Ended { get; set; } = static () => { };
 
-    public float Share => Math.Clamp((float)(App.Time.Now - startTime) / Length, 0, 1);
+    public float Share => Math.Clamp((float)(App.Time.Now - startTime) / Duration, 0, 1);
 
     protected override void OnStarted()
     {
@@ -63,7 +63,7 @@ public sealed class VideoAnimation : Component
     IEnumerator<Wait> Hit()
     {
         StartScene(PicturePathExtensions.FirstPark);
-        Show(Batter, BatterShadow, Star, "Stand_01", -330);
+        Show(Batter, BatterShadow, MainBatterId, "Stand_01", -330);
         Name.Appear();
         Batter.IsMirrored = true; // faces the pitcher
         Ball.Hide();
@@ -158,7 +158,7 @@ public sealed class VideoAnimation : Component
         ScreenShake.Begin(Owner, new(18, 18, 0), 0.4f);
         Friend.Play("Lobby_Defeat");
         yield return Wait.Seconds(0.9f);
-        Show(Batter, BatterShadow, Star, "Lobby_Victory", -350);
+        Show(Batter, BatterShadow, MainBatterId, "Lobby_Victory", -350);
         Batter.IsMirrored = false;
         Confetti.Play();
         Sound("Voice_InGame_AudiencePerfect");

@@ -37,7 +37,7 @@ public sealed class VideoUI : Component, IHasOwnMusic
     protected override void OnFrame()
     {
         Progress.Value = Animation.Share;
-        var left = (int)MathF.Ceiling((1 - Animation.Share) * VideoAnimation.Length);
+        var left = (int)MathF.Ceiling((1 - Animation.Share) * VideoAnimation.Duration);
         if (left == secondsLeft)
             return;
         secondsLeft = left;

@@ -74,7 +74,7 @@ public sealed class OfferPriceButton : Component
         var price = BuyButton.PriceView;
         price.PurchaseValue.Style = canPay ? price.Style
             : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
-            : price.ShortStyle;
+            : price.UnaffordableStyle;
         price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? TopUpPriceY : 0, 0);
         price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? TopUpPriceScale : PriceAboveScale);
     }

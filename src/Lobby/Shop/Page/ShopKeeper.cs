@@ -42,10 +42,10 @@ public sealed class ShopKeeper : Component
     protected override void OnCreated() => Park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
 
     /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
-    public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperDecorations goods, Action openGoodsTab)
+    public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperGoods goods, Action openGoodsTab)
     {
         const float size = 350;
-        var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, mostAbove: 0.1f);
+        var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, maxTopCrop: 0.1f);
         var goodsGroup = park.Owner.Group("Goods");
         AddPicture(goodsGroup, "Left", -235, goods.Left, goods);
         AddPicture(goodsGroup, "Right", 235, goods.Right, goods);
@@ -60,7 +60,7 @@ public sealed class ShopKeeper : Component
             new ShopKeeper { Park = park, Goods = goodsGroup, Speech = speech, SoldOutText = soldOutText, MoreButton = more });
     }
 
-    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopKeeperDecorations goods)
+    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopKeeperGoods goods)
     {
         const float ground = -198;
         goodsGroup.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
@@ -71,12 +71,12 @@ public sealed class ShopKeeper : Component
 /// <summary>Pictures of goods from another tab, shown beside the shopkeeper.</summary>
 /// <param name="Left">The path of the left picture.</param>
 /// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
-public sealed record ShopKeeperDecorations(SysMessageType Name, string Left, string Right, float Size, float Foot)
+public sealed record ShopKeeperGoods(SysMessageType Name, string Left, string Right, float Size, float Foot)
 {
-    public static readonly ShopKeeperDecorations Boxes =
+    public static readonly ShopKeeperGoods Boxes =
         new(SysMessageType.Shop_Boxes, "Texture/Box/Thu_Box_Gold", "Texture/Box/Thu_Box_Rare", Size: 230, Foot: 78);
 
-    public static readonly ShopKeeperDecorations Balls = new(
+    public static readonly ShopKeeperGoods Balls = new(
         SysMessageType.Shop_Balls, "Texture/BallThumnail/Thu_Ball_Rubber", "Texture/BallThumnail/Thu_Ball_Star",
         Size: 150, Foot: 68);
 }

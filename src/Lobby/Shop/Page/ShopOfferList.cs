@@ -13,7 +13,7 @@ public sealed class ShopOfferList : Component
     float width;
 
     public required ScrollList List { get; init; }
-    public required ShopCounter Counter { get; init; }
+    public required ShopStallBackground Counter { get; init; }
 
     public required float Step { get; init; }
 
@@ -28,7 +28,7 @@ public sealed class ShopOfferList : Component
     /// <summary>Right end of the counter if it fills the screen.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
-    public IEnumerable<T> Rows<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
+    public IEnumerable<T> GetItems<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
 
     public T Add<T>(string template) where T : class => Add(template).Get<T>()!;
 

@@ -39,7 +39,7 @@ static class CardPurchaseLayout
             GradeName = grade,
             Info = box.Label(
                 "Info", TextX, 122, RightWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
-            Left = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
+            RemainingPurchasesLabel = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
             Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadDark, "", TextAlign.Left),
             Gauge = gauge,
             NextProgress = AddNextProgress((Widget)gauge.Owner),
@@ -47,7 +47,7 @@ static class CardPurchaseLayout
                 "Promise", RightWidth / 2, 30, RightWidth - LevelWidth - 8, Style.Note with { Color = Palette.WallGreen }, "",
                 TextAlign.Right, lines: 2),
             Price = box.OfferPriceButton("Price", RightX, PriceY, RightWidth, ButtonSize.L),
-            Complete = box.Label(
+            SoldOutLabel = box.Label(
                 "Complete", RightX, PriceY, RightWidth, Style.Bold(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Copies = [.. Enumerable.Range(0, 3).Select(i => box.LargeCard($"Copy{i}", CardX, 0))],
         });

@@ -27,7 +27,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     public required Label GradeName { get; init; }
 
     public required Label Info { get; init; }
-    public required Label Left { get; init; }
+    public required Label RemainingPurchasesLabel { get; init; }
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
 
@@ -36,7 +36,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     public required Label LevelHintLabel { get; init; }
     public required OfferPriceButton Price { get; init; }
-    public required Label Complete { get; init; }
+    public required Label SoldOutLabel { get; init; }
 
     bool CanBuy => data.BuyAble() && !data.IncludesSurplus();
 
@@ -100,10 +100,10 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     /// <summary>Updates the number of remaining purchases, and hides the price if no more copies can be bought.</summary>
     void ShowRemaining()
     {
-        Left.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
+        RemainingPurchasesLabel.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
         Price.Owner.SetActive(CanBuy);
-        Complete.SetActive(!CanBuy);
-        Complete.Show(data.BuyAble() ? data.Card!.EnoughCardsMessage : SysMessageType.Shop_SoldOut);
+        SoldOutLabel.SetActive(!CanBuy);
+        SoldOutLabel.Show(data.BuyAble() ? data.Card!.EnoughCardsMessage : SysMessageType.Shop_SoldOut);
     }
 
     IEnumerator<Wait> FlyIn(int count)

@@ -15,7 +15,7 @@ public sealed class PurchasePopupUI : Component
 
     /// <summary>The missing amount, shown instead of the question if the player can't pay.</summary>
     public required Label MissingAmountLabel { get; init; }
-    public required Stamp Stamp { get; init; }
+    public required OfferStamp Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public static void Open(ProductData data) =>

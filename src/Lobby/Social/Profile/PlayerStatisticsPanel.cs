@@ -17,7 +17,7 @@ public sealed class PlayerStatisticsPanel : Component
     public required Grid Below { get; init; }
 
     /// <summary>The longest home run, highlighted above the other statistics.</summary>
-    public required Widget Best { get; init; }
+    public required Widget LongestHit { get; init; }
 
     public required Label BattleModeTotalGame { get; init; }
     public required Label BattleModeWin { get; init; }
@@ -49,7 +49,7 @@ public sealed class PlayerStatisticsPanel : Component
         ApplyLayout(isOwn ? OwnStep : OthersStep);
         var isNew = data is { BattleGameCount: 0, BattleRoyaleVictoryCount: 0, BestHitDistance: 0 };
         FirstMatch.SetActive(isNew);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[.. Columns.Select(static lines => lines.Owner), Below.Owner, Best])
+        foreach (var part in (ReadOnlySpan<SceneObject>)[.. Columns.Select(static lines => lines.Owner), Below.Owner, LongestHit])
             part.SetActive(!isNew);
     }
 

@@ -113,7 +113,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
         League.Picture.SetPicture(league.EmblemPath);
         League.Value.Show((SysMessageType)league.LeagueNameId);
         if (league.BonusCard > 0)
-            League.CaptionLabel.Show(SysMessageType.Userprofile_CardBonus, league.CardPercent);
+            League.CaptionLabel.Show(SysMessageType.Userprofile_CardBonus, league.CardBonusPercent);
         else
             League.CaptionLabel.Show(SysMessageType.Ranking_League);
     }

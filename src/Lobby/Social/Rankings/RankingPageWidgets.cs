@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>The widgets that all tabs of the ranking page share. The open tab fills them.</summary>
-public sealed record RankingPageWidgets(OwnRankPanel Standing, SeasonPanel Foot, RankingList List);
+public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonPanel SeasonPanel, RankingList List);
 
 /// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
 public sealed class OwnRankPanel : Component
@@ -34,7 +34,7 @@ public sealed class OwnRankPanel : Component
     }
 
     /// <param name="rank">The rank, or 0 if there is none yet. The note then moves up to the rank's position.</param>
-    public void ShowPlace(int rank)
+    public void ShowRank(int rank)
     {
         const float below = -134, instead = -22;
         RankLabel.Text = rank > 0 ? Common.GetRankingStr(rank) : "";

@@ -30,7 +30,7 @@ public static class RankingRowExtensions
 public sealed class RankingRow : Component
 {
     /// <summary>Space between the name and the value, which is used for reward boxes.</summary>
-    public float PrizeRoom
+    public float RewardBoxWidth
     {
         get;
         set
@@ -41,7 +41,7 @@ public sealed class RankingRow : Component
     }
 
     /// <summary>Whether the row shows a rank. Without one, the photo and the name move to the left.</summary>
-    public bool HasPlace
+    public bool HasRank
     {
         get;
         set
@@ -82,11 +82,11 @@ public sealed class RankingRow : Component
     }
 
     /// <param name="rank">The rank, or 0 if there is none. The first three ranks are shown as medals.</param>
-    public void SetPlace(int rank, bool isOwn) => SetPlace(Back, Medal, RankLabel, rank, isOwn, NickName, Value);
+    public void SetRank(int rank, bool isOwn) => SetRank(Back, Medal, RankLabel, rank, isOwn, NickName, Value);
 
     /// <summary>Shows a rank on any kind of row, such as that of a country.</summary>
     /// <param name="labels">The texts on the row, which get the colours of the player's own row or of other rows.</param>
-    public static void SetPlace(
+    public static void SetRank(
         Image back, Image medal, Label number, int rank, bool isOwn, params ReadOnlySpan<Label> labels)
     {
         back.SpriteName = Common.GetSpriteNameRankingBack(rank, isOwn);

@@ -41,7 +41,7 @@ public sealed class GlobalRankEndPopupUI : Component
         {
             var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
             screen.Setting(answer, Global.Instance.GlobalRankEndRemainTime);
-            screen.Screen.Left = () => Global.Instance.SeenWorldSeason = season;
+            screen.Screen.Closed = () => Global.Instance.SeenWorldSeason = season;
         }));
     }
 

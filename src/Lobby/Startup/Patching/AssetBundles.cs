@@ -30,7 +30,7 @@ public static class AssetBundles
         foreach (var _ in Open(folder, loaded))
         {
         }
-        if (loaded.Values.All(AtlasFile.AreWhole))
+        if (loaded.Values.All(AtlasFile.AreReadable))
             return loaded;
         Log.Warn($"The bundles in {folder} contain damaged pictures and are ignored.");
         Release(loaded.Values);
@@ -59,7 +59,7 @@ public static class AssetBundles
         {
             using var pack = File.OpenRead(path);
             Use(
-                BundleArchive.Entries(pack).ToDictionary(
+                BundleArchive.ReadEntries(pack).ToDictionary(
                     entry => entry.Name, IAssetSource (entry) => new BundleAssetSource(path, entry.Offset)));
             return true;
         }

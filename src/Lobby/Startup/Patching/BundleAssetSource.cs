@@ -12,7 +12,7 @@ public sealed class BundleAssetSource : IAssetSource, IDisposable
     public BundleAssetSource(string path, long start = 0)
     {
         using (var pack = File.OpenRead(path))
-            entries = BundleArchive.Entries(pack, start).ToDictionary(entry => entry.Name, StringComparer.OrdinalIgnoreCase);
+            entries = BundleArchive.ReadEntries(pack, start).ToDictionary(entry => entry.Name, StringComparer.OrdinalIgnoreCase);
         file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
     }
 

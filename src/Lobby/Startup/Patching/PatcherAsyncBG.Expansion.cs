@@ -49,7 +49,7 @@ public sealed partial class PatcherAsyncBG
         {
             using (var pack = File.OpenRead(obbFilePath))
             {
-                foreach (var entry in BundleArchive.Entries(pack))
+                foreach (var entry in BundleArchive.ReadEntries(pack))
                 {
                     if (!PatchList.IsSafe(entry.Name))
                         return;

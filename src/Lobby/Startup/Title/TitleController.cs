@@ -115,7 +115,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
         titleUI.SetProgress(0.3f);
         if (App.ServiceOrNull<CrashReports>() is { } crashes)
-            crashes.Ask(next: CheckServiceStatus);
+            crashes.AskToSend(next: CheckServiceStatus);
         else
             CheckServiceStatus();
     }

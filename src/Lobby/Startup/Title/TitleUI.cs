@@ -6,7 +6,7 @@ public sealed class TitleUI : Component
     public const string Path = "UI/Prefabs/TitleUI";
 
     /// <summary>Y position of the logo, above the players' faces.</summary>
-    public const float LogoPlace = 205;
+    public const float LogoY = 205;
 
     bool isLifted, isClear;
 
@@ -43,7 +43,7 @@ public sealed class TitleUI : Component
     {
         const float liftedY = 284, liftedScale = 0.7f, time = 0.25f;
         this.isLifted = isLifted;
-        Logo.MoveTo(0, isLifted ? liftedY : LogoPlace, time).With(Ease.SineOut).RealTime();
+        Logo.MoveTo(0, isLifted ? liftedY : LogoY, time).With(Ease.SineOut).RealTime();
         Logo.ScaleTo(isLifted ? liftedScale : 1, time).With(Ease.SineOut).RealTime();
     }
 

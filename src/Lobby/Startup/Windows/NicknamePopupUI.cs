@@ -94,7 +94,7 @@ public sealed class NicknamePopupUI : Component
         Stage.LocalScale = new Vector3(size);
         Stage.LocalPosition = new(-324, -12, 0);
         NicknameLabel.Parent!.LocalPosition = new(0, -NicknamePopupLayout.WindowHeight / 2, 0); // on the frame's lower edge
-        Window.Show(PicturePathExtensions.GetBackdrop(User.HomePark));
+        Window.Show(PicturePathExtensions.GetBackdrop(User.BackgroundPark));
     }
 
     void OnClickConfirm()

@@ -28,13 +28,15 @@ public sealed class HittingBall : InGameMember
 
     public bool IsMine { get; private set; }
 
-    /// <summary>The opponent's seat, as in <see cref="InGameController.Others"/>. It is 0 for the local player's balls.</summary>
+    /// <summary>
+    /// The opponent's seat, as in <see cref="InGameController.Opponents"/>. It is 0 for the local player's balls.
+    /// </summary>
     public int Index { get; private set; }
 
     public bool IsFlying { get; private set; }
 
     /// <summary>Whether the flight is paused, for example while a cutscene shows the hit.</summary>
-    public bool IsHeld { get; set; }
+    public bool IsPaused { get; set; }
 
     /// <summary>Called once, when the ball first touches the ground or the fence.</summary>
     public Action<HittingBall>? BoundCallback { get; set; }
@@ -116,7 +118,7 @@ public sealed class HittingBall : InGameMember
 
     protected override void OnPhysicsStep()
     {
-        if (!IsFlying || IsHeld)
+        if (!IsFlying || IsPaused)
             return;
         Show();
         Data.Frame++;
@@ -160,7 +162,7 @@ public sealed class HittingBall : InGameMember
         BallFlight.Compute(launch, InGame.BallPark, Data);
         lastSmoke = 0;
         IsFlying = true;
-        IsHeld = false;
+        IsPaused = false;
         Owner.Show();
         Place(launch.Start);
         Smoothing.Reset();

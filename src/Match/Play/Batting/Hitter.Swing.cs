@@ -63,7 +63,7 @@ public partial class Hitter
         ChangeState(AnimationStateHash.GetHash(state), crossFade, duration);
 
     /// <summary>Plays the swing that another player's game has reported.</summary>
-    public void SwingAs(int stateHash)
+    public void PlayReportedSwing(int stateHash)
     {
         HitterState = HitterState.Swing;
         SwingAniPlay = true;
@@ -123,7 +123,7 @@ public partial class Hitter
         if (!RightHand)
             column = columns.Length - 1 - column; // "In" is the side on which the batter stands
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
-        return (InGame.Swing.IsTimed ? hits : misses)[column, row];
+        return (InGame.Swing.HitsBall ? hits : misses)[column, row];
     }
 
     static int[,] HashesOf(string kind)

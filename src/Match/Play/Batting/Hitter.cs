@@ -35,7 +35,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     {
         Init();
         isMine = myHitter;
-        side = myHitter ? InGame.Mine : InGame.Others[index]!;
+        side = myHitter ? InGame.Mine : InGame.Opponents[index]!;
         var batter = (myHitter ? Match.MyInfo : Match.UserInfos[index]).Batter
             ?? throw new InvalidOperationException("Every player of a match needs a batter card.");
 
@@ -97,7 +97,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     public void TurnEnd()
     {
         Stage.ClearSkillEffects(this, wholeMatch: false);
-        if (isMine && PredictedHomerun is not null && Match.Rules.Counting != BallScoringMode.Challenge)
+        if (isMine && PredictedHomerun is not null && Match.Rules.ScoringMode != BallScoringMode.Challenge)
             UiInGame.HidePredictedHomerun();
         if (!isMine)
             SetStand(crossFade: false);
@@ -129,7 +129,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     void PredictHomeRun()
     {
         PredictedHomerun = null;
-        if (Match.Task == OpeningMissionType.Predicted)
+        if (Match.MissionGoal == OpeningMissionType.Predicted)
         {
             PredictedHomerun = Match.OpeningCount switch
             {
@@ -141,7 +141,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
         else if (IsCharged)
         {
             PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
-            BoosterPoint = Match.Rules.Counting == BallScoringMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
+            BoosterPoint = Match.Rules.ScoringMode == BallScoringMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
         }
     }
 }

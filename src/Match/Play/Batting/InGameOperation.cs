@@ -26,12 +26,12 @@ public sealed class InGameOperation : InGameMember
     public OperationType ControlScheme => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
     /// <summary>Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags it like a finger.</summary>
-    public bool HasMouse => App.Input.HasMouse && TouchDrag.IsActiveSelf;
+    public bool IsMouseAiming => App.Input.HasMouse && TouchDrag.IsActiveSelf;
 
     /// <summary>Whether the space bar was pressed in this frame. Open popups block it.</summary>
-    public bool IsKeyPressed => HasNoPopup && App.Input.WasPressed(Key.Space);
+    public bool IsSpacePressed => HasNoPopup && App.Input.WasPressed(Key.Space);
 
-    public ControlInstructions Instructions => HasMouse ? ControlInstructions.Mouse : ControlInstructions.Finger;
+    public ControlInstructions Instructions => IsMouseAiming ? ControlInstructions.Mouse : ControlInstructions.Finger;
 
     public required Widget TouchDrag { get; init; }
     public required Widget VirtualStickLeft { get; init; }
@@ -67,8 +67,8 @@ public sealed class InGameOperation : InGameMember
         (aimingTouch, previous, isDragging) = (null, default, false);
         InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
         UseRestingTouch();
-        if (HasMouse && aimingTouch is null && IsMouseOverPark)
-            InGame.HitCursor.PointAt(App.Input.Pointer);
+        if (IsMouseAiming && aimingTouch is null && IsMouseOverPark)
+            InGame.HitCursor.MoveToPointer(App.Input.Pointer);
     }
 
     protected override void OnFrame()
@@ -81,7 +81,7 @@ public sealed class InGameOperation : InGameMember
         App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
-        if (IsKeyPressed)
+        if (IsSpacePressed)
             HitterSwing();
     }
 
@@ -146,7 +146,7 @@ public sealed class InGameOperation : InGameMember
     void BeginDrag(Touch touch, Vector2 at)
     {
         if (PlacesCursor(touch))
-            InGame.HitCursor.PointAt(at);
+            InGame.HitCursor.MoveToPointer(at);
         else
             InGame.HitCursor.BeginDrag(at);
         Press.LocalPosition = new(at, 0);
@@ -183,8 +183,8 @@ public sealed class InGameOperation : InGameMember
     {
         if (isMoving)
             InGame.HitCursor.DragBy(App.Input.PointerMoved);
-        else if (HasMouse && aimingTouch is null && IsMouseOverPark)
-            InGame.HitCursor.PointAt(App.Input.Pointer);
+        else if (IsMouseAiming && aimingTouch is null && IsMouseOverPark)
+            InGame.HitCursor.MoveToPointer(App.Input.Pointer);
     }
 
     /// <returns>Whether a pitch was in the air or had just passed the batter.</returns>

@@ -48,7 +48,7 @@ public sealed class ChallengeMatch : InGameMember
             return;
         foreach (var placed in objects)
             PlaceObject(placed);
-        InGame.CountIn(() =>
+        InGame.StartCountdown(() =>
         {
             UiInGame.GameStart();
             StartCoroutine(BeginScuffle());
@@ -74,7 +74,7 @@ public sealed class ChallengeMatch : InGameMember
         }
     }
 
-    public void WatchFence(HittingBall ball) => ball.FenceOverCallback = () =>
+    public void TrackGoldZone(HittingBall ball) => ball.FenceOverCallback = () =>
     {
         if (GoldZone == ball.Data.PredictedHomerunArea)
             Client.SendObjectCrashQ(ChallengeObjectType.GoldZone);
@@ -126,7 +126,7 @@ public sealed class ChallengeMatch : InGameMember
 
     protected override void OnFrame()
     {
-        if (IsInMatch && Match.Rules.Counting == BallScoringMode.Challenge
+        if (IsInMatch && Match.Rules.ScoringMode == BallScoringMode.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
             InGame.GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
@@ -173,7 +173,7 @@ public sealed class ChallengeMatch : InGameMember
                     return; // the gold zone stays until it has paid
                 GoldZone = null;
                 Stage.HidePredictedHomerun();
-                UiInGame.BurstGoldZone();
+                UiInGame.ShowGoldZoneReward();
                 break;
         }
     }

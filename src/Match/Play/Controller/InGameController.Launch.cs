@@ -10,13 +10,14 @@ public partial class InGameController
     void MakeMyHittingBall()
     {
         BallState = BallState.HittingBall;
-        var hit = HitLauncher.Launch(Swing, GetAtBat(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
+        var hit = HitLauncher.Launch(
+            Swing, GetSwingContext(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
         // After a foul, only the timing is shown, because the player has to correct it first.
         if (HitFeedback.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
             Swing.AimError = AimErrors.GetAimError(Swing.Offset);
         HitLauncher.UpdateRating(Swing, ball.Data);
-        Batted = ball.Data;
+        BattedBall = ball.Data;
 
         Mine.PitchingBall.InitBall(false);
         HitCursor.SetActiveHitCur(false);
@@ -36,7 +37,7 @@ public partial class InGameController
     /// <returns>The flight, or null if the ball isn't shown, for example because it is too slow.</returns>
     public BallData? MakeHittingBall(HittingBallParameter? hit)
     {
-        if (hit is null || hit.V < MinOpponentSpeed || Others[hit.Index] is not { } side)
+        if (hit is null || hit.V < MinOpponentSpeed || Opponents[hit.Index] is not { } side)
             return null;
         hit.BMy = false;
         hit.Type = side.PitchingBall.Pitch.Material;
@@ -68,7 +69,7 @@ public partial class InGameController
         ball.CollisionObjectCallback = ColliderList.Add;
         if (OnScuffleMode)
         {
-            Challenge.WatchFence(ball);
+            Challenge.TrackGoldZone(ball);
             HitFeedback.RunAfterRating(() => BallScore.SetScuffleBallScore(ball));
         }
         else if (ball.Data.IsFoul)
@@ -88,7 +89,7 @@ public partial class InGameController
     {
         if (OnScuffleMode)
             return;
-        if (Match.Rules.Counting == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);

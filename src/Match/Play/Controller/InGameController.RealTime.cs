@@ -71,7 +71,7 @@ public partial class InGameController
         StopWaiting();
         Match.RemainTime = Match.PvpTime;
         UiInGame.GameStart();
-        CountIn(OnMyTurnStart);
+        StartCountdown(OnMyTurnStart);
     }
 
     /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>

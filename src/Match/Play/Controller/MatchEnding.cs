@@ -29,11 +29,11 @@ public sealed class MatchEnding : InGameMember
                 AwaitedServerResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
         }
-        else if (Match.Rules.Counting == BallScoringMode.Objects)
+        else if (Match.Rules.ScoringMode == BallScoringMode.Objects)
         {
             FaceCamera();
         }
-        var missionEnd = Match.Rules.Counting == BallScoringMode.Mission ? MissionEndHandler.Report() : null;
+        var missionEnd = Match.Rules.ScoringMode == BallScoringMode.Mission ? MissionEndHandler.Report() : null;
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)
@@ -57,7 +57,7 @@ public sealed class MatchEnding : InGameMember
         hitter.Owner.LookAt(audience);
         hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.Counting == BallScoringMode.Objects ? "Lobby_Idle" // single play can't be lost
+            : Match.Rules.ScoringMode == BallScoringMode.Objects ? "Lobby_Idle" // single play can't be lost
             : "Lobby_Defeat";
         hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(hitter, wholeMatch: true);

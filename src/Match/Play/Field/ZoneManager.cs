@@ -89,7 +89,7 @@ public sealed class ZoneManager : Component
     public void ReportHit(ChallengeObjectType type, Vector3 point)
     {
         LastHitPosition = point;
-        if (Match.Rules.Counting == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
             ObjectHit?.Invoke(type);
     }
 

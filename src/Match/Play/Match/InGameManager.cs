@@ -45,7 +45,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public Openingmission? SelectOpeningmission { get; set; }
 
     /// <summary>The goal of the current mission, or null in all other modes.</summary>
-    public OpeningMissionType? Task => (OpeningMissionType?)SelectOpeningmission?.OpmissionType;
+    public OpeningMissionType? MissionGoal => (OpeningMissionType?)SelectOpeningmission?.OpmissionType;
 
     /// <summary>Number of successes in the current mission.</summary>
     public int OpeningCount { get; set; }
@@ -137,7 +137,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         if (SelectPitcher is not { } row)
             return;
         PitchingBallIds.Clear();
-        PitchingBallIds.AddRange(row.BallIds());
+        PitchingBallIds.AddRange(row.GetBallIds());
     }
 
     /// <summary>Selects one of the ballpark's five pitchers at random.</summary>
@@ -156,7 +156,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.Clear();
         if (SelectPitcher is null || Tables.MachineTable.Item(SelectPitcher.PitcherBasicId) is not { BallId1: > 0 } machine)
             return;
-        PitchingBallIds.AddRange(machine.BallIds().Select(ball => ball > 0 ? ball : machine.BallId1));
+        PitchingBallIds.AddRange(machine.GetBallIds().Select(ball => ball > 0 ? ball : machine.BallId1));
     }
 
     /// <summary>Prepares a match or a rematch in the selected ballpark.</summary>

@@ -80,26 +80,27 @@ public sealed class HomeRunCamera
 
     /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
     /// <param name="beginning">The camera angle from which the movement started.</param>
-    public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
+    public (Vector3 Place, Vector3 Direction, float FieldOfView) GetView(InGameVirtualCamera beginning, Vector3 ball)
     {
         var share = ShareFor(ball);
-        var first = beginning.HomeRunPlace ?? beginning.Place;
+        var first = beginning.HomeRunPosition ?? beginning.Position;
         var height = float.Lerp(first.Y, MathF.Max(place.Y, ball.Y * Rise), MathF.Min(1, share * RiseSpeed));
         var eye = Vector3.Lerp(first, place, share) with { Y = height };
-        var (direction, width) = beginning.Frame(eye, ball);
+        var (direction, width) = beginning.GetView(eye, ball);
         var pitch = MathF.Max(
-            PitchTo(SpectatorCentre - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - Margin)));
-        pitch = MathF.Min(pitch, PitchTo(VisiblePlaceOf(ball) - eye) + (FieldOfView * (0.5f - Margin)));
-        return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
+            GetPitch(SpectatorCentre - eye) + (FieldOfView * PeopleBelow),
+                GetPitch(ball - eye) - (FieldOfView * (0.5f - Margin)));
+        pitch = MathF.Min(pitch, GetPitch(VisiblePlaceOf(ball) - eye) + (FieldOfView * (0.5f - Margin)));
+        return (eye, Vector3.Lerp(direction, CreateDirection(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
 
-    public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
+    public (Vector3 Direction, float FieldOfView) GetLandingView(Vector3 eye)
     {
-        var landing = PitchTo(DisplayedLanding - eye);
-        var wallPitch = PitchTo((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
+        var landing = GetPitch(DisplayedLanding - eye);
+        var wallPitch = GetPitch((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
         var pitch = Math.Clamp(
             wallPitch, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MaxLandingBelow));
-        return (Towards(DisplayedLanding - eye, pitch), CheeringFieldOfView);
+        return (CreateDirection(DisplayedLanding - eye, pitch), CheeringFieldOfView);
     }
 
     /// <summary>

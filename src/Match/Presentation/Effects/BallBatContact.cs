@@ -13,7 +13,7 @@ sealed class BallBatContact : Component
 
     protected override void OnLateFrame()
     {
-        var bat = Ball is { IsMine: true, IsHeld: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0 } batter
+        var bat = Ball is { IsMine: true, IsPaused: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0 } batter
             ? batter.Bat
             : null;
         if (isBatStill && bat is not null)

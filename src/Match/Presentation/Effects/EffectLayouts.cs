@@ -217,7 +217,7 @@ static class EffectLayouts
     static SceneObject PredictedHomerun()
     {
         var root = Build(0);
-        root.Attach(new HomeRunZone());
+        root.Attach(new HomeRunZoneMarker());
         root.Attach(new PredictedHomeRunSign());
         return root;
     }

@@ -64,9 +64,9 @@ public sealed class PredictedHomeRunSign : Visual
     protected override void OnFrame()
     {
         var isSeenFromPlate = App.Cameras.Main is { } camera
-            && Vector3.Distance(camera.Owner.Position, BattingView.CameraPosition) < AtPlate;
+            && Vector3.Distance(camera.Owner.Position, BattingCamera.CameraPosition) < AtPlate;
         grown = isSeenFromPlate ? MathF.Min(1, grown + (App.Time.Delta / PopTime)) : 0;
-        scale.Update(place, App.Scenes.Get<InGameController>()?.Batted);
+        scale.Update(place, App.Scenes.Get<InGameController>()?.BattedBall);
     }
 
     protected override void DrawInto(View view, Camera camera)

@@ -9,14 +9,14 @@ public sealed class ParkClock : Component
     public double Now { get; private set; }
 
     /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>
-    public bool IsCalm { get; set; }
+    public bool IsSlow { get; set; }
 
-    public float Pace { get; private set; } = 1;
+    public float Speed { get; private set; } = 1;
 
     protected override void OnFrame()
     {
         var step = App.Time.Delta / CalmTime;
-        Pace = Math.Clamp(Pace + (IsCalm ? -step : step), CalmPace, 1);
-        Now += App.Time.Delta * Pace;
+        Speed = Math.Clamp(Speed + (IsSlow ? -step : step), CalmPace, 1);
+        Now += App.Time.Delta * Speed;
     }
 }

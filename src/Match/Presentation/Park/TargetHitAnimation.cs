@@ -26,7 +26,7 @@ public sealed class TargetHitAnimation : Visual
     /// <summary>Distance between two targets, in metres, below which their points would overlap.</summary>
     const float Beside = 10;
 
-    double struckAt;
+    double hitTime;
 
     /// <summary>The position of the points. <see cref="line"/> counts the lines of other targets below them.</summary>
     Vector3 pointsAt;
@@ -58,11 +58,11 @@ public sealed class TargetHitAnimation : Visual
         place.Destroy(LifeTime);
     }
 
-    protected override void OnShown() => struckAt = App.Time.Now;
+    protected override void OnShown() => hitTime = App.Time.Now;
 
     protected override void DrawInto(View view, Camera camera)
     {
-        var (eye, age) = (camera.Owner, (float)(App.Time.Now - struckAt));
+        var (eye, age) = (camera.Owner, (float)(App.Time.Now - hitTime));
         var height = DigitHeight * camera.GetMiddleHeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
         var shown = Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1);
         if (height <= 0 || shown <= 0)

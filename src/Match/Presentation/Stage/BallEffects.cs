@@ -28,7 +28,7 @@ static class BallEffects
             });
         ball.Owner.Attach(new PitchedBallVisibility { Pitch = ball, Visibility = sight });
         ball.Owner.Attach(new ReleaseFlash { Pitch = ball });
-        ball.Owner.Attach(new BallCloud { Pitch = ball, Visibility = sight });
+        ball.Owner.Attach(new CloudBallEffect { Pitch = ball, Visibility = sight });
     }
 
     /// <summary>Adds the effects for the ball in cutscenes, which has no shadow.</summary>

@@ -14,7 +14,7 @@ static class ChallengeTargetLayout
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
-        var target = new SceneObject(type.ToString()) { LocalPosition = park.Place(type.ToString()) };
+        var target = new SceneObject(type.ToString()) { LocalPosition = park.GetPosition(type.ToString()) };
         target.LookAt(Vector3.Zero);
         var main = target.AddChild(new SceneObject("Main"));
         AddModel(main, "Model/Field/" + model, size);

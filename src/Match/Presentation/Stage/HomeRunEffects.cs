@@ -47,7 +47,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
         var camera = inGameCamera.Camera;
         var hasStruck = !flight.IsBatted; // the ball has hit an object, such as the scoreboard
         var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
-            : inGameCamera.IsWithHomeRun ? homeRunCamera.DisplayedLanding
+            : inGameCamera.IsFollowingHomeRun ? homeRunCamera.DisplayedLanding
             : Vector3.Lerp(homeRunCamera.GetDisplayedLanding(camera.Owner.Position), camera.Owner.Position, Nearer);
         var height = hasStruck
             ? InGameCamera.HitObjectViewHeight * (1 - Nearer) // the camera is still zooming in on the object

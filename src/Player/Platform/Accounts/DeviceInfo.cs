@@ -20,7 +20,7 @@ public static class DeviceInfo
 
     /// <summary>The processor architecture. A suffix for a graphics card determines the default quality.</summary>
     public static string Model =>
-        $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.GraphicsCardSuffix : "")}";
+        $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsDefaults.GraphicsCardSuffix : "")}";
 
     public static string OsVersion => RuntimeInformation.OSDescription;
 

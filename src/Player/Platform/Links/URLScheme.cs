@@ -66,5 +66,6 @@ public sealed class URLScheme : Component
         return parameters;
     }
 
-    static string InvitationCodeOf(string address) => ParseQueryString(address).GetValueOrDefault(FriendLink.TokenParameter, "");
+    static string InvitationCodeOf(string address) =>
+        ParseQueryString(address).GetValueOrDefault(FriendInviteLink.TokenParameter, "");
 }

@@ -86,6 +86,6 @@ sealed class BoxContents
             items.AddRange(RandomCardDraw.Draw(context, grade, Cards.GetValueOrDefault(grade), StadiumId));
             items.AddRange(RandomCardDraw.Draw(context, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
         }
-        return ItemGrants.Give(context, Reason.Box, items);
+        return ItemGrants.Give(context, WalletChangeReason.Box, items);
     }
 }

@@ -5,7 +5,7 @@ namespace Server;
 
 static class BoxRequestHandler
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<RewardBoxUnlockReq>(Unlock);
         routes.On<RewardBoxOpenReq>(Open);
@@ -21,8 +21,8 @@ static class BoxRequestHandler
         if (box.OpensAt is null)
         {
             if (context.Account.Boxes.Held.Exists(other => other.OpensAt > context.Now))
-                return Routes.Refuse(Result.RewardBoxCoolTime);
-            box.OpensAt = context.Now + BoxService.Wait(context, box);
+                return RequestRouter.Refuse(Result.RewardBoxCoolTime);
+            box.OpensAt = context.Now + BoxService.GetRemainingTime(context, box);
         }
         if (TutorialService.Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
             box.OpensAt = context.Now; // in the tutorial, the box is ready at once
@@ -34,9 +34,9 @@ static class BoxRequestHandler
         if (BoxService.Find(context, request.RewardBoxSeq) is not { } box)
             return RefuseMissing(context, request.RewardBoxSeq);
         if (box.OpensAt is not { } opensAt)
-            return Routes.Refuse(Result.RewardBoxLocked);
+            return RequestRouter.Refuse(Result.RewardBoxLocked);
         if (opensAt > context.Now)
-            return Routes.Refuse(Result.RewardBoxCoolTime);
+            return RequestRouter.Refuse(Result.RewardBoxCoolTime);
         var isTutorial = TutorialService.Advance(context, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
         var found = RemoveAndOpen(context, box);
         if (isTutorial)
@@ -48,9 +48,10 @@ static class BoxRequestHandler
     {
         if (BoxService.Find(context, request.RewardBoxSeq) is not { } box)
             return RefuseMissing(context, request.RewardBoxSeq);
-        var price = BoxPrices.GetOpenPrice(context.Tables.RewardBasicTable.Item(box.BoxId)!, BoxService.Wait(context, box));
-        if (!context.Wallet.Pay(Reason.BoxOpening, cash: price))
-            return Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
+        var price = BoxPrices.GetOpenPrice(
+            context.Tables.RewardBasicTable.Item(box.BoxId)!, BoxService.GetRemainingTime(context, box));
+        if (!context.Wallet.Pay(WalletChangeReason.BoxOpening, cash: price))
+            return RequestRouter.Refuse(Result.RewardBoxOpenInsufficientCash);
         if (box.OpensAt > context.Now)
             context.Account.Boxes.ClockStopped = context.Now;
         return context.WithItems(new RewardBoxOpenCashRes(), RemoveAndOpen(context, box));
@@ -61,12 +62,12 @@ static class BoxRequestHandler
         var box = context.Account.Boxes.WinBox;
         box.Renew(context.Now);
         if (box.Stars < WinBoxLimits.StarsPerBox || box.Left < 1)
-            return Routes.Refuse(Result.BattleStarInsufficient);
+            return RequestRouter.Refuse(Result.BattleStarInsufficient);
         box.Stars = 0;
         box.Opened++;
         QuestService.Count(context, QuestType.BattleMatchStarBoxOpen);
         var contents = BoxContents.Draw(
-            context, BoxService.IdOf(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.LastPark(context));
+            context, BoxService.GetBoxId(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.GetLastParkId(context));
         return context.WithItems(
             new WinBoxOpenRes
             {
@@ -78,7 +79,7 @@ static class BoxRequestHandler
     }
 
     /// <summary>Refuses a request for a missing box. If its number has been used before, the box was already opened.</summary>
-    static ErrorRes RefuseMissing(RequestContext context, long seq) => Routes.Refuse(
+    static ErrorRes RefuseMissing(RequestContext context, long seq) => RequestRouter.Refuse(
         seq > 0 && seq <= context.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 
     static List<ItemData> RemoveAndOpen(RequestContext context, OwnedBox box)

@@ -17,7 +17,7 @@ static class RandomCardDraw
         if (count <= 0)
             yield break;
         var most = Math.Min(MaxKinds, 1 + (count / CardsPerKind));
-        var kinds = context.Random.GetItems(Choice(context.Tables, grade, stadiumId), most).Distinct().ToArray();
+        var kinds = context.Random.GetItems(GetPossibleCards(context.Tables, grade, stadiumId), most).Distinct().ToArray();
         for (var i = 0; i < kinds.Length; i++)
         {
             var share = i == kinds.Length - 1 ? count : context.Random.Next(1, count - (kinds.Length - 1 - i) + 1);
@@ -27,7 +27,7 @@ static class RandomCardDraw
     }
 
     /// <summary>Returns all cards that a draw can contain.</summary>
-    public static (CardType Type, int Id)[] Choice(TableManager tables, GradeType grade, int stadiumId)
+    public static (CardType Type, int Id)[] GetPossibleCards(TableManager tables, GradeType grade, int stadiumId)
     {
         var all = AllCards(tables).Where(card => card.Face.Enable && card.Face.Grade == grade).ToList();
         var parks = tables.BaseballStadiumTable;

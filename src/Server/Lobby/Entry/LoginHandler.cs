@@ -16,7 +16,8 @@ sealed class LoginHandler(
     /// <summary>The account ID of the host, whose game runs these servers, or 0 before the login. Others are guests.</summary>
     long hostId;
 
-    public GameRelease Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
+    public SupportedVersions Release { get; set; } = new(
+        services.Settings.Versions.Client, services.Settings.Versions.Client, "");
 
     /// <param name="ticks">The timestamp that identifies the request.</param>
     public ProtocolRes Answer(Protocol request, long ticks) => request switch
@@ -30,7 +31,7 @@ sealed class LoginHandler(
         AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
         AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
         KeyCountReq => new KeyCountRes(), // these servers don't collect statistics about players' progress
-        _ => Routes.Refuse(Result.UnknownProtocol),
+        _ => RequestRouter.Refuse(Result.UnknownProtocol),
     };
 
     public void Block(long suid, BlockType reason, TimeSpan? time) => store.Change(suid, account =>
@@ -65,7 +66,7 @@ sealed class LoginHandler(
             ProtocolVersion = services.Settings.Versions.Protocol,
             ClientVersionOK = Release.Accepts(client),
             ClientVersion = Release.NewestFor(client),
-            ContentsForUpdate = Release.News.In(handshake.Language),
+            ContentsForUpdate = Release.News.GetText(handshake.Language),
             Key1 = key[0],
             Key2 = key[1],
             Key3 = key[2],
@@ -152,7 +153,7 @@ sealed class LoginHandler(
                 : Result.AuthenticationNeedToLogout,
             LocalAccountType = signInType,
             LocalAccountName = store.Find(own)?.Profile.Nickname,
-            ExtraData = linked is null ? null : Wire.Write(
+            ExtraData = linked is null ? null : MessageSerializer.Serialize(
                 new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
         };
     }
@@ -167,7 +168,7 @@ sealed class LoginHandler(
     };
 
     long? CreateAccount(string pass, string origin) =>
-        creationLimiter.Admit() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
+        creationLimiter.TryAcquire() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
 
     /// <param name="isHost">
     /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.

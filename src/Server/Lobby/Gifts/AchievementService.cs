@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>Long-term achievements. Each has several levels, and claiming the reward of one level starts the next.</summary>
 static class AchievementService
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<AchievementsGetReq>((context, _) => new AchievementsGetRes { Achievements = context.Account.Achievements });
         routes.On<AchievementRewardReq>(Claim);
@@ -42,12 +42,12 @@ static class AchievementService
     static ProtocolRes Claim(RequestContext context, AchievementRewardReq request)
     {
         if (context.Tables.AchievementTable.Item(request.AchievementId) is not { } level)
-            return Routes.Refuse(Result.AchievementInsufficientPoint);
+            return RequestRouter.Refuse(Result.AchievementInsufficientPoint);
         var own = GetOrAddProgress(context, level.AchievementBasicId);
         if (own.IsRewarded || own.Level > level.AchievementLevel)
-            return Routes.Refuse(Result.AchievementAlreadyGetReward);
+            return RequestRouter.Refuse(Result.AchievementAlreadyGetReward);
         if (own.Level < level.AchievementLevel || own.Count < level.AchievementCondition)
-            return Routes.Refuse(Result.AchievementInsufficientPoint);
+            return RequestRouter.Refuse(Result.AchievementInsufficientPoint);
 
         if (context.Tables.AchievementTable.Get(own.Id, own.Level + 1) is null)
         {
@@ -61,7 +61,8 @@ static class AchievementService
                 : own.Count - level.AchievementCondition;
         }
         ItemGrants.Give(
-            context, Reason.Achievement, new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
+            context, WalletChangeReason.Achievement,
+            new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
         return context.WithBalance(new AchievementRewardRes());
     }
 

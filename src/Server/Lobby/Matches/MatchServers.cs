@@ -12,7 +12,7 @@ sealed class MatchServers : IDisposable
     readonly CupServer cups;
 
     /// <param name="content">Creates the data for a match server. Each needs its own, as Random isn't thread-safe.</param>
-    public MatchServers(LobbyServices services, AccountStore store, Func<MatchContent> content)
+    public MatchServers(LobbyServices services, AccountStore store, Func<MatchServerOptions> content)
     {
         fees = new(services, store);
         DuelAccounts = new(services, store, fees);
@@ -42,7 +42,7 @@ sealed class MatchServers : IDisposable
 
     public Match? MatchWith(long suid) => duels.MatchWith(suid) ?? royales.MatchWith(suid) ?? cups.MatchWith(suid);
 
-    public void Register(Routes routes)
+    public void Register(RequestRouter routes)
     {
         routes.On<BattleConnectReq>((context, _) =>
         {
@@ -62,7 +62,7 @@ sealed class MatchServers : IDisposable
         routes.On<ChallengeConnectReq>((context, request) =>
         {
             if (ChallengeService.CheckEntry(context, request) is not Result.OK and var reason)
-                return Routes.Refuse(reason);
+                return RequestRouter.Refuse(reason);
             var (host, port, key) = Challenge.IssueLogin(context.Account.Suid);
             return new ChallengeConnectRes { ChallengeHost = host, ChallengePort = port, ChallengeKey = key };
         });
@@ -76,8 +76,8 @@ sealed class MatchServers : IDisposable
         fees.RefundInterrupted(suid, isHost);
     }
 
-    public bool IsSettledWith(FrameConnection player) =>
-        Array.Find(All, server => server.IsConnectedTo(player))?.IsSettledWith(player) ?? player.IsClosed;
+    public bool HasNoMessagesInTransit(FrameConnection player) =>
+        Array.Find(All, server => server.IsConnectedTo(player))?.HasNoMessagesInTransit(player) ?? player.IsClosed;
 
     public void Dispose()
     {

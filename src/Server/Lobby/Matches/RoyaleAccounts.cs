@@ -33,7 +33,7 @@ sealed class RoyaleAccounts(LobbyServices services, AccountStore store, Entrance
             2 => park.EntranceFee, // the second of four players gets the entrance fee back
             _ => 0,
         };
-        var bonus = Pay(context, Reason.Royale, prize, isWon);
+        var bonus = Pay(context, WalletChangeReason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
         PlayerRecords.UpdateBattingLevel(account, report.RatedResult);
         PlayerRecords.UpdateBests(account.Profile, report.Statistics);

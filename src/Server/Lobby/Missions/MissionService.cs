@@ -10,7 +10,7 @@ static class MissionService
     /// <summary>The mission number that stands for the final reward box.</summary>
     const int FinalBox = 0;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<OpeningMissionGameStartReq>(Start);
         routes.On<OpeningMissionClearReq>(Clear);
@@ -21,7 +21,7 @@ static class MissionService
     {
         if (FindOpen(context, request.OpMissionType) is not { } mission)
         {
-            return Routes.Refuse(context.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
+            return RequestRouter.Refuse(context.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
                 ? Result.OpeningMissionUnknownType
                 : Result.OpeningMissionWrongId);
         }
@@ -42,7 +42,7 @@ static class MissionService
     static ProtocolRes Clear(RequestContext context, OpeningMissionClearReq request)
     {
         if (FindOpen(context, request.Id) is null)
-            return Routes.Refuse(Result.OpeningMissionWrongId);
+            return RequestRouter.Refuse(Result.OpeningMissionWrongId);
         if (context.Account.Missions.GetValueOrDefault(request.Id) == OpeningMissionState.None)
             context.Account.Missions[request.Id] = OpeningMissionState.Cleared;
         return new OpeningMissionClearRes();
@@ -51,18 +51,21 @@ static class MissionService
     static ProtocolRes TakeReward(RequestContext context, OpeningMissionRewardReq request)
     {
         if (context.Tables.OpeningmissionTable.Get(request.Id) is not { } mission)
-            return Routes.Refuse(Result.OpeningMissionWrongId);
+            return RequestRouter.Refuse(Result.OpeningMissionWrongId);
         var state = context.Account.Missions.GetValueOrDefault(request.Id);
         if (state == OpeningMissionState.Rewarded)
-            return Routes.Refuse(Result.OpeningMissionAlreadyRewarded);
+            return RequestRouter.Refuse(Result.OpeningMissionAlreadyRewarded);
         if (state != OpeningMissionState.Cleared && !(request.Id == FinalBox && AreAllRewarded(context)))
-            return Routes.Refuse(Result.OpeningMissionNotCleared);
+            return RequestRouter.Refuse(Result.OpeningMissionNotCleared);
 
         context.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
         var prize = mission.BoxId > 0
             ? RewardConverter.Box(mission.BoxId)
             : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
-        return new OpeningMissionRewardRes { Rewards = ItemGrants.GiveAsAmounts(context, Reason.Mission, prize) };
+        return new OpeningMissionRewardRes
+        {
+            Rewards = ItemGrants.GiveAndReturnAmounts(context, WalletChangeReason.Mission, prize),
+        };
     }
 
     /// <summary>Returns a mission, or null if it is locked. Claiming the rewards of all earlier missions unlocks it.</summary>

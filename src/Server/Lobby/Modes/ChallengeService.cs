@@ -24,7 +24,7 @@ static class ChallengeService
     /// <summary>Time after midnight in which ranks are calculated and no run can start.</summary>
     static readonly TimeSpan rankCalculation = TimeSpan.FromMinutes(1);
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<GameModeSelectInfoReq>(ShowModes);
         routes.On<ChallengeInfoGetReq>(Show);
@@ -69,7 +69,7 @@ static class ChallengeService
             PriceType.Jewel => (0, price),
             _ => price == 0 ? (0, 0) : throw new InvalidDataException($"Challenge runs can't be paid with {payment}."),
         };
-        if (fees.Pay(context.Account, Reason.Challenge, gold, gems, run: new(own.Date, payment)) is not { } id)
+        if (fees.Pay(context.Account, WalletChangeReason.Challenge, gold, gems, run: new(own.Date, payment)) is not { } id)
             return null;
         if (payment == PriceType.AD)
             own.VideoRuns++;
@@ -87,11 +87,11 @@ static class ChallengeService
     {
         var card = PublicProfiles.Batter(context.Account, batter);
         card.Skills = [];
-        return new BatterSkills(BatterProfile.Of(context.Tables, card).Passives).Bonus;
+        return new BatterSkills(MatchBatterFactory.Of(context.Tables, card).Passives).Bonus;
     }
 
     /// <summary>Returns a run to the player because it never started.</summary>
-    public static void ReturnRun(ChallengeDay own, PaidChallengeRun run)
+    public static void ReturnRun(DailyChallengeProgress own, PaidChallengeRun run)
     {
         if (own.Date != run.Day)
             return;
@@ -121,7 +121,7 @@ static class ChallengeService
         }
     }
 
-    static int? PriceOf(ChallengeDay own, RequestContext context, PriceType payment) =>
+    static int? PriceOf(DailyChallengeProgress own, RequestContext context, PriceType payment) =>
         GetTickets(context, own)?.Find(ticket => ticket.Type == payment)?.Count;
 
     static ProtocolRes ShowModes(RequestContext context, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
@@ -182,20 +182,20 @@ static class ChallengeService
         (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
         ItemData[] prize = box > 0 ? [RewardConverter.Box(box)] : [];
         return context.WithItems(
-            new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGrants.Give(context, Reason.Challenge, prize));
+            new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGrants.Give(context, WalletChangeReason.Challenge, prize));
     }
 
     /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
-    static List<EnterTicketInfo>? GetTickets(RequestContext context, ChallengeDay own) =>
+    static List<EnterTicketInfo>? GetTickets(RequestContext context, DailyChallengeProgress own) =>
         context.ServerTables.ChallengeModes.Item(own.Runs + 1) is { } entry
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
 
     /// <summary>Offers one additional run per day for watching a video, after the first run, which is free.</summary>
-    static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
+    static IEnumerable<EnterTicketInfo> VideoTicket(DailyChallengeProgress own) =>
         own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 
-    static ChallengeDay Renew(RequestContext context)
+    static DailyChallengeProgress Renew(RequestContext context)
     {
         var own = context.Account.Modes.Challenge;
         if (own.Date == context.Today)
@@ -206,7 +206,7 @@ static class ChallengeService
         return own;
     }
 
-    static FinishedChallenge CreateResult(RequestContext context, DateTime day, long point)
+    static DailyChallengeResult CreateResult(RequestContext context, DateTime day, long point)
     {
         var rank = StandingsOn(context, day, point).RankOf(context.Account.Suid);
         return new(day, rank, point, GetRewardBoxId(context, rank));
@@ -218,7 +218,8 @@ static class ChallengeService
             .Append(new(context.Account.Suid, own, "")),
         ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => GetSimulatedPoints(day, place) >= points) + 1);
 
-    static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) => StandingsOn(context, day, own).Rows(
+    static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) =>
+        StandingsOn(context, day, own).CreateRows(
         Enumerable.Range(1, ShownRanks), (person, place) => PlayerRank(context, person, place),
         (simulated, place) => WithRank(context, CreateSimulatedRank(context, day, simulated), place));
 

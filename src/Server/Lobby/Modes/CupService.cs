@@ -18,7 +18,7 @@ static class CupService
 {
     const int Steps = 3;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<TournamentInfoGetReq>(Show);
         routes.On<TournamentWinCountRewardTapReq>(ClaimReward);
@@ -49,15 +49,15 @@ static class CupService
     static ProtocolRes ClaimReward(RequestContext context, TournamentWinCountRewardTapReq request)
     {
         if (request.TournamentType is not (TournamentType.Ace or TournamentType.Veteran or TournamentType.Master))
-            return Routes.Refuse(Result.TournamentNotExists);
+            return RequestRouter.Refuse(Result.TournamentNotExists);
         var own = GetProgress(context, request.TournamentType);
         if (own.Steps >= Steps)
-            return Routes.Refuse(Result.TournamentRewardStepFull);
+            return RequestRouter.Refuse(Result.TournamentRewardStepFull);
         var step = GetRewardSteps(context, request.TournamentType)[own.Steps];
         if (own.Wins < step.Wincount)
-            return Routes.Refuse(Result.TournamentInsufficientWinCount);
+            return RequestRouter.Refuse(Result.TournamentInsufficientWinCount);
         own.Steps++;
-        context.Wallet.Earn(Reason.Tournament, cash: step.WincountReward);
+        context.Wallet.Earn(WalletChangeReason.Tournament, cash: step.WincountReward);
         return context.WithBalance(new TournamentWinCountRewardTapRes
         {
             RewardStep = own.Steps,

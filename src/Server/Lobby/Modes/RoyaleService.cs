@@ -16,7 +16,7 @@ sealed class RoyaleBox
 /// <summary>Battle royale. It has three channels, each with a reward box that fills with the stars won there.</summary>
 static class RoyaleService
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<BattleRoyaleInfoGetReq>((context, _) => new BattleRoyaleInfoGetRes
         {
@@ -45,20 +45,20 @@ static class RoyaleService
     static ProtocolRes OpenBox(RequestContext context, BattleRoyaleStarBoxOpenReq request)
     {
         if (!GetChannels(context).Exists(park => park.StadiumId == request.StadiumId))
-            return Routes.Refuse(Result.BattleRoyaleNotExists);
+            return RequestRouter.Refuse(Result.BattleRoyaleNotExists);
         var box = GetBox(context, request.StadiumId);
         if (box.Stars < context.Rules.RoyaleBoxStars)
-            return Routes.Refuse(Result.BattleStarInsufficient);
+            return RequestRouter.Refuse(Result.BattleStarInsufficient);
         (box.Stars, box.NextBox) = (0, context.Now.AddHours(context.Rules.RoyaleBoxHours));
         QuestService.Count(context, QuestType.BattleRoyaleStarBoxOpen);
-        var kind = BoxService.IdOf(context, RewardBoxType.BattleStar_Box, BoxSource.Royale);
+        var kind = BoxService.GetBoxId(context, RewardBoxType.BattleStar_Box, BoxSource.Royale);
         return context.WithItems(
             new BattleRoyaleStarBoxOpenRes
             {
                 StarMaxCount = context.Rules.RoyaleBoxStars,
                 BoxRemainTime = context.Until(box.NextBox),
             },
-            BoxContents.Draw(context, kind, ParkRules.LastPark(context)).Open(context));
+            BoxContents.Draw(context, kind, ParkRules.GetLastParkId(context)).Open(context));
     }
 
     public static BattleRoyaleInfo Describe(RequestContext context, BaseballStadium park)

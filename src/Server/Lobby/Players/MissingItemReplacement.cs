@@ -10,7 +10,7 @@ static class MissingItemReplacement
         ReplaceBatter(context.Tables, context.Account);
         // Only the kind of box changes. The contents were drawn when the player got the box.
         foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGrants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
-            box.BoxId = BoxService.IdOf(context, RewardBoxType.Silver_Box, BoxSource.General);
+            box.BoxId = BoxService.GetBoxId(context, RewardBoxType.Silver_Box, BoxSource.General);
     }
 
     /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
@@ -19,7 +19,7 @@ static class MissingItemReplacement
         if (!ItemGrants.Exists(context.Tables, mail.Item, mail.ItemId))
         {
             (mail.Item, mail.ItemId, mail.Count) =
-                (ItemKind.Box, BoxService.IdOf(context, RewardBoxType.Rare_Box, BoxSource.General), 1);
+                (ItemKind.Box, BoxService.GetBoxId(context, RewardBoxType.Rare_Box, BoxSource.General), 1);
         }
     }
 

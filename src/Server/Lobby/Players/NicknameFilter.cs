@@ -23,7 +23,7 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
     /// Returns whether a name contains a forbidden word. Digits at the end are checked both as disguised letters and
     /// as a number added to the name.
     /// </summary>
-    public bool Has(string name) => ContainsWord(name) || ContainsWord(name.TrimEnd(Digits.ToCharArray()));
+    public bool ContainsForbiddenWord(string name) => ContainsWord(name) || ContainsWord(name.TrimEnd(Digits.ToCharArray()));
 
     bool ContainsWord(string name)
     {

@@ -15,7 +15,7 @@ static class QuestFilter
 
     public static bool IsSuitable(RequestContext context, Quest quest)
     {
-        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.LastPark(context));
+        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.GetLastParkId(context));
         var type = (QuestType)quest.QuestType;
         return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type)
             && (!IsNewToDuels(context) || IsForBeginners(type));

@@ -34,7 +34,7 @@ sealed class CombinedRanking
     /// <param name="simulated">
     /// Creates the row of a simulated player, from their rank among the simulated players and their rank in the whole ranking.
     /// </param>
-    public List<T> Rows<T>(IEnumerable<int> places, Func<RankingScore, int, T> person, Func<int, int, T> simulated) =>
+    public List<T> CreateRows<T>(IEnumerable<int> places, Func<RankingScore, int, T> person, Func<int, int, T> simulated) =>
     [
         .. places.Where(place => place > 0 && place <= Count).Select(place =>
         {

@@ -8,7 +8,7 @@ static class CountryRankingService
 {
     const int RowsAround = 2;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<NationalRankGetReq>(Show);
         routes.On<NationalUserRankGetReq>(ShowTeam);
@@ -20,14 +20,14 @@ static class CountryRankingService
         GetCountryRanking(context, date).Find(nation => nation.Country == context.Account.Profile.Country)?.Rank ?? 0;
 
     /// <summary>Returns whether the player is among the best players of their country, who form its team.</summary>
-    public static bool HasInTeam(RequestContext context) => GetRankInCountry(context) is > 0 and <= WorldRankingSnapshot.TeamSize;
+    public static bool IsInTeam(RequestContext context) => GetRankInCountry(context) is > 0 and <= WorldRankingSnapshot.TeamSize;
 
     static ProtocolRes Show(RequestContext context, NationalRankGetReq request) => new NationalRankGetRes
     {
         TopRanks = GetCountryRanking(context, context.Today),
         PreviousNationRank = context.Account.World.LastNationRank,
         MyRanking = GetRankInCountry(context),
-        RemainTime = WorldRanking.Left(context),
+        RemainTime = WorldRanking.GetTimeLeft(context),
     };
 
     static ProtocolRes ShowTeam(RequestContext context, NationalUserRankGetReq request)
@@ -52,7 +52,7 @@ static class CountryRankingService
     {
         var world = context.SimulatedPlayers.GetRanking(date);
         var teams = new Dictionary<string, int>(world.Teams);
-        foreach (var people in WorldRanking.People(context, date).Where(static person => person.Country.Length > 0)
+        foreach (var people in WorldRanking.GetRealPlayers(context, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
             // Real players may have become part of the team, so calculate its trophies again.
@@ -75,7 +75,7 @@ static class CountryRankingService
         var world = context.SimulatedPlayers.GetRanking(date);
         var players = world.PlayersOf(country);
         return new(
-            WorldRanking.People(context, date).Where(person => person.Country == country), players.Count,
+            WorldRanking.GetRealPlayers(context, date).Where(person => person.Country == country), players.Count,
             trophies => players.Count(number => world.Trophies(number) > trophies) + 1);
     }
 
@@ -85,7 +85,7 @@ static class CountryRankingService
     static List<NationalUserRank> Rows(RequestContext context, string country, DateTime date, IEnumerable<int> places)
     {
         var world = context.SimulatedPlayers.GetRanking(date);
-        return StandingsOn(context, country, date).Rows(places, PlayerRow, SimulatedRow);
+        return StandingsOn(context, country, date).CreateRows(places, PlayerRow, SimulatedRow);
 
         NationalUserRank PlayerRow(RankingScore person, int place)
         {

@@ -4,7 +4,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>A player's current season in the leagues, and their best result.</summary>
-sealed class LeagueSeason
+sealed class LeagueProgress
 {
     /// <summary>The first day of the season, or the default value before the player's first one.</summary>
     public DateTime Date { get; set; }
@@ -22,10 +22,10 @@ sealed class LeagueSeason
     public int BestRank { get; set; }
 
     /// <summary>The result of the previous season, or null. It is reported until the next one ends. Games show it once.</summary>
-    public FinishedSeason? Finished { get; set; }
+    public LeagueSeasonResult? Finished { get; set; }
 }
 
-sealed record FinishedSeason(
+sealed record LeagueSeasonResult(
     DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
 {
     /// <summary>The contents of the reward box, or null if it hasn't been paid yet.</summary>
@@ -42,13 +42,13 @@ static class LeagueService
 
     public const int GroupSize = 60;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<LeagueGradeTableGetReq>(ShowGrades);
         routes.On<LeagueRankGetReq>(Show);
     }
 
-    public static TimeSpan Left(RequestContext context) => SeasonOf(context.Now) + Season - context.Now.UtcDateTime;
+    public static TimeSpan GetTimeLeft(RequestContext context) => SeasonOf(context.Now) + Season - context.Now.UtcDateTime;
 
     public static void Count(RequestContext context, DuelOutcome outcome, long gold)
     {
@@ -99,7 +99,7 @@ static class LeagueService
         var answer = new LeagueRankGetRes
         {
             CurrentLeagueInfo = GetCurrentGroup(context, own),
-            CurrentLeagueRemainTime = Left(context),
+            CurrentLeagueRemainTime = GetTimeLeft(context),
         };
         if (own.Finished is not { } last)
             return answer;
@@ -110,18 +110,18 @@ static class LeagueService
         if (FindRewardBox(context, last) is { } box)
         {
             answer.RewardBoxType = last.Box;
-            answer.Rewards = last.Finds ??= ItemGrants.GiveAsAmounts(
-                context, Reason.League, RewardConverter.Box(box.RewardBasicId));
+            answer.Rewards = last.Finds ??= ItemGrants.GiveAndReturnAmounts(
+                context, WalletChangeReason.League, RewardConverter.Box(box.RewardBasicId));
         }
         return answer;
     }
 
     /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
-    static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, FinishedSeason season) =>
+    static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, LeagueSeasonResult season) =>
         context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxSource.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
-    static LeagueSeason Renew(RequestContext context)
+    static LeagueProgress Renew(RequestContext context)
     {
         var own = context.Account.League;
         var date = SeasonOf(context.Now);
@@ -135,13 +135,13 @@ static class LeagueService
         return own;
     }
 
-    static void EndSeason(RequestContext context, LeagueSeason own)
+    static void EndSeason(RequestContext context, LeagueProgress own)
     {
         // The reward of an earlier season was never claimed, so it is sent by mail. This happens if a duel around midnight ended
         // that season and the player hasn't opened the rankings since.
         if (own.Finished is { Finds: null } missed && FindRewardBox(context, missed) is { } box)
             MailService.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
-        var result = new LeagueResult(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
+        var result = new LeagueSeasonRules(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
         var rank = CreateGroup(context, own, share: 1).Rank;
         own.Finished = new(
             own.Date, own.Grade, rank, own.Wins > 0 ? result.GetBox(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
@@ -152,12 +152,12 @@ static class LeagueService
             (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
 
-    static LeagueInfo GetCurrentGroup(RequestContext context, LeagueSeason own) =>
+    static LeagueInfo GetCurrentGroup(RequestContext context, LeagueProgress own) =>
         CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
     /// <summary>Returns the ranking of a group. A player without gold is last, or lost duels would help.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
-    static LeagueInfo CreateGroup(RequestContext context, LeagueSeason own, double share)
+    static LeagueInfo CreateGroup(RequestContext context, LeagueProgress own, double share)
     {
         var pictures = new Dictionary<string, int>();
         var ranks = context.SimulatedPlayers.GroupOf(context.Account.Suid, own.Grade, own.Date)
@@ -189,9 +189,9 @@ static class LeagueService
     }
 
     /// <summary>Returns the row of a simulated player, with the results of their duels so far.</summary>
-    static LeagueRank CreateSimulatedRank(RequestContext context, LeagueSeason own, long suid, double share)
+    static LeagueRank CreateSimulatedRank(RequestContext context, LeagueProgress own, long suid, double share)
     {
-        var (played, won) = SimulatedPlayers.DuelsOf(suid, own.Date, share);
+        var (played, won) = SimulatedPlayers.CountDuels(suid, own.Date, share);
         return PublicProfiles.FillIn(context, suid, new LeagueRank
         {
             Gold = (long)won * context.SimulatedPlayers.ParkOf(suid, own.Grade).WinGold,

@@ -84,7 +84,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns the index of the last ballpark that a player has unlocked. Losing trophies doesn't change it.</summary>
     int LastParkOf(long suid)
     {
-        var strength = WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid));
+        var strength = WorldRankingSnapshot.AverageTrophiesOf(GetIndex(suid));
         return tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLastIndex(
             park => park.StadiumOpenTrophy <= strength);
     }

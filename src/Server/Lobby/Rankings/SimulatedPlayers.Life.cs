@@ -21,10 +21,10 @@ sealed partial class SimulatedPlayers
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
     /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
-    public LeagueGrade GradeOf(long suid, DateTime season) => GetLeagueAt(GetRanking(season).RankOf(NumberOf(suid)));
+    public LeagueGrade GetLeague(long suid, DateTime season) => GetLeagueAt(GetRanking(season).RankOf(GetIndex(suid)));
 
     /// <summary>Returns a player's best league ever, assuming that they once overtook a quarter of the players ahead.</summary>
-    public static LeagueGrade BestGradeOf(long suid) => GetLeagueAt(1 + (NumberOf(suid) * 3 / 4));
+    public static LeagueGrade BestGradeOf(long suid) => GetLeagueAt(1 + (GetIndex(suid) * 3 / 4));
 
     static LeagueGrade GetLeagueAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastRanks, last => place <= last);
 
@@ -47,7 +47,7 @@ sealed partial class SimulatedPlayers
     /// were rounded down, all players would finish their last duel at the very end of the season.
     /// </summary>
     /// <param name="share">The part of the season that is over, from 0 to 1.</param>
-    public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
+    public static (int Played, int Won) CountDuels(long suid, DateTime season, double share)
     {
         var start = Hash(suid + season.Ticks) % 100 / 250.0;
         var played = (int)Math.Round(DuelsPerWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
@@ -73,8 +73,8 @@ sealed partial class SimulatedPlayers
             PhotoUrl = PhotoOf(suid),
             Country = CountryOf(suid),
             Gold = (long)(seed % 60) * home.WinGold,
-            Trophy = world.Trophies(NumberOf(suid)),
-            LeagueGrade = GradeOf(suid, LeagueService.SeasonOf(now)),
+            Trophy = world.Trophies(GetIndex(suid)),
+            LeagueGrade = GetLeague(suid, LeagueService.SeasonOf(now)),
             LeagueBestGrade = BestGradeOf(suid),
             LeagueBestRank = (int)(seed % 20) + 1,
             BattleGameCount = duels,
@@ -88,7 +88,7 @@ sealed partial class SimulatedPlayers
             BestContinueCritical = 1 + (int)((seed / 11 % 3) + (4 * skill)),
             Batter = CardOf(suid),
             PreviousGlobalRank = LastRankOf(suid, today),
-            IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(NumberOf(suid)),
+            IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(GetIndex(suid)),
             StadiumId = home.StadiumId,
         };
     }
@@ -97,10 +97,10 @@ sealed partial class SimulatedPlayers
     static (int Duels, int Won) CountCareerDuels(long suid, DateTimeOffset now)
     {
         var season = LeagueService.SeasonOf(now);
-        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / LeagueService.Season);
+        var (played, _) = CountDuels(suid, season, (now.UtcDateTime - season) / LeagueService.Season);
         var weeks = MinWeeks + (int)(Hash(suid + 3) % 100)
             + Math.Max(0, (int)((season - LeagueService.FirstSeason) / LeagueService.Season));
-        var climb = (int)WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid)) / TrophiesPerDuel;
+        var climb = (int)WorldRankingSnapshot.AverageTrophiesOf(GetIndex(suid)) / TrophiesPerDuel;
         var duels = climb + played + (DuelsPerWeek(suid) * weeks);
         return (duels, duels * WinPercentage(suid) / 100);
     }
@@ -125,5 +125,5 @@ sealed partial class SimulatedPlayers
 
     /// <summary>Returns a player's batting skill, from 0 to 1.</summary>
     static float SkillOf(long suid) =>
-        MathF.Min(1, (float)WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid)) / MastersTrophies);
+        MathF.Min(1, (float)WorldRankingSnapshot.AverageTrophiesOf(GetIndex(suid)) / MastersTrophies);
 }

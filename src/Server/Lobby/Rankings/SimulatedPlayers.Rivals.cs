@@ -60,7 +60,7 @@ sealed partial class SimulatedPlayers
         return
         [
             .. GroupOf(player.PlayerId, player.CurrentLeagueGrade, LeagueService.SeasonOf(now)).Where(
-                suid => Math.Abs(world.Trophies(NumberOf(suid)) - trophies) <= reach),
+                suid => Math.Abs(world.Trophies(GetIndex(suid)) - trophies) <= reach),
         ];
     }
 

@@ -4,7 +4,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>A player's results in the world ranking.</summary>
-sealed class WorldSeason
+sealed class WorldRankingProgress
 {
     const int RivalsKept = 3;
 
@@ -47,17 +47,17 @@ static class WorldRanking
     /// <summary>Number of rows above and below the player. Together they fill the list.</summary>
     const int RowsAround = 3;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<GlobalRankGetReq>(Show);
         routes.On<FriendRankGetReq>(ShowFriends);
         routes.On<GlobalRankEndCheckReq>(ShowEnd);
     }
 
-    public static TimeSpan Left(RequestContext context) => SeasonOf(context.Today).AddMonths(1) - context.Now.UtcDateTime;
+    public static TimeSpan GetTimeLeft(RequestContext context) => SeasonOf(context.Today).AddMonths(1) - context.Now.UtcDateTime;
 
     /// <summary>Returns the real players' scores on a day. For a past season, these are the scores at its end.</summary>
-    public static IEnumerable<RankingScore> People(RequestContext context, DateTime date)
+    public static IEnumerable<RankingScore> GetRealPlayers(RequestContext context, DateTime date)
     {
         var (account, season, store) = (context.Account, SeasonOf(date), context.Services.Store);
         var active = store.FindStandings(Ranking.World, season);
@@ -82,7 +82,7 @@ static class WorldRanking
     }
 
     static CombinedRanking StandingsOn(RequestContext context, DateTime date) => new(
-        People(context, date), SimulatedPlayers.Population,
+        GetRealPlayers(context, date), SimulatedPlayers.Population,
         trophies => context.SimulatedPlayers.GetRanking(date).RankFor((int)trophies));
 
     static ProtocolRes Show(RequestContext context, GlobalRankGetReq request)
@@ -100,7 +100,7 @@ static class WorldRanking
                 RewardBasicId = row.BoxId,
                 RewardCount = 1,
             })],
-            RemainTime = Left(context),
+            RemainTime = GetTimeLeft(context),
             MyRank = own,
         };
     }
@@ -110,7 +110,7 @@ static class WorldRanking
     {
         var rivals = context.Account.World.Rivals.Select(suid => SimulatedPlayers.IsSimulated(suid)
             ? world.GetSimulatedPlayerRank(
-                context.SimulatedPlayers.GetRanking(context.Today).RankOf(SimulatedPlayers.NumberOf(suid)))
+                context.SimulatedPlayers.GetRanking(context.Today).RankOf(SimulatedPlayers.GetIndex(suid)))
             : world.RankOf(suid));
         return Rows(context, world, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1).Union(rivals).Order());
     }
@@ -118,7 +118,8 @@ static class WorldRanking
     /// <summary>Returns the ranking of the player's friends. Ties are sorted by ID, so that all see the same order.</summary>
     static ProtocolRes ShowFriends(RequestContext context, FriendRankGetReq request) => new FriendRankGetRes
     {
-        Ranks = [.. FriendService.Of(context).Concat(FriendService.SignedIn(context, request.FacebookIds ?? [])).Distinct()
+        Ranks = [.. FriendService.GetFriends(context).Concat(FriendService.FindExternalFriends(context,
+            request.FacebookIds ?? [])).Distinct()
             .Select(suid => FriendRow(context, suid)).OfType<GlobalRank>().Append(Row(context.Account, rank: 0))
             .Order().ThenBy(static row => row.Suid).Select(WithRank)],
     };
@@ -130,12 +131,12 @@ static class WorldRanking
     }
 
     static GlobalRank? FriendRow(RequestContext context, long suid) =>
-        SimulatedPlayers.IsSimulated(suid) ? SimulatedRow(context, SimulatedPlayers.NumberOf(suid), rank: 0)
+        SimulatedPlayers.IsSimulated(suid) ? SimulatedRow(context, SimulatedPlayers.GetIndex(suid), rank: 0)
         : context.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
     /// <summary>Ends the player's previous season if it is over, and sends its reward.</summary>
-    public static WorldSeason Renew(RequestContext context)
+    public static WorldRankingProgress Renew(RequestContext context)
     {
         var own = context.Account.World;
         if (own.Date == SeasonOf(context.Today))
@@ -152,7 +153,7 @@ static class WorldRanking
         var own = Renew(context);
         return new GlobalRankEndCheckRes
         {
-            RemainTime = Left(context),
+            RemainTime = GetTimeLeft(context),
             IsEnded = own.IsEndKnown,
             PreviousGlobalRank = own.IsEndKnown ? own.LastRank : 0,
             RewardBasicId = own.IsEndKnown ? own.LastBox : 0,
@@ -160,7 +161,7 @@ static class WorldRanking
         };
     }
 
-    static void EndSeason(RequestContext context, WorldSeason own)
+    static void EndSeason(RequestContext context, WorldRankingProgress own)
     {
         own.LastTrophies = context.Account.Parks.AllTrophies;
         own.LastCountry = context.Account.Profile.Country;
@@ -175,7 +176,7 @@ static class WorldRanking
     static List<SwingvaleTable.RankReward> GetRewards(RequestContext context) =>
         context.ServerTables.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    static List<GlobalRank> Rows(RequestContext context, CombinedRanking world, IEnumerable<int> places) => world.Rows(
+    static List<GlobalRank> Rows(RequestContext context, CombinedRanking world, IEnumerable<int> places) => world.CreateRows(
         places, (person, place) => Row(context.Find(person.Suid)!, place),
         (simulatedRank, place) =>
             SimulatedRow(context, context.SimulatedPlayers.GetRanking(context.Today).PlayerAt(simulatedRank), place));

@@ -9,12 +9,12 @@ static class CardOffers
     /// <summary>Draws the offers for a day, from cards that the player can still use. There may be none.</summary>
     public static List<CardOffer> Draw(RequestContext context)
     {
-        var farthest = ParkRules.LastPark(context);
+        var farthest = ParkRules.GetLastParkId(context);
         var most = context.Tables.SingleGoodsBasicTable.Get(farthest)?.OpenGoodsCount ?? 1;
         var needed = context.Rules.CardPercent.SelectMany((percent, place) =>
         {
             var grade = GradeType.Normal + place;
-            var all = RandomCardDraw.Choice(context.Tables, grade, farthest);
+            var all = RandomCardDraw.GetPossibleCards(context.Tables, grade, farthest);
             return all.Where(card => GetMissingCopies(context, card.Type, card.Id) > 0)
                 .Select(card => (Grade: grade, card.Type, card.Id, Chance: percent / all.Length));
         }).ToList();

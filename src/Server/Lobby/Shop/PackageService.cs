@@ -12,10 +12,10 @@ static class PackageService
     public static IEnumerable<PackageBasic> OnSale(RequestContext context) =>
         context.ServerTables.Packages.Container.Where(row => row.Enable && GetSaleEnd(context, row) > context.Now);
 
-    public static bool CanBuy(RequestContext context, PackageBasic row) => Refusal(context, row) == Result.OK;
+    public static bool CanBuy(RequestContext context, PackageBasic row) => GetRefusalReason(context, row) == Result.OK;
 
     /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't buy a package now.</summary>
-    public static Result Refusal(RequestContext context, PackageBasic row) => !row.Enable ? Result.PackageExpired
+    public static Result GetRefusalReason(RequestContext context, PackageBasic row) => !row.Enable ? Result.PackageExpired
         : GetSaleEnd(context, row) <= context.Now
             ? GetTerms(context, row).EveryDays > 0 ? Result.PackageNotSalesTerm : Result.PackageExpired
         : GetCooldown(context, row) > TimeSpan.FromDays(1) ? Result.PackageCoolTime
@@ -32,7 +32,7 @@ static class PackageService
     public static PackageInfo Describe(RequestContext context, PackageBasic row, int place)
     {
         var terms = GetTerms(context, row);
-        var price = Price.Of(context, row.PriceType, row.PriceValue, row.PriceBasicValue);
+        var price = ShopPrice.Of(context, row.PriceType, row.PriceValue, row.PriceBasicValue);
         var contents = ProductDelivery.ContentsOf(context, row).ToList();
         return new()
         {

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>A player's run in the challenge. Checks the reported points and rewards hits on objects in the ballpark.</summary>
-sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
+sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGoldRates rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int MaxFlight = 400;
@@ -106,7 +106,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             AddTime(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
         best.CyclingHR = homeruns >= CycleLength; // the game may have started its cycle at a different ball
         return Math.Clamp(reported, 0, entry.Skills.Max(
-            skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).Total()));
+            skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).GetTotal()));
     }
 
     void AddTime(int seconds) => end = Earlier(end + TimeSpan.FromSeconds(seconds), LatestEnd);
@@ -114,7 +114,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
 
     /// <summary>Handles a hit on an object. Every hit gets a response, because games don't show hits without one.</summary>
-    public void Strike(ChallengeObjectType type)
+    public void HandleObjectHit(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
         // A ball can hit several objects, but each of them only once.
@@ -192,4 +192,4 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 /// <param name="Percent">Gold for 100 points.</param>
 /// <param name="Least">Minimum gold in an object.</param>
 /// <param name="Most">Maximum gold in an object.</param>
-public readonly record struct ChallengeGold(int Percent, int Least, int Most);
+public readonly record struct ChallengeGoldRates(int Percent, int Least, int Most);

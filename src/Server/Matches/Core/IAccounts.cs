@@ -32,7 +32,7 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 
     internal MatchBatter BatterOf(TableManager tables, int? limit)
     {
-        var batter = BatterProfile.Of(tables, Profile.Batter);
+        var batter = MatchBatterFactory.Of(tables, Profile.Batter);
         return limit is { } most ? batter with { Stats = batter.Stats.LimitedTo(most) } : batter;
     }
 }

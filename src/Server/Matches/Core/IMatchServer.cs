@@ -11,7 +11,7 @@ public interface IMatchServer : IDisposable
     void SettleAbandoned(long suid);
 
     /// <summary>Returns whether no messages between this server and a player are in transit. Used by tests.</summary>
-    bool IsSettledWith(FrameConnection player);
+    bool HasNoMessagesInTransit(FrameConnection player);
 
     bool IsConnectedTo(FrameConnection player);
 }

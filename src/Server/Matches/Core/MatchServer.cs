@@ -29,14 +29,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     readonly Lock gate = new();
     readonly HashSet<ClientConnection> clients = [];
-    readonly LoginKeyStore loginKeys = new(static bytes => Wire.Read<TProtocol?>(bytes));
+    readonly LoginKeyStore loginKeys = new(static bytes => MessageSerializer.Deserialize<TProtocol?>(bytes));
     readonly FrameListener listener;
     readonly NetworkSettings network;
     bool hasReportedFull;
     int invalidCount;
     Exception? lastError;
 
-    protected MatchServer(MatchContent content)
+    protected MatchServer(MatchServerOptions content)
     {
         (Services, network) = (new(content, gate), content.NetworkSettings);
         listener = new(network.Address, port: 0, Accept);
@@ -69,12 +69,12 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         {
             var isSaving = AbandonLostSeats(suid);
             isSaving |= Services.RetrySaving();
-            saved = isSaving ? Services.AccountQueue.Answered : Task.CompletedTask;
+            saved = isSaving ? Services.AccountQueue.LastRequest : Task.CompletedTask;
         }
         saved.Wait(savingTimeout);
     }
 
-    public bool IsSettledWith(FrameConnection player)
+    public bool HasNoMessagesInTransit(FrameConnection player)
     {
         lock (gate)
         {
@@ -151,7 +151,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     void Accept(Socket socket)
     {
         var now = Services.Scheduler.Now;
-        var client = new ClientConnection(socket, HandleData, static message => Wire.Write((TProtocol)message), Services.Log)
+        var client = new ClientConnection(
+            socket, HandleData, static message => MessageSerializer.Serialize((TProtocol)message), Services.Log)
         {
             ConnectedAt = now,
         };
@@ -233,7 +234,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             Services.RetrySaving();
             body = known.Key.Decrypt(body.ToArray());
         }
-        if (Wire.Read<TProtocol?>(body) is not { } message)
+        if (MessageSerializer.Deserialize<TProtocol?>(body) is not { } message)
             return false;
         if (message is IAliveQ)
             return true;

@@ -9,7 +9,7 @@ namespace Server;
 /// <param name="Clock">The system clock. Tests replace it with one that they advance by hand.</param>
 /// <param name="Random">The random source. It isn't thread-safe, so each server needs its own.</param>
 /// <param name="Log">Receives errors and suspicious messages.</param>
-public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
+public sealed record MatchServerOptions(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
     public NetworkSettings NetworkSettings { get; init; } = new();
 
@@ -24,7 +24,7 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
 }
 
 /// <summary>The services that all matches of a server share. A single lock is enough for a few players.</summary>
-public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
+public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisposable
 {
     /// <summary>The log event for a player who reports more points than the ball can have earned.</summary>
     public static readonly EventId SuspiciousScore = new(1, nameof(SuspiciousScore));
@@ -98,7 +98,7 @@ public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
     public void SaveResult<T>(Func<T> save, Action<T> saved)
     {
         RetrySaving(); // saves older results first
-        AccountQueue.Ask(save, saved, failed: () =>
+        AccountQueue.Enqueue(save, saved, failed: () =>
         {
             failedSaves.Add(() => SaveResult(save, saved));
             nextRetry?.Dispose();

@@ -151,20 +151,20 @@ sealed partial class Cup(
     {
         if (!hasGathered || isOver)
             return;
-        while (bracket.Ready.Any(bracket.TrySkip))
+        while (bracket.ReadyMatches.Any(bracket.TrySkip))
             SendBracket();
         if (bracket.FindNextMatch(ownPlace) is not { } next)
         {
             End(TournamentStep.Final, WinLoseType.Win); // there is no opponent left for the final
             return;
         }
-        foreach (var ready in bracket.Ready.Where(ready => ready != next).ToList())
+        foreach (var ready in bracket.ReadyMatches.Where(ready => ready != next).ToList())
             PlayBotMatch(ready);
         var awaited = botMatches.FindAll(IsAwaited);
         foreach (var other in awaited)
             other.ShortenDelay();
         // Start the player's match together with the others of its round, so that the bracket shows them all at once.
-        if (isReady && awaited.Count == 0 && bracket.Ready.Contains(next))
+        if (isReady && awaited.Count == 0 && bracket.ReadyMatches.Contains(next))
             Play(next);
     }
 

@@ -17,7 +17,7 @@ public interface ICupAccounts : IAccounts
     TimeSpan VideoLength { get; }
 
     /// <summary>Pays the prize a second time.</summary>
-    DoubleRewardA Double(long suid, long prize);
+    DoubleRewardA DoublePrize(long suid, long prize);
 }
 
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>

@@ -54,7 +54,7 @@ partial class Duel
     }
 
     void PayRematchFee(MatchParticipant seat) =>
-        Services.AccountQueue.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
+        Services.AccountQueue.Enqueue(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
     {
         if (entrance is null)
             Leave(seat);

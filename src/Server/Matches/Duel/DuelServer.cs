@@ -13,7 +13,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
     readonly IDuelAccounts accounts;
     readonly DuelQueue queue;
 
-    public DuelServer(MatchContent content, IDuelAccounts accounts) : base(content, accounts)
+    public DuelServer(MatchServerOptions content, IDuelAccounts accounts) : base(content, accounts)
     {
         this.accounts = accounts;
         queue = new(Services, Pair);
@@ -27,7 +27,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
             Refuse(client, Result.StadiumNotExists);
             return;
         }
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.PayEntrance(player.Suid, park.StadiumId),
             entrance =>
             {

@@ -9,7 +9,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     readonly Dictionary<int, Match> matches = [];
     readonly IAccounts accounts;
 
-    protected MultiplayerServer(MatchContent content, IAccounts accounts) : base(content) => this.accounts = accounts;
+    protected MultiplayerServer(MatchServerOptions content, IAccounts accounts) : base(content) => this.accounts = accounts;
 
     internal static MessageFactory Messages => MessageFactory.Of<TProtocol>();
 
@@ -106,7 +106,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         // Close the player's older connections first, so that their fees are refunded before the new one is charged.
         DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.FindPlayer(pass, client.Suid),
             player =>
             {
@@ -140,7 +140,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void CheckPass(ClientConnection client, string pass, Match match, MatchParticipant seat)
     {
         client.IsEntering = true;
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.FindPlayer(pass, client.Suid) is not null,
             isKnown =>
             {

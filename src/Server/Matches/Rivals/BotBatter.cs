@@ -80,7 +80,7 @@ sealed class BotBatter
 
     /// <param name="skillId">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
     /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
-    public BotPitchResult SimulateBall(SimulatedBattingSkill skill, int skillId = 0, bool isBehind = false)
+    public BotPitchResult SimulateBall(BattingAccuracy skill, int skillId = 0, bool isBehind = false)
     {
         if (cycle.IsComplete)
             cycle.Reset();
@@ -127,7 +127,7 @@ sealed class BotBatter
             LaunchSpeed = flight.StartHitV,
             Spot = simulator.Swing.Spot,
             FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
-            Points = points.Total(simulator.Skills.Turn.BerserkerPointUP),
+            Points = points.GetTotal(simulator.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
             Strikes = SkillTarget.BalloonTarget.IsHitBy(flight) ? SkillObjectType.Fixed
                 : scoreboard?.IsHitBy(flight) == true ? SkillObjectType.Random

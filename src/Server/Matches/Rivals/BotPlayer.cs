@@ -43,7 +43,7 @@ sealed class BotPlayer
     public static double StartTime => Countdown + 0.5;
 
     /// <summary>Returns the average length of a turn with this ball, in seconds.</summary>
-    public static double TimeOf(in BotPitchResult ball) => 0.5 + WindUp + ball.SwingTime + Contact
+    public static double GetTurnLength(in BotPitchResult ball) => 0.5 + WindUp + ball.SwingTime + Contact
         + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
 
     /// <summary>Returns the time from the hit until its points count, in seconds.</summary>
@@ -109,7 +109,7 @@ sealed class BotPlayer
             {
                 match.Show(Seat, Hit(ball));
                 yield return TimeSpan.FromSeconds(TimeToCount(ball));
-                match.Strike(Seat, ball.Strikes);
+                match.HandleBotHit(Seat, ball.Strikes);
                 match.Score(Seat, ball.Points, ball.ResultType, batter.Cycling);
                 if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || services.Random.NextDouble() < ball.Points / 8000.0)
                     Show(services.Random.Next(3) == 0 ? Wink : Cheer);
@@ -125,7 +125,7 @@ sealed class BotPlayer
         emoticon?.Dispose();
         emoticon = services.Scheduler.After(services.RandomDelay(0.7, 1.8), () =>
         {
-            if (!Seat.HasLeft && Seat.EmoticonCooldown.Take(services.Scheduler.Now))
+            if (!Seat.HasLeft && Seat.EmoticonCooldown.TryStart(services.Scheduler.Now))
                 match.ShowEmoticon(Seat, id);
         });
     }

@@ -5,7 +5,7 @@ namespace Server;
 sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 {
     /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
-    public SimulatedBattingSkill? FixedSkill { get; init; }
+    public BattingAccuracy? FixedSkill { get; init; }
 
     /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
     public static SimulatedMatchPlayer Of(TableManager tables, Entrant player, int? limit = null) =>
@@ -79,11 +79,11 @@ sealed class SimulatedMatch
         var lead = scores[striker] - scores[players[0].FixedSkill is null ? 1 - striker : 0];
         var left = Match.GameTime.TotalSeconds - times[striker];
         var ball = batters[striker].SimulateBall(players[striker].FixedSkill ?? accuracies[striker].Next(lead, left));
-        times[striker] += BotPlayer.TimeOf(ball);
+        times[striker] += BotPlayer.GetTurnLength(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)
         {
-            RoyaleScores.Transfer(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
+            RoyaleScoreTransfer.Transfer(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
                 ScoreTransfer.ProtectPoints(players[giver].Batter.Passives, part, random, []));
         }
         balls.Add(new(times[striker], striker, ball, [.. scores]));

@@ -71,7 +71,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
-        ChangeScores(scores => RoyaleScores.Transfer(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
+        ChangeScores(scores => RoyaleScoreTransfer.Transfer(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
             ScoreTransfer.ProtectPoints(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
         foreach (var loser in others.Where(other => other.Score == 0).OrderBy(other => hardestHits.GetValueOrDefault(other)))
             eliminated.Add(loser);
@@ -88,7 +88,8 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         if (!IsFinished && seat.Score > 0 && !eliminated.Contains(seat))
         {
             eliminated.Add(seat);
-            ChangeScores(scores => RoyaleScores.ShareOut(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
+            ChangeScores(
+                scores => RoyaleScoreTransfer.DistributePoints(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
             ToAll(CreateScoreMessage());
         }
         base.OnLeft(seat);

@@ -57,7 +57,7 @@ sealed class RoyaleRoom(
     public void ShowEmoticon(ClientConnection from, int emoticon)
     {
         var sender = Persons.First(guest => guest.Connection == from);
-        if (!sender.EmoticonCooldown.Take(services.Scheduler.Now))
+        if (!sender.EmoticonCooldown.TryStart(services.Scheduler.Now))
             return;
         Show(sender, emoticon);
         var bots = places.OfType<Guest>().Where(static guest => guest.Connection is null).ToList();
@@ -66,7 +66,7 @@ sealed class RoyaleRoom(
         var bot = bots[services.Random.Next(bots.Count)];
         services.Scheduler.After(services.RandomDelay(0.7, 1.8), () =>
         {
-            if (!isClosed && places.Contains(bot) && bot.EmoticonCooldown.Take(services.Scheduler.Now))
+            if (!isClosed && places.Contains(bot) && bot.EmoticonCooldown.TryStart(services.Scheduler.Now))
                 Show(bot, answer);
         });
     }
@@ -135,7 +135,7 @@ sealed class RoyaleRoom(
         var (open, paid) = (Persons.Count(), new Dictionary<Guest, PaidEntranceFee>());
         foreach (var guest in Persons.ToList())
         {
-            services.AccountQueue.Ask(
+            services.AccountQueue.Enqueue(
                 () => accounts.PayEntrance(guest.Player.Suid, park.StadiumId),
                 entrance => Take(guest, entrance),
                 failed: () => Take(guest, null));

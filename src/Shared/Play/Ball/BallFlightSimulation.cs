@@ -180,7 +180,7 @@ ref struct BallFlightSimulation
 
     void Rebound(int segment)
     {
-        var wall = park.WallSlope(segment);
+        var wall = park.GetWallSlope(segment);
         var hit = GetFenceIntersection(segment, wall);
         var turn = Common.AngleReflection(wall, (position.Z - previous.Z) / (position.X - previous.X));
         var turned = angleX + turn;

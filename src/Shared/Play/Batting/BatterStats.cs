@@ -43,7 +43,7 @@ public sealed record BatterStats
     /// Returns the aiming bonus of batters who have a skill against the pitch. It is subtracted from the distance between the
     /// cursor and the ball, in percent of the hit area's radius.
     /// </summary>
-    public float KillerBallDistance(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
+    public float GetKillerBallBonus(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
         ? tuning.GetFloat(Killerball_ConstantNormal + (Grade - GradeType.Normal)) * (int)((Level + 1) * 0.5f)
         : 0;
 }

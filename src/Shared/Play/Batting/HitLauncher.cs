@@ -115,7 +115,7 @@ public static class HitLauncher
         var ballPower = context.BallPower * (1 - context.Skills.Bonus.FriendlyPitcherRate);
         var pitcher = MathF.Min(limit * (context.Batter.CalculationPower(tuning) - ballPower), limit);
 
-        var debuff = context.Skills.Debuff?.Factor(swing.Spot) ?? 1;
+        var debuff = context.Skills.Debuff?.GetSpeedFactor(swing.Spot) ?? 1;
         var speed = debuff * ((quality + timing) * ((pitcher + swing.ResultV)
             * random.RandomRange(tuning.GetFloat(HballVelocityRanMin), tuning.GetFloat(HballVelocityRanMax))));
         if (context.Material == BallMaterialType.Normal)

@@ -43,7 +43,7 @@ public sealed class Swing
     /// <summary>The speed of the hit ball, in metres per second.</summary>
     public float ResultV { get; set; }
 
-    public bool IsTimed => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
+    public bool HitsBall => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
 
     /// <summary>Returns whether the bat hits the ball in this physics step. Early swings hit the ball later.</summary>
     public bool HitsBallAt(int frame) => Timing switch

@@ -10,7 +10,7 @@ public static class PitcherExtensions
     const float Advantage = 1.1f;
 
     /// <summary>Returns the pitcher's balls in their order. Match servers identify them by their position, from 1.</summary>
-    public static List<int> BallIds(this PitcherBasic pitcher) =>
+    public static List<int> GetBallIds(this PitcherBasic pitcher) =>
     [
         .. new[]
         {
@@ -22,7 +22,7 @@ public static class PitcherExtensions
     /// <summary>Returns random pitches for a match, with any of the pitcher's balls in any cell of the strike zone.</summary>
     public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
     {
-        var balls = pitcher.BallIds().Count;
+        var balls = pitcher.GetBallIds().Count;
         return
         [
             .. Enumerable.Range(0, PitchCount).Select(_ => new PitchingBallData

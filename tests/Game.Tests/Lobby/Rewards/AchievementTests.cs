@@ -28,7 +28,7 @@ public sealed class AchievementTests : IDisposable
         player.Run(seconds: 1);
         Assert.Equal(1, UIManager.Instance.GetPopupCount());
         var message = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
-        var shown = message.Owner.GetInChildren<ItemShelf>()!.Places.Where(static item => item.Owner.IsActiveSelf);
+        var shown = message.Owner.GetInChildren<ItemGrid>()!.Cells.Where(static item => item.Owner.IsActiveSelf);
         Assert.Equal(
             new[] { expected.Gold, expected.Gems }.Where(static sum => sum > 0).Select(static sum => $"+{sum:n0}"),
             shown.Select(static item => item.Amount.Text));
@@ -42,7 +42,7 @@ public sealed class AchievementTests : IDisposable
     [InlineData(nameof(InjectedFault.ResponseLost), MaxAttempts)]
     public void CollectAll_PaysOnceDespiteErrors(string fault, int times)
     {
-        var before = player.Balances();
+        var before = player.LoadPlayerInfo();
         var expected = CompleteTwoLevelsEach();
         player.Open<LobbyAchievementUI>(LobbyPage.Achievement);
         var requestCount = 0;
@@ -56,7 +56,7 @@ public sealed class AchievementTests : IDisposable
                 UIManager.Instance.ClearPopup();
             player.WaitUntilIdle();
         }
-        var after = player.Balances();
+        var after = player.LoadPlayerInfo();
         Assert.Equal(
             (expected.Gold, expected.Gems),
             (after.TotalFreeGold - before.TotalFreeGold, after.TotalFreeCash - before.TotalFreeCash));

@@ -25,7 +25,8 @@ public sealed class UIPracticeResult : Component
     public required Button PlayAgainButton { get; init; }
     public required Button LeaveButton { get; init; }
 
-    protected override void OnCreated() => Owner.Attach(new ButtonKeys { Enter = [PlayAgainButton], Escape = LeaveButton });
+    protected override void OnCreated() =>
+        Owner.Attach(new ButtonShortcutKeys { Enter = [PlayAgainButton], Escape = LeaveButton });
 
     public void Show()
     {

@@ -105,7 +105,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.Hide();
         InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
         InfoPoint.Show();
-        if (Match.Rules.Counting != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
             BallSpeed.Text = $"{thrown.Pitch.Speed}MPH";
@@ -171,5 +171,5 @@ public sealed class ImpactPoint : InGameMember
 
     Vector3 BallOnScreen() => OnScreen(ball!.Flight.Position);
 
-    public static Vector3 OnScreen(Vector3 point) => new(BattingView.ToScreen(point) / ScreenSpace.WorldScale, 0);
+    public static Vector3 OnScreen(Vector3 point) => new(BattingCamera.ToScreen(point) / ScreenSpace.WorldScale, 0);
 }

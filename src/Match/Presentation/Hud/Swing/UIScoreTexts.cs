@@ -47,7 +47,7 @@ public sealed class UIScoreTexts : InGameMember
 
     Widget Ribbon => (Widget)TotalLabel.Parent!;
 
-    static bool IsChallenge => Match.Rules.Counting == BallScoringMode.Challenge;
+    static bool IsChallenge => Match.Rules.ScoringMode == BallScoringMode.Challenge;
 
     bool IsHidden => IsHiddenDuringFlight && Stage.IsFollowingBall;
 

@@ -15,7 +15,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
 
     static readonly TextStyle calm = Style.Bold(FontSize, Palette.Ink);
     static readonly TextStyle warning = Style.Outlined(FontSize);
-    static readonly TextStyle announced = Style.Outlined(FontSize * LargeScale) with { LowerColor = Palette.Sun, Drop = 0.12f };
+    static readonly TextStyle announced = Style.Outlined(FontSize * LargeScale) with { LowerColor = Palette.Sun, Shadow = 0.12f };
 
     Vector3 home;
     float width;
@@ -41,11 +41,11 @@ public sealed class ChallengeTimerDisplay : InGameMember
         Disc.SpriteName = isWarning ? "round_coral" : "round_cream";
         if (!isWarning || seconds == 0)
             return;
-        Beat();
+        Pulse();
         Stage.PlayFXSound(SoundType.Effect_InGame_GameOverCount);
     }
 
-    public void Beat() => Disc.Pop(1.18f, 0.25f);
+    public void Pulse() => Disc.Pop(1.18f, 0.25f);
 
     /// <param name="arrived">Called when the clock has reached its normal place.</param>
     public void Announce(Action arrived)

@@ -89,7 +89,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public override Widget PointsTarget => EffPos;
 
-    public override SceneObject GetFace(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner;
+    public override SceneObject GetPlayerPicture(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner;
 
     public override int GetEmoticonTransIndex(long playerId) =>
         playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);

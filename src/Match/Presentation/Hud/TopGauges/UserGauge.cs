@@ -36,7 +36,7 @@ public sealed class UserGauge : UIUserInfo
 
     public long PlayerId => player?.PlayerId ?? 0;
 
-    public bool IsOut => DropOut.IsActiveSelf;
+    public bool IsEliminated => DropOut.IsActiveSelf;
 
     public bool IsMine => player == Match.MyInfo;
 
