@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Tamrik;
 
 static class StartupBenchmarks
 {
@@ -25,7 +26,6 @@ static class StartupBenchmarks
     [Benchmark("start-to-lobby", "s")]
     static double StartToLobby()
     {
-        const double splashTime = 2.5; // duration of the splash screen, during which the game loads
         var files = Directory.CreateTempSubdirectory("swingvale").FullName;
         try
         {
@@ -40,7 +40,7 @@ static class StartupBenchmarks
 
             settings.Flush();
             Start(files, "--scene", "Lobby");
-            return Start(files, "--scene", "Lobby") - splashTime;
+            return Start(files, "--scene", "Lobby") - TamrikSplash.Duration;
         }
         finally
         {

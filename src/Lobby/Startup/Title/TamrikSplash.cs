@@ -6,7 +6,11 @@ namespace Tamrik;
 public sealed class TamrikSplash : Component
 {
     public const string Path = "Splash/TamrikSplash";
-    const float Time = 1.8f, FadeTime = 0.3f;
+
+    /// <summary>Duration of the splash screen in seconds. The game loads in the background.</summary>
+    public const float Duration = 1.8f;
+
+    const float FadeTime = 0.3f;
 
     double end;
 
@@ -17,10 +21,10 @@ public sealed class TamrikSplash : Component
 
     public void Setting(Action closed)
     {
-        end = App.Time.RealNow + Time;
+        end = App.Time.RealNow + Duration;
         Sign.Alpha = 0;
         Sign.FadeTo(1, FadeTime).RealTime();
-        Widget.FadeTo(0, FadeTime).AfterDelay(Time - FadeTime).RealTime().OnDone(() =>
+        Widget.FadeTo(0, FadeTime).AfterDelay(Duration - FadeTime).RealTime().OnDone(() =>
         {
             Owner.Destroy();
             closed();
