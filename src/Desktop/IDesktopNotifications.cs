@@ -5,9 +5,9 @@ public interface IDesktopNotifications : IDisposable
 {
     /// <summary>Shows a notification, if the desktop supports it. Can be called on any thread.</summary>
     /// <returns>A task that completes when the desktop has received the notification.</returns>
-    Task Show(Reminder reminder);
+    Task Show(ScheduledNotification reminder);
 
-    /// <summary>Removes a notification if it is still shown.</summary>
+    /// <summary>Removes a notification from the desktop, if the desktop supports it.</summary>
     void Remove(int id);
 
     /// <returns>A task that completes when the desktop has removed the notifications.</returns>

@@ -4,7 +4,7 @@ using Tmds.DBus.Protocol;
 
 namespace Desktop;
 
-/// <summary>Notifications on Linux desktops, which all offer the same D-Bus service for them.</summary>
+/// <summary>Shows notifications on Linux desktops, through the D-Bus service that they have in common.</summary>
 public sealed class LinuxNotifications : IDesktopNotifications
 {
     const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
@@ -39,7 +39,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
 
     public event Action Clicked = static () => { };
 
-    public Task Show(Reminder reminder) => Send(async bus =>
+    public Task Show(ScheduledNotification reminder) => Send(async bus =>
     {
         var id = await bus.CallMethodAsync(
             CreateNotifyMessage(bus, reminder), static (message, _) => message.GetBodyReader().ReadUInt32(), null)
@@ -99,7 +99,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
         }
     }
 
-    MessageBuffer CreateNotifyMessage(DBusConnection bus, Reminder reminder)
+    MessageBuffer CreateNotifyMessage(DBusConnection bus, ScheduledNotification reminder)
     {
         using var writer = bus.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");

@@ -16,7 +16,7 @@ public sealed class MacNotifications : IDesktopNotifications
         remove { }
     }
 
-    public async Task Show(Reminder reminder)
+    public async Task Show(ScheduledNotification reminder)
     {
         try
         {

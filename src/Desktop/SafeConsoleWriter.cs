@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Desktop;
 
-/// <summary>Writes to the console and ignores errors. A full disk behind redirected output never stops the game.</summary>
+/// <summary>Writes to the console and ignores errors, so that the game continues if its output goes to a full disk.</summary>
 public sealed class SafeConsoleWriter(TextWriter inner) : TextWriter
 {
     public override Encoding Encoding => inner.Encoding;

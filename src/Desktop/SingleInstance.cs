@@ -20,7 +20,7 @@ public sealed class SingleInstance : IDisposable
 
     readonly FileStream fileLock;
     readonly string[] pipeNames;
-    readonly CancellationTokenSource end = new();
+    readonly CancellationTokenSource cancellation = new();
     Task listening = Task.CompletedTask;
 
     SingleInstance(FileStream fileLock, string[] pipeNames) => (this.fileLock, this.pipeNames) = (fileLock, pipeNames);
@@ -30,7 +30,7 @@ public sealed class SingleInstance : IDisposable
     /// <param name="link">The link that has started the program, or an empty string.</param>
     /// <returns>The lock, or null if a running game was notified. Waits while the other game opens or closes.</returns>
     /// <exception cref="TimeoutException">
-    /// The running game can't be notified. It may have frozen, or run on another screen or computer.
+    /// The running game can't be notified. It may have frozen, or run on another display or computer.
     /// </exception>
     public static SingleInstance? AcquireOrNotify(string files, string link)
     {
@@ -55,7 +55,7 @@ public sealed class SingleInstance : IDisposable
     /// <summary>Stops receiving messages. Called when the game is closing, because it can't react to them any more.</summary>
     public void StopListening()
     {
-        end.Cancel();
+        cancellation.Cancel();
         listening.Wait(timeout);
     }
 
@@ -66,27 +66,27 @@ public sealed class SingleInstance : IDisposable
     {
         StopListening();
         fileLock.Dispose();
-        end.Dispose();
+        cancellation.Dispose();
     }
 
     static string GetLockPath(string files) => Path.Combine(files, "running");
 
     /// <summary>
     /// Returns the names of the pipes on which the game can be notified. The first is in the player's folder, where other users
-    /// can't block it. The second is used if that path is too long or doesn't support pipes. Each screen has separate pipes,
-    /// because players can't see a window that comes to the front on another screen.
+    /// can't block it. The second is used on Windows, and if that path is too long or doesn't support pipes. Each X display has
+    /// its own pipes, because players can't see a window that comes to the front on another display.
     /// </summary>
     static string[] GetPipeNames(string files)
     {
         const int longestPath = 100;
         var folder = Path.GetFullPath(files);
-        var ownName = Path.Combine(folder, "door" + Screen);
-        var common = $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(folder)):x}{Screen}";
+        var ownName = Path.Combine(folder, "door" + DisplayNumber);
+        var common = $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(folder)):x}{DisplayNumber}";
         return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(ownName) <= longestPath ? [ownName, common] : [common];
     }
 
     /// <summary>The number of the X display, such as "1" for ":1.0". Empty for the first display and on other systems.</summary>
-    static string Screen => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
+    static string DisplayNumber => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
         ? display.Split(':')[^1].Split('.')[0].TrimStart('0') : "";
 
     static bool TryNotify(string pipeName, string link)
@@ -108,15 +108,15 @@ public sealed class SingleInstance : IDisposable
     {
         var buffer = new byte[MaxLinkBytes];
         var index = 0;
-        while (!end.IsCancellationRequested)
+        while (!cancellation.IsCancellationRequested)
         {
             try
             {
                 await using var pipe = new NamedPipeServerStream(
                     pipeNames[index], PipeDirection.In, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await pipe.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
-                var length = await pipe.ReadAtLeastAsync(buffer, buffer.Length, throwOnEndOfStream: false, end.Token)
+                await pipe.WaitForConnectionAsync(cancellation.Token).ConfigureAwait(false);
+                var length = await pipe.ReadAtLeastAsync(buffer, buffer.Length, throwOnEndOfStream: false, cancellation.Token)
                     .ConfigureAwait(false);
                 notified(Encoding.UTF8.GetString(buffer, 0, length));
             }
@@ -130,7 +130,7 @@ public sealed class SingleInstance : IDisposable
                 if (index != 0)
                     continue;
                 Engine.Log.Info($"A second start of the game can't notify this one: {error.Message}");
-                await Task.Delay(timeout, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+                await Task.Delay(timeout, cancellation.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             }
         }
     }

@@ -34,7 +34,7 @@ public sealed class WindowsNotifications : IDesktopNotifications
 
     public event Action Clicked = static () => { };
 
-    public Task Show(Reminder reminder)
+    public Task Show(ScheduledNotification reminder)
     {
         isReady.Wait();
         lock (gate)

@@ -1,3 +1,3 @@
-// The tables define enums with the same names. The servers use those of the messages.
+// The tables and the messages both define enums with these names. The aliases stand for those of the messages.
 global using BoxKind = Swingvale.RewardBoxType;
 global using ItemKind = Swingvale.ItemType;

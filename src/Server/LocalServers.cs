@@ -13,7 +13,7 @@ public sealed class LocalServers : IDisposable
     readonly DatabaseMaintenance databaseMaintenance;
     readonly MatchServers matches;
     readonly GateServer gate;
-    readonly Lobby lobby;
+    readonly LobbyServer lobby;
     readonly WebServer web;
     readonly LoginHandler loginHandler;
 
@@ -52,7 +52,7 @@ public sealed class LocalServers : IDisposable
         var sessions = new Sessions(clock);
         matches = new(services, store, MakeContent);
         web = new(
-            _ => LobbyMessageFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
+            _ => LobbyMessageFrame.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
                 options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
         loginHandler = new(services, store, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
@@ -61,7 +61,7 @@ public sealed class LocalServers : IDisposable
         lobby.Failed += databaseMaintenance.HandleFailure;
         Open(options);
 
-        MatchContent MakeContent()
+        MatchServerOptions MakeContent()
         {
             var random = options.Seed is { } other ? new Random(other) : new Random();
             return new(tables, curves, options.Clock, random, log)
@@ -75,14 +75,14 @@ public sealed class LocalServers : IDisposable
         }
     }
 
-    /// <summary>The URL that the game contacts first. The response contains all other addresses.</summary>
+    /// <summary>The URL that the game contacts first. The response contains the addresses of the lobby and of patches.</summary>
     public string GateAddress => web.SecretAddress + GateServer.Path;
 
     /// <summary>The URL from which games download files that they didn't ship with.</summary>
     public string PatchAddress => web.Address + GateServer.PatchPath;
 
     /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
-    public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
+    public bool HasNoMessagesInTransit(FrameConnection player) => matches.HasNoMessagesInTransit(player);
 
     /// <summary>Number of lobby responses that are held back until the clock advances. Used by tests.</summary>
     public int DelayedResponses => web.DelayedResponses;
@@ -104,22 +104,21 @@ public sealed class LocalServers : IDisposable
 
     internal DatabaseMaintenance DatabaseMaintenance => databaseMaintenance;
 
-    /// <summary>The current maintenance, or null. While it is set, players can't log in and are logged out.</summary>
+    /// <summary>The current maintenance, or null. While it is set, the lobby refuses all requests.</summary>
     public Maintenance? Maintenance
     {
         get => gate.Maintenance;
         set => gate.Maintenance = value;
     }
 
-    /// <summary>The announcement that is shown to all players, or null.</summary>
     public Announcement? Announcement
     {
         get => services.Announcement;
         set => services.Announcement = value;
     }
 
-    /// <summary>The versions of the game that can log in. By default, this is only the version of the servers.</summary>
-    public GameRelease Release
+    /// <summary>The versions of the game that can log in. By default, the version of the servers and newer ones.</summary>
+    public SupportedVersions Release
     {
         get => loginHandler.Release;
         set => loginHandler.Release = value;

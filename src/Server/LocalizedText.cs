@@ -8,6 +8,6 @@ public sealed class LocalizedText(IReadOnlyDictionary<string, string> texts)
     public static implicit operator LocalizedText(string english) => new(new Dictionary<string, string> { [Fallback] = english });
 
     /// <returns>The text in the given language, otherwise in English, or an empty text if there is neither.</returns>
-    public string In(string? language) =>
+    public string GetText(string? language) =>
         texts.GetValueOrDefault(language ?? Fallback) ?? texts.GetValueOrDefault(Fallback) ?? "";
 }

@@ -8,14 +8,14 @@ sealed class GameInstallation
 {
     readonly string bundleFolder;
 
-    /// <param name="isGuest">Whether the player joins a friend's servers. The game then needs their patches.</param>
+    /// <param name="isGuest">Whether the player joins a friend's servers. The game then loads patches from them.</param>
     public GameInstallation(string dataFolder, bool isGuest)
     {
         bundleFolder = AssetBundleUtility.GetAssetBundlesPath(dataFolder);
         Settings = ReadSettings();
         IsSmall = Settings.Versions.Resources == nameof(ResourceMode.AssetBundle);
         var content = ContentFolder.FindOrNull();
-        string[] searchFolders = [AppContext.BaseDirectory, dataFolder]; // files can't be added to an app bundle on macOS
+        string[] searchFolders = [AppContext.BaseDirectory, dataFolder]; // on macOS, only the second can be changed
         var patches = Array.ConvertAll(searchFolders, folder => new PublishedPatches(
             Path.Combine(folder, PublishedPatches.FolderName), Path.Combine(dataFolder, "Published"), Settings.Keys.Downloads,
             initialFolder: IsSmall ? content : null));
@@ -23,7 +23,7 @@ sealed class GameInstallation
             ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
             : Array.Find(
                 patches, found => Directory.Exists(found.Folder) && (content is null || !found.AreOlderThan(content)));
-        // The other modes download missing files anyway.
+        // In the other modes, the game downloads missing files anyway.
         var isComplete = Settings.Versions.Resources == nameof(ResourceMode.Resources);
         if (Patches is not null || (isGuest && isComplete))
             Settings = Settings.WithResources(nameof(ResourceMode.AssetBundle));

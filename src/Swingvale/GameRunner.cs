@@ -9,10 +9,11 @@ static class GameRunner
 {
     /// <returns>The program's exit code.</returns>
     public static int Run(
-        StartOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players, SingleInstance instance)
+        CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players,
+        SingleInstance instance)
     {
         var crashes = new CrashReports(dataFolder);
-        crashes.Listen();
+        crashes.StartRecording();
         try
         {
             return crashes.Run(
@@ -26,7 +27,7 @@ static class GameRunner
         }
         catch (Exception) when (crashes.UnreportedCrash is { } report)
         {
-            // Show where the report is. If the game always crashes this early, it can't ask at the next start.
+            // Show where the report is. If the game always crashes this early, it can never offer to send the report.
             StartupErrorReporter.Report(
                 StartupErrorTexts.GetText(StringTag.NoStartFault, report, GameInstallation.ReadSettings().Addresses.Support));
             throw;
@@ -34,7 +35,8 @@ static class GameRunner
     }
 
     static int Play(
-        StartOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players, SingleInstance instance,
+        CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players,
+        SingleInstance instance,
         CrashReports crashes)
     {
         GameScenes.FindBuildersInBackground(); // runs while the window opens
@@ -44,15 +46,15 @@ static class GameRunner
             StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        using var logoff = new LogoffHandler(); // disposed last, so that Windows waits for all the rest
+        using var logoff = new LogoffHandler(); // disposed last, so that Windows waits until the game has closed
         // The servers start while the window opens.
         using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
-        var links = new LinkReceiver(options.Address);
+        var links = new LinkReceiver(options.Link);
 
         var assets = installation.OpenAssets();
         var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(GameInstallation.Icon) };
         using var platform = new NativePlatform(
-            options.Picture is null ? WindowSettings.Load(settings, window) : window with { IsHidden = true }, assets);
+            options.PicturePath is null ? WindowSettings.Load(settings, window) : window with { IsHidden = true }, assets);
         using var signals = new SignalHandler(platform.Close);
         logoff.Close = platform.Close;
         using var app = new App(new AppOptions
@@ -67,17 +69,17 @@ static class GameRunner
         app.SetService(new JitProfile(Path.Combine(dataFolder, "known.code")));
         app.SetService(new HostedServers
         {
-            Start = servers is null ? () => options.ServerAddress! : servers.Open,
+            Start = servers is null ? () => options.ServerAddress! : servers.WaitForAddress,
             IsFriendsGame = servers is null,
             CreateReplacementPass = servers is null ? null : servers.ReplaceLostPass,
         });
         if (servers is not null) // a friend's servers can't verify this computer's players
         {
             app.SetService(LocalSignInService.MakeServices(players));
-            app.SetService<IGameRecords>(new LocalGameRecords(players));
+            app.SetService<IGameServiceData>(new LocalGameServiceData(players));
         }
         GameScenes.AddTo(app);
-        if (options.Picture is not null)
+        if (options.PicturePath is not null)
             return TakePicture(app, platform, options) ? 0 : 1;
 
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
@@ -101,16 +103,17 @@ static class GameRunner
             Log = new ServerLog(),
         }, installation.Patches, installation.IsSmall);
 
-    /// <summary>Brings the game to the front after the player opens a link or a notification or starts it again.</summary>
+    /// <summary>Brings the game to the front when a link or notification is opened or the game is started again.</summary>
     static void ListenForActivation(
-        App app, NativePlatform platform, string dataFolder, string? gate, SingleInstance instance, LinkReceiver links)
+        App app, NativePlatform platform, string dataFolder, string? serverAddress, SingleInstance instance, LinkReceiver links)
     {
         app.SetService<INotificationScheduler>(
-            ReminderHost.StartInGame(
-                dataFolder, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
+            NotificationHost.StartInGame(
+                dataFolder, serverAddress, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
         instance.Listen(Activate);
         links.Open(Activate);
-        _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, GameInstallation.Icon);
+        _ = UrlSchemeRegistration.Register(
+            BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, GameInstallation.Icon);
 
         void Activate(string link) => app.Post(() =>
         {
@@ -120,21 +123,21 @@ static class GameRunner
     }
 
     /// <returns>False if the game has logged an error. The picture may then be wrong.</returns>
-    static bool TakePicture(App app, NativePlatform platform, StartOptions options)
+    static bool TakePicture(App app, NativePlatform platform, CommandLineOptions options)
     {
         var hasFailed = false;
         Log.Written += (level, _) => hasFailed |= level == LogLevel.Error;
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         if (options.Scene is { } scene)
         {
-            app.Scenes.Enter(new SceneObject("SceneWatch") { SurvivesSceneChange = true }).Attach(new SceneCloser(scene));
+            app.Scenes.Enter(new SceneObject("SceneWatch") { SurvivesSceneChange = true }).Attach(new SceneReadyWatcher(scene));
             platform.Run(app);
         }
         else
         {
-            app.Run(options.After);
+            app.Run(options.PictureDelay);
         }
-        platform.SavePicture(options.Picture!);
+        platform.SavePicture(options.PicturePath!);
         return !hasFailed;
     }
 }

@@ -11,7 +11,7 @@ sealed class LinkReceiver
     {
         pendingLink = startLink;
         if (OperatingSystem.IsMacOS())
-            MacLinks.Listen(OnLink); // macOS sends the link while the window opens
+            MacLinkReceiver.Listen(OnLink); // macOS sends the link while the window opens
     }
 
     public void Open(Action<string> openLink)

@@ -19,7 +19,7 @@ if (IcuLibrary.IsMissing)
     return 1;
 }
 SafeConsoleWriter.Install();
-var options = StartOptions.Read(args);
+var options = CommandLineOptions.Read(args);
 if (options is null)
 {
     Console.Error.WriteLine(
@@ -27,8 +27,8 @@ if (options is null)
     return 2;
 }
 
-StartupErrorReporter.Reported += ReminderHost.ShowStartupError;
-var dataFolder = options.Files ?? Path.Combine(
+StartupErrorReporter.Reported += NotificationHost.ShowStartupError;
+var dataFolder = options.DataFolder ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Swingvale");
 SingleInstance? instance;
@@ -37,15 +37,15 @@ LocalPlayerList players;
 try
 {
     dataFolder = Path.GetFullPath(dataFolder);
-    PlayerFolder.Open(dataFolder);
-    if (options.IsReminderProcess)
+    SaveFolder.Open(dataFolder);
+    if (options.IsNotificationProcess)
     {
-        ReminderHost.RunAfterGame(dataFolder, options.ServerAddress);
+        NotificationHost.RunAfterGame(dataFolder, options.ServerAddress);
         return 0;
     }
-    instance = SingleInstance.AcquireOrNotify(dataFolder, options.Address);
+    instance = SingleInstance.AcquireOrNotify(dataFolder, options.Link);
     if (instance is null)
-        return options.Picture is null ? 0 : 1; // the running game was notified
+        return options.PicturePath is null ? 0 : 1; // the running game was notified
     settings = new(Path.Combine(dataFolder, "settings.txt"));
     var playersFile = new MirroredFile(Path.Combine(dataFolder, "players.txt"));
     players = new(playersFile.Read(out _), playersFile.Write);
@@ -64,5 +64,5 @@ catch (TimeoutException)
 int exitCode;
 using (instance)
     exitCode = GameRunner.Run(options, dataFolder, settings, players, instance);
-ReminderHost.StartInBackground(dataFolder, options.ServerAddress);
+NotificationHost.StartInBackground(dataFolder, options.ServerAddress);
 return exitCode;

@@ -28,13 +28,13 @@ sealed class ServerStarter : IDisposable
     /// The patches are damaged. The next call starts the servers without them, or looks for
     /// new patches if there are no other files.
     /// </exception>
-    public string Open()
+    public string WaitForAddress()
     {
         if (starting.IsFaulted)
             starting = Start();
         try
         {
-            var address = starting.GetAwaiter().GetResult().GateAddress; // no await, because the window needs this thread
+            var address = starting.GetAwaiter().GetResult().GateAddress; // no await, to stay on the window's thread
             if (isOpen && patches is { HasChanged: true })
                 GameConfig.SetResources(ResourceMode.Resources); // new patches are loaded at the next start
             isOpen = true;
@@ -49,7 +49,9 @@ sealed class ServerStarter : IDisposable
         }
     }
 
-    /// <summary>Creates a new pass for the last account on these servers. Call this only after <see cref="Open"/>.</summary>
+    /// <summary>
+    /// Creates a new pass for the last account on these servers. Call this only after <see cref="WaitForAddress"/>.
+    /// </summary>
     public string? ReplaceLostPass() => starting.Result.ReplaceLostPass();
 
     public void Dispose()

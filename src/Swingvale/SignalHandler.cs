@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 
 /// <summary>
-/// Closes the game properly when it is ended from its terminal, so that a guest in the middle of a match wins it.
-/// Pressing Ctrl+C a second time ends a game that has frozen. Other repeated signals are ignored, because a
-/// terminal that is closed sends several at once.
+/// Closes the game properly when it is ended from its terminal, so that guests win the matches that the player leaves. Pressing
+/// Ctrl+C a second time ends a game that has frozen. Other repeated signals are ignored, because a terminal that is closed sends
+/// several at once.
 /// </summary>
 sealed class SignalHandler : IDisposable
 {

@@ -70,9 +70,10 @@ public sealed class GameProcessTests : IDisposable
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
-        var (store, yesterday) = (new ReminderStore(Path.Combine(home, "reminders.txt")), DateTimeOffset.UtcNow.AddDays(-1));
+        var (store, yesterday) =
+            (new ScheduledNotificationStore(Path.Combine(home, "reminders.txt")), DateTimeOffset.UtcNow.AddDays(-1));
         store.Add(new(1, yesterday, "Box", "It is open"));
-        store.Add(new(2, yesterday, "Now", "") { Every = TimeSpan.FromSeconds(1) });
+        store.Add(new(2, yesterday, "Now", "") { RepeatInterval = TimeSpan.FromSeconds(1) });
         using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--files", home);
         try
         {
@@ -91,8 +92,9 @@ public sealed class GameProcessTests : IDisposable
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
-        new ReminderStore(Path.Combine(home, "reminders.txt")).Add(
-            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // about once per check
+        new ScheduledNotificationStore(Path.Combine(home, "reminders.txt")).Add(
+            // About once per check.
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { RepeatInterval = TimeSpan.FromSeconds(1) });
         using var reminderProcess = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
         await WaitUntil(reminderProcess, () => !desktop.Shown.IsEmpty, "No notification was shown.");
         using var game = SingleInstance.AcquireOrNotify(home, "");
@@ -111,8 +113,8 @@ public sealed class GameProcessTests : IDisposable
         var copy = Path.Combine(folder, "Swingvale");
         File.Delete(copy);
         File.Copy(program, copy);
-        new ReminderStore(Path.Combine(home, "reminders.txt")).Add(
-            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) });
+        new ScheduledNotificationStore(Path.Combine(home, "reminders.txt")).Add(
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { RepeatInterval = TimeSpan.FromSeconds(1) });
         using var reminderProcess = StartAs(copy, [("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
         try
         {
@@ -135,7 +137,8 @@ public sealed class GameProcessTests : IDisposable
         using var gate = new TcpListener(IPAddress.Loopback, 0);
         gate.Start();
         var calling = gate.AcceptTcpClientAsync();
-        new ReminderStore(Path.Combine(home, "reminders-guest.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
+        new ScheduledNotificationStore(Path.Combine(home, "reminders-guest.txt"))
+            .Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
         using var reminderProcess = Start(
             [("DBUS_SESSION_BUS_ADDRESS", bus.Address)],
             "--remind", "--files", home, "--gate", $"http://{gate.LocalEndpoint}/Gate");
@@ -161,7 +164,8 @@ public sealed class GameProcessTests : IDisposable
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
-        new ReminderStore(Path.Combine(home, "reminders.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
+        new ScheduledNotificationStore(Path.Combine(home, "reminders.txt"))
+            .Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
         using var game = Start(
             [("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("SWINGVALE_GATE", "http://127.0.0.1:9/Gate")], "--files", home);
         try

@@ -61,7 +61,7 @@ public sealed class LinuxDesktopTests : IDisposable
         File.WriteAllText(program, $"#!/bin/sh\nprintf %s \"$1\" > '{outputFile}.new' && mv '{outputFile}.new' '{outputFile}'\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
 
-        await LinkRegistration.Register("swingvale", program, "/icon.png");
+        await UrlSchemeRegistration.Register("swingvale", program, "/icon.png");
         Assert.Equal("swingvale.desktop", Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale"));
         Run("xdg-open", Link);
         await WaitUntil(() => File.Exists(outputFile));
@@ -75,7 +75,7 @@ public sealed class LinuxDesktopTests : IDisposable
         var folder = Directory.CreateDirectory(Path.Combine(home, """Jörg's "日本" for $5, `a\b`""")).FullName;
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         var program = Path.Combine(folder, "game");
-        await LinkRegistration.Register("swingvale", program, "/icon.png");
+        await UrlSchemeRegistration.Register("swingvale", program, "/icon.png");
         var entry = File.ReadAllLines(Path.Combine(folder, "applications", "swingvale.desktop"));
         var line = entry.Single(static line => line.StartsWith("Exec=", StringComparison.Ordinal));
         var output = Run("sh", "-c", $"printf %s {line["Exec=".Length..^" %u".Length].Replace(@"\\", @"\")}");

@@ -14,21 +14,21 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public async Task Reminders_AreShownOnceWhenDue()
     {
-        var store = new ReminderStore(BookPath);
+        var store = new ScheduledNotificationStore(BookPath);
         store.Add(new(1, clock.GetUtcNow().AddMinutes(3), "Box", "It is\nopen\tnow"));
         store.Add(new(2, clock.GetUtcNow().AddHours(1), "Later", ""));
         store.Add(new(3, clock.GetUtcNow().AddMinutes(1), "Taken back", ""));
         store.Remove(3);
         File.AppendAllText(BookPath, "damaged\n");
         var notes = new RecordedNotifications();
-        using (var loop = new ReminderLoop(store, notes, clock, static _ => true))
+        using (var loop = new ScheduledNotificationLoop(store, notes, clock, static _ => true))
         {
             await WaitUntil(() => notes.Shown.Count == 1, TimeSpan.FromSeconds(1));
             Assert.Equal("It is open now", notes.Shown[0].Text);
         }
 
-        using var next = new ReminderLoop(
-            new ReminderStore(BookPath), notes, clock, _ => new ReminderStore(BookPath).All.Count > 0);
+        using var next = new ScheduledNotificationLoop(
+            new ScheduledNotificationStore(BookPath), notes, clock, _ => new ScheduledNotificationStore(BookPath).All.Count > 0);
         await WaitUntil(() => next.Completion.IsCompleted, TimeSpan.FromMinutes(5));
         Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
     }
@@ -37,8 +37,8 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public void Reminders_AreNotShownAfterCancelling()
     {
-        var store = new ReminderStore(BookPath);
-        using var reminders = new DesktopReminders(store, new RecordedNotifications(), isWanted: static _ => false);
+        var store = new ScheduledNotificationStore(BookPath);
+        using var reminders = new DesktopNotificationScheduler(store, new RecordedNotifications(), isWanted: static _ => false);
         reminders.Schedule(new(1, TimeSpan.FromHours(1), "Box", "It is open"));
         reminders.Schedule(new(2, TimeSpan.FromHours(1), "Season", "It ends"));
         reminders.Schedule(new(3, TimeSpan.Zero, "Mail", "It has come"));
@@ -51,10 +51,10 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public async Task OnlyOneReminderLoop_KeepsRunning()
     {
-        var (store, notes) = (new ReminderStore(BookPath), new RecordedNotifications());
+        var (store, notes) = (new ScheduledNotificationStore(BookPath), new RecordedNotifications());
         store.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
-        using var one = new ReminderLoop(store, notes, clock, static _ => true);
-        using var other = new ReminderLoop(new ReminderStore(BookPath), notes, clock, static _ => true);
+        using var one = new ScheduledNotificationLoop(store, notes, clock, static _ => true);
+        using var other = new ScheduledNotificationLoop(new ScheduledNotificationStore(BookPath), notes, clock, static _ => true);
         await WaitUntil(
             () => one.Completion.IsCompleted != other.Completion.IsCompleted && notes.Shown.Count > 0, TimeSpan.FromSeconds(1));
         Assert.Single(notes.Shown);
@@ -63,7 +63,7 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public void FailedWrite_NeverRepeatsReminders()
     {
-        var store = new ReminderStore(BookPath);
+        var store = new ScheduledNotificationStore(BookPath);
         store.Add(new(1, clock.GetUtcNow(), "Box", ""));
         var obstacle = Directory.CreateDirectory(BookPath + ".new");
         store.Add(new(2, clock.GetUtcNow(), "Lost", ""));
@@ -77,7 +77,7 @@ public sealed class ReminderTests : IDisposable
     public void WindowNotifications_AreCounted()
     {
         var counts = new List<int>();
-        using var notes = new WindowNotificationCount(counts.Add);
+        using var notes = new WindowTitleNotificationCount(counts.Add);
         foreach (var id in new[] { 1, 1, 2, 3 })
             notes.Show(new(id, default, "", ""));
         notes.Remove(2);
@@ -90,13 +90,13 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public void RecurringReminder_SkipsMissedTimes()
     {
-        var store = new ReminderStore(BookPath);
+        var store = new ScheduledNotificationStore(BookPath);
         var start = clock.GetUtcNow();
-        store.Add(new(1, start.AddHours(1), "Every day", "") { Every = TimeSpan.FromDays(1), Urgency = Urgency.Low });
+        store.Add(new(1, start.AddHours(1), "Every day", "") { RepeatInterval = TimeSpan.FromDays(1), Urgency = Urgency.Low });
         Assert.Empty(store.TakeDue(start));
         Assert.Single(store.TakeDue(start.AddDays(3)));
         Assert.Equal(start.AddDays(3).AddHours(1), store.All.Single().Due);
-        Assert.Equal(Urgency.Low, new ReminderStore(BookPath).All.Single().Urgency);
+        Assert.Equal(Urgency.Low, new ScheduledNotificationStore(BookPath).All.Single().Urgency);
     }
 
     [Fact]
@@ -181,9 +181,9 @@ public sealed class ReminderTests : IDisposable
             remove { }
         }
 
-        public List<Reminder> Shown { get; } = [];
+        public List<ScheduledNotification> Shown { get; } = [];
 
-        public Task Show(Reminder reminder)
+        public Task Show(ScheduledNotification reminder)
         {
             Shown.Add(reminder);
             return Task.CompletedTask;

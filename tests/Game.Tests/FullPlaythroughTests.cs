@@ -10,12 +10,12 @@ public sealed class FullPlaythroughTests
         using var player = new OnlinePlayer(new() { HasTutorial = true });
         var (steps, loudSounds) = (new List<string>(), new SortedSet<string>());
         SetVolume(0.2f);
-        player.Watch = () => loudSounds.UnionWith(player.App.Sound.Voices
+        player.AfterFrame = () => loudSounds.UnionWith(player.App.Sound.Voices
             .Where(static voice => voice.IsPlaying && voice.Volume > SaveData.Instance.SFXVolume)
             .Select(static voice => $"{voice.Clip!.Name} is louder than {SaveData.Instance.SFXVolume}, the player's volume"));
         new FullPlaythrough(player)
         {
-            Reached = step =>
+            StepReached = step =>
             {
                 steps.Add(step);
                 if (step == "cup")

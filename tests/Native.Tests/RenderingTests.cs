@@ -109,7 +109,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         for (var frame = 0; frame < 4; frame++)
         {
             app.Step(1f / 60);
-            views.Add(platform.Painter.Views.Count);
+            views.Add(platform.DrawList.Views.Count);
         }
         Assert.Equal([1, 0, 1, 0], views);
     }
@@ -325,7 +325,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
                     new(0.2f, 0, 0), new(0.4f, 0.4f, 0), new(0.6f, 0, 0),
                 ],
                 Normals = [.. Enumerable.Repeat(-Vector3.UnitZ, 6)],
-                Lit = [Red, Red, Red, Blue, Blue, Blue],
+                LitColors = [Red, Red, Red, Blue, Blue, Blue],
                 ShadeColors = [Red, Red, Red, Blue, Blue, Blue],
                 Indices = [0, 1, 2, 0, 2, 1, 3, 4, 5, 3, 5, 4],
                 Bones = new byte[24],

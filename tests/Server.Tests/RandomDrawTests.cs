@@ -14,7 +14,7 @@ public sealed class RandomDrawTests
     [Fact]
     public void Pitchers_ThrowEveryBallIntoEveryCell() => Assert.All(
         tables.PitcherBasicTable.Container.Values, pitcher => AssertDrawn(
-            from ball in Enumerable.Range(1, pitcher.BallIds().Count)
+            from ball in Enumerable.Range(1, pitcher.GetBallIds().Count)
             from cell in Enumerable.Range(1, Cells)
             select (Ball: ball, Cell: cell),
             () => pitcher.DrawPitches(random).Select(static pitch => (pitch.BallType, pitch.StrikeZoneId))));
@@ -89,7 +89,7 @@ public sealed class RandomDrawTests
             account.Collection.Cards =
             [
                 .. from grade in Enumerable.Range((int)GradeType.Normal, (int)GradeType.Legend)
-                   from card in RandomCardDraw.Choice(tables, (GradeType)grade, parks[^1].StadiumId)
+                   from card in RandomCardDraw.GetPossibleCards(tables, (GradeType)grade, parks[^1].StadiumId)
                    select new OwnedCard
                    {
                        Type = card.Type, Id = card.Id, Level = CardLevels.GetMaxLevel(tables, (GradeType)grade),

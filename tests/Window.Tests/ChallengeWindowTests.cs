@@ -23,7 +23,7 @@ public sealed class ChallengeWindowTests
         screenshots.Expect("challenge-rank-up", () => player.Swings > 3 && screen.Shows("ChallengeRankUp"));
         screenshots.Expect("challenge-result", () => screen.Button("Leave") is not null);
         screenshots.Expect("challenge-gold", () => screen.Shows("Flight"));
-        player.Watch = screenshots.Update;
+        player.FrameCompleted = screenshots.Update;
 
         player.EnterLobby();
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");

@@ -25,7 +25,7 @@ public sealed class CupWindowTests
         screenshots.Expect("cup-through", () => screen.Shows("Text"));
         screenshots.Expect("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Clock"));
         screenshots.Expect("cup-prize", () => screen.Button("Double") is not null);
-        player.Watch = screenshots.Update;
+        player.FrameCompleted = screenshots.Update;
 
         player.EnterLobby();
         player.ChooseCup();

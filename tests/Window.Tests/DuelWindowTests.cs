@@ -31,7 +31,7 @@ public sealed class DuelWindowTests : IDisposable
             "home-run", () => int.TryParse(screen.Read("Feet")?.Split(' ')[0], out var feet) && feet > HomeRunFeet);
         screenshots.Expect("result", () => screen.Button("Exit") is not null);
         var (own, other) = ("", "");
-        player.Watch = () =>
+        player.FrameCompleted = () =>
         {
             screenshots.Update();
             (own, other) = (screen.Read("MyScore") ?? own, screen.Read("OpponentScore") ?? other);
@@ -54,7 +54,7 @@ public sealed class DuelWindowTests : IDisposable
         player.Play(() => account is not null, 10, "the account");
         User.SetUserData(account!);
         Assert.Equal(User.Trophy, trophies);
-        player.Watch = CloseNews;
+        player.FrameCompleted = CloseNews;
         player.Play(() => Number(screen.Read("Amount")!) == User.Gold, 20, "the gold of the account");
         Assert.Empty(log.Faults);
         Assert.Empty(errors);

@@ -23,7 +23,7 @@ public sealed class RoyaleWindowTests
         screenshots.Expect("royale-contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
         screenshots.Expect("royale-later", () => player.Swings > 9 && screen.Shows("BallPoint"));
         screenshots.Expect("royale-result", () => screen.Button("Exit") is not null);
-        player.Watch = screenshots.Update;
+        player.FrameCompleted = screenshots.Update;
 
         player.EnterLobby();
         player.ChooseRoyale();

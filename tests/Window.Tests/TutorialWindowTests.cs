@@ -36,10 +36,10 @@ public sealed class TutorialWindowTests
             var isPitch = game.App.Scenes.Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true };
             var passed = game.Step(isPitch ? PitchFrame : Frame);
             if (lesson is not null && since <= SettleTime && since + passed > SettleTime)
-                game.Window.SavePicture(Path.Combine(pictureFolder, $"{++seen:00} {lesson.Words}.png"));
+                game.Window.SavePicture(Path.Combine(pictureFolder, $"{++seen:00} {lesson.Text}.png"));
             since += passed;
             left -= passed;
-            Assert.True(left > 0, $"Timeout in lesson {lesson?.Words}, top popup: {UIManager.Instance.GetCurrentPopup()?.Name}.");
+            Assert.True(left > 0, $"Timeout in lesson {lesson?.Text}, top popup: {UIManager.Instance.GetCurrentPopup()?.Name}.");
         }
         for (var i = 0; i < 10; i++)
             game.Step(Frame);

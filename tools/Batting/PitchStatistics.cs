@@ -35,7 +35,7 @@ sealed class PitchStatistics
         fair++;
         homeruns += ball.IsHomeRun ? 1 : 0;
         distance += ball.GetHittingDistance();
-        points += BallPoints.OfMatch(ball, spot, streak, [], null, skills.Bonus, tuning).Total(skills.Turn.BerserkerPointUP);
+        points += BallPoints.OfMatch(ball, spot, streak, [], null, skills.Bonus, tuning).GetTotal(skills.Turn.BerserkerPointUP);
     }
 
     public override string ToString() =>

@@ -51,14 +51,14 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
 return 0;
 
 void Print(
-    string name, SimulatedBattingSkill skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+    string name, BattingAccuracy skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var (grade, tally) = Bat(skill, batterName, level, pitcherName, fence);
     Console.WriteLine($"{name,-10}{grade,-10}{tally}");
 }
 
 (GradeType Grade, PitchStatistics Tally) Bat(
-    SimulatedBattingSkill skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+    BattingAccuracy skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var card = tables.BatterBasicTable.FindByName(batterName)!;
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);

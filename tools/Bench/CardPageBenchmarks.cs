@@ -17,7 +17,7 @@ static class CardPageBenchmarks
         using var game = new HiddenGame();
         game.App.Assets.PrepareSprites();
         Web.RequestAble = false; // there is no server
-        SamplePlayer.Everything();
+        SamplePlayer.CreateCompletePlayer();
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         game.App.Step(HiddenGame.Frame);
         var lobby = LobbyController.Current!;

@@ -15,7 +15,7 @@ static class ChallengeBenchmarks
         player.ChooseChallenge();
         player.Press("Start");
         player.Play(() => player.Screen.Shows("BallPoint"), LongestRun, "the first pitch");
-        var frames = new FrameTimes(player);
+        var frames = new FrameTimeRecorder(player);
         player.Play(() => player.Screen.Button("Leave") is not null, LongestRun, "the result");
         return frames.PerSecond;
     }

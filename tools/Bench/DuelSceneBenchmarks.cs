@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Engine;
 
-/// <summary>Measures a duel on its full stage, at 1280 x 720.</summary>
+/// <summary>Measures a duel in its complete ballpark, at 1280 x 720.</summary>
 static class DuelSceneBenchmarks
 {
     /// <summary>Duration of the measured turn in seconds. It includes a cutscene, a home run and the next pitches.</summary>
@@ -11,7 +11,7 @@ static class DuelSceneBenchmarks
 
     static readonly Lazy<(double Load, double LongestStep, double[] Turn)> measured = new(Measure);
 
-    /// <summary>Returns the time needed to load a duel, without the usual time of a frame.</summary>
+    /// <summary>Returns how much longer frames take in total while a duel is loaded.</summary>
     [Benchmark("match-load", "s")]
     static double LoadTime() => measured.Value.Load;
 
@@ -53,7 +53,7 @@ static class DuelSceneBenchmarks
         return (load / 1000, steps.Max(), turn);
     }
 
-    /// <summary>Shows a loading screen and a batter first, because the lobby has already loaded them in a real game.</summary>
+    /// <summary>Shows a loading screen and a batter first, because players have already seen both in the lobby.</summary>
     static void ShowScreen(HiddenGame game)
     {
         var app = game.App;

@@ -10,9 +10,9 @@ static class LobbyBenchmarks
     [Benchmark("page-switch-worst", "ms")]
     static double WorstChange()
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, evening: "pages");
-        var player = ComeIn(game);
-        var frames = new FrameTimes(player);
+        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: "pages");
+        var player = OpenLobby(game);
+        var frames = new FrameTimeRecorder(player);
         for (var round = 0; round < 2; round++)
         {
             foreach (var place in new[] { "1", "2", "3", "4", "0", "Modes", "Play", "Back", "Back" })
@@ -30,14 +30,14 @@ static class LobbyBenchmarks
     static double Rate()
     {
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true);
-        var player = ComeIn(game);
-        var frames = new FrameTimes(player);
+        var player = OpenLobby(game);
+        var frames = new FrameTimeRecorder(player);
         Wait(player, WatchTime);
         return frames.PerSecond;
     }
 
     /// <summary>Opens the lobby and removes the frame limit, because an idle page would run at a lower frame rate.</summary>
-    static RobotPlayer ComeIn(WindowTestGame game)
+    static RobotPlayer OpenLobby(WindowTestGame game)
     {
         var player = new RobotPlayer(game);
         player.EnterLobby();

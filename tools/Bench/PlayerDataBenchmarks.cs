@@ -10,8 +10,9 @@ static class PlayerDataBenchmarks
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         Tables.LoadGameFiles();
-        var response = Wire.Write<ProtocolRes>(RichAccount(Tables));
-        return ActionTimer.Microseconds(() => User.SetUserData((UserDataLoadRes)Wire.Read<ProtocolRes>(response))) / 1000;
+        var response = MessageSerializer.Serialize<ProtocolRes>(RichAccount(Tables));
+        return ActionTimer.Microseconds(
+            () => User.SetUserData((UserDataLoadRes)MessageSerializer.Deserialize<ProtocolRes>(response))) / 1000;
     }
 
     static UserDataLoadRes RichAccount(TableManager tables)

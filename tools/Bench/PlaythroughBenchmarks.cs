@@ -19,16 +19,16 @@ static class PlaythroughBenchmarks
         using var player = new OnlinePlayer(new() { Platform = platform, HasTutorial = true });
         new FullPlaythrough(player)
         {
-            Reached = station => (before, after) = station switch
+            StepReached = station => (before, after) = station switch
             {
-                FullPlaythrough.EveryPageSeen => (Weigh(), after),
-                FullPlaythrough.End => (before, Weigh()),
+                FullPlaythrough.EveryPageSeen => (MeasureMemory(), after),
+                FullPlaythrough.End => (before, MeasureMemory()),
                 _ => (before, after),
             },
         }.Play();
         return (double)after / before;
 
-        long Weigh()
+        long MeasureMemory()
         {
             platform.DrawsNextFrame = true;
             player.Run(UnloadTime);

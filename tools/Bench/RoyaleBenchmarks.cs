@@ -15,7 +15,7 @@ static class RoyaleBenchmarks
         player.ChooseRoyale();
         player.Press("Play");
         player.Play(() => player.Screen.Shows("BallPoint"), LongestMatch, "the first pitch");
-        var frames = new FrameTimes(player);
+        var frames = new FrameTimeRecorder(player);
         player.Play(() => !Match.GamePlay, LongestMatch, "the end");
         return frames.PerSecond;
     }

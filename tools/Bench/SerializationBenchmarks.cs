@@ -17,6 +17,7 @@ static class SerializationBenchmarks
     static double Message()
     {
         var ball = new HittingBallDataQ { X = 93, Y = 34, V = 41.25f, BallPosX = -0.2f, BallPosY = 0.9f, BallPosZ = 0.6f };
-        return ActionTimer.Microseconds(() => Wire.Read<Protocol>(Wire.Write<Protocol>(ball)));
+        return ActionTimer.Microseconds(
+            () => MessageSerializer.Deserialize<Protocol>(MessageSerializer.Serialize<Protocol>(ball)));
     }
 }

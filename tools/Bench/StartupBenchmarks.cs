@@ -32,7 +32,8 @@ static class StartupBenchmarks
             var folder = Directory.CreateDirectory(Path.Combine(files, "Swingvale")).FullName;
             var settings = new FilePreferences(Path.Combine(folder, "settings.txt"));
             using (
-                var player = new OnlinePlayer(new() { Preferences = settings, Accounts = Path.Combine(folder, "accounts.db") }))
+                var player = new OnlinePlayer(
+                    new() { Preferences = settings, AccountsFile = Path.Combine(folder, "accounts.db") }))
             {
                 player.EnterLobby();
             }

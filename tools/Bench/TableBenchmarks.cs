@@ -10,7 +10,7 @@ static class TableBenchmarks
     {
         var folder = ContentFolder.Find();
         var source = TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
-        Wire.Read<ProtocolRes>(Wire.Write<ProtocolRes>(new HandshakeRes()));
+        MessageSerializer.Deserialize<ProtocolRes>(MessageSerializer.Serialize<ProtocolRes>(new HandshakeRes()));
 
         var start = Stopwatch.GetTimestamp();
         new TableManager().Load(source);

@@ -14,14 +14,14 @@ static class WorstFrameBenchmarks
     [Benchmark("challenge-worst-frame", "ms")]
     static double Challenge() => Play("challenge", static player => player.ChooseChallenge(), start: "Start", result: "Leave");
 
-    static double Play(string evening, Action<RobotPlayer> choose, string start, string result)
+    static double Play(string mode, Action<RobotPlayer> choose, string start, string result)
     {
-        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, evening: evening);
+        using var game = new WindowTestGame(new WindowOptions("Swingvale"), inRealTime: true, jitProfile: mode);
         var player = new RobotPlayer(game);
         player.EnterLobby();
         choose(player);
         player.Await(start);
-        var frames = new FrameTimes(player);
+        var frames = new FrameTimeRecorder(player);
         player.Press(start);
         player.Play(() => player.Screen.Button(result) is not null, LongestMatch, "the result");
         return frames.Worst;

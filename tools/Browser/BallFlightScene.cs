@@ -5,10 +5,9 @@ static class BallFlightScene
 {
     const float Pause = 0.96f;
 
-    /// <summary>Seconds until the bat hits the ball, and for which both freeze on impact.</summary>
-    const float Contact = 0.083f, Rest = 0.08f;
+    const float SwingTime = 0.083f, FreezeTime = 0.08f;
 
-    /// <summary>Parameters: the camera view, direction and elevation in degrees, and the speed in metres per second.</summary>
+    /// <summary>Parameters: ballpark, camera view, the ball's direction and elevation in degrees, and its speed in m/s.</summary>
     [Scene("Browser/Flight/{park}_{view}_{direction}_{elevation}_{speed}")]
     static SceneObject Build(string park, string view, string direction, string elevation, string speed)
     {
@@ -25,8 +24,8 @@ static class BallFlightScene
         {
             StageScene.TakePlaces(scene);
             if (angle == CameraAngletype.HittingBall_13)
-                scene.MakeMissionObjects(); // for balls to the sides, this view is only used in practice
-            scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces it
+                scene.MakeMissionObjects(); // this view is only used in practice, where the ballpark has targets
+            scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces the pitch
             scene.StartCoroutine(Bat(scene, hit, angle));
         });
     }
@@ -38,14 +37,14 @@ static class BallFlightScene
         {
             controller.Stage.CameraSet(CameraAngletype.Hitter);
             yield return Wait.Seconds(Pause);
-            controller.Mine.Hitter.SwingAs(AnimationStateHash.GetHash("Swing_Center_Mid"));
-            yield return Wait.Seconds(Contact);
+            controller.Mine.Hitter.PlayReportedSwing(AnimationStateHash.GetHash("Swing_Center_Mid"));
+            yield return Wait.Seconds(SwingTime);
             controller.Stage.ShowEffect(StageEffect.HitGreat, hit.StPos, 0);
             var ball = controller.HittingBallMgr.SetBall(hit);
             controller.Stage.CameraSet(angle, ball);
-            (ball.IsHeld, controller.Mine.Hitter.Anim.Speed) = (true, 0);
-            yield return Wait.Seconds(Rest);
-            (ball.IsHeld, controller.Mine.Hitter.Anim.Speed) = (false, 1);
+            (ball.IsPaused, controller.Mine.Hitter.Anim.Speed) = (true, 0);
+            yield return Wait.Seconds(FreezeTime);
+            (ball.IsPaused, controller.Mine.Hitter.Anim.Speed) = (false, 1);
             while (ball.IsFlying)
                 yield return Wait.Frame;
         }

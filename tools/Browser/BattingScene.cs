@@ -13,7 +13,7 @@ static class BattingScene
     }
 
     /// <summary>Adds a ballpark behind a match display that was opened without a match.</summary>
-    public static void StandBehind(string park)
+    public static void AddParkBehindHud(string park)
     {
         App.Current.Scenes.Get<LobbyBack>()?.Owner.Hide();
         var root = new SceneObject("View");

@@ -17,6 +17,6 @@ sealed class BattingScript : Component
             (batter ??= new ScriptedBatter(play, AimError, SwingAtZ)).Act();
     }
 
-    /// <summary>Hides the touch marker, which would only be a meaningless ring without a finger.</summary>
+    /// <summary>Hides the touch marker, which would only be a meaningless ring without a finger on it.</summary>
     protected override void OnLateFrame() => App.Scenes.Get<InGameController>()?.Operation.Press.Hide();
 }

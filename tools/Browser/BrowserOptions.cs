@@ -1,4 +1,3 @@
-/// <summary>The command-line options.</summary>
 sealed record BrowserOptions
 {
     public static string Usage { get; } = $"""
@@ -82,8 +81,8 @@ sealed record BrowserOptions
         return options;
     }
 
-    /// <summary>Returns the options for each requested sample and language, with file names to match.</summary>
-    public IEnumerable<BrowserOptions> Views()
+    /// <summary>Returns the options for each requested sample and language, both of which are added to the file name.</summary>
+    public IEnumerable<BrowserOptions> GetViews()
     {
         string?[] samples = Sample is null ? [null] : [.. SampleScreens.Names.Where(IsAskedFor)];
         string?[] languages = Language == "all" ? [.. TemplateBrowser.Languages.Keys] : [Language];

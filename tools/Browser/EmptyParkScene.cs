@@ -15,15 +15,16 @@ static class EmptyParkScene
     /// <summary>Adds a ballpark and a camera behind the plate.</summary>
     public static void AddPark(SceneObject root, string park)
     {
-        var ground = root.AddChild(App.Current.Scenes.Builders.Find("Park/" + park)!.Builder());
+        var ground = root.AddChild(App.Current.Scenes.SceneBuilders.Find("Park/" + park)!.Builder());
         var light = ground.Get<Park>()!.Description.Light;
-        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingView.CameraPosition });
-        eye.LocalRotation = AngleMath.LookAlong(BattingView.Target - BattingView.CameraPosition, System.Numerics.Vector3.UnitY);
+        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingCamera.CameraPosition });
+        eye.LocalRotation = AngleMath.LookAlong(
+            BattingCamera.Target - BattingCamera.CameraPosition, System.Numerics.Vector3.UnitY);
         eye.Attach(new Camera
         {
             SkyGradient = light.Backdrop,
             Light = light.Light,
-            FieldOfView = BattingView.FieldOfView,
+            FieldOfView = BattingCamera.FieldOfView,
             MinAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
         });
     }

@@ -10,7 +10,7 @@ static class FirstStartScreenshots
         LanguageSettings.Current = TemplateBrowser.Languages[language ?? "en"];
         var log = new List<(double Time, string Text)>();
         FirstStartPlaythrough playthrough = null!;
-        playthrough = new(player) { Reached = Show };
+        playthrough = new(player) { StepReached = Show };
         playthrough.Play();
         log.AddRange(playthrough.Clicks.Select(static (click, i) => (click.Time, $"click {i + 1}: {click.Target}")));
         foreach (var (time, text) in log.OrderBy(static line => line.Time))

@@ -18,13 +18,13 @@ sealed class ManuallyAdvancedGame : IDisposable
     /// <summary>Waits below this many seconds are drawn completely, because the mouse is only read in drawn frames.</summary>
     const float ShortWait = 0.5f;
 
-    /// <summary>The first start. It is in the evening, so that each night leads to a new day's gifts.</summary>
+    /// <summary>The time at which the game starts. It is in the evening, so that each night leads to a new day's gifts.</summary>
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;
     readonly FrameSkippingPlatform platform;
     readonly OnlinePlayer player;
-    SimulatedBattingSkill? hand;
+    BattingAccuracy? hand;
     MouseBatter? batter;
 
     public ManuallyAdvancedGame(NativePlatform window)

@@ -32,7 +32,7 @@ static class MatchScene
         }
     }
 
-    /// <summary>Replaces the lobby, because matches can only be entered from there.</summary>
+    /// <summary>Replaces the lobby, because matches can only be entered from a lobby.</summary>
     sealed class MatchStart : ControllerBase
     {
         public override void ControlStart()
@@ -43,7 +43,7 @@ static class MatchScene
 
         protected override void OnCreated()
         {
-            App.Scenes.Builders.Add(nameof(GameState.Lobby), static () =>
+            App.Scenes.SceneBuilders.Add(nameof(GameState.Lobby), static () =>
             {
                 var lobby = new SceneObject("Lobby");
                 lobby.Attach(new MatchStart());

@@ -4,7 +4,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A match of any <see cref="GameMode"/> on its full stage, batted by a script.</summary>
+/// <summary>A match of any <see cref="GameMode"/> in its ballpark, played by a script.</summary>
 static class ModeScene
 {
     [Scene("Browser/Mode/{mode}/{batter}_{park}")]
@@ -40,7 +40,7 @@ static class ModeScene
 
         public required InGameController Play { get; init; }
 
-        static bool IsRun => Match.Rules.Counting == BallScoringMode.Challenge;
+        static bool IsRun => Match.Rules.ScoringMode == BallScoringMode.Challenge;
 
         protected override void OnCreated()
         {

@@ -10,7 +10,11 @@ static class NewPlayerScreenshots
         var screenshots = new ScreenshotFolder(folder, window);
         using (var player = screenshots.StartGame())
         {
-            new NewPlayerPlaythrough(player) { Noted = Console.WriteLine, Reached = station => screenshots.Add(player, station) }
+            new NewPlayerPlaythrough(player)
+            {
+                Noted = Console.WriteLine,
+                StepReached = station => screenshots.Add(player, station),
+            }
                 .Play();
         }
         foreach (var click in (ReadOnlySpan<float>)[0.04f, 0.08f, 0.12f])

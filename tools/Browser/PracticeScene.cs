@@ -7,7 +7,7 @@ static class PracticeScene
     static SceneObject Build(string park) => StageScene.Build("Pippa", park, scene =>
     {
         Match.PlayAgain = () => App.Current.Scenes.Load($"Practice/{park}");
-        // There is no lobby.
+        // There is no lobby, so leaving the practice closes the program.
         ControllerManager.Instance.Transition = new ManualSceneTransition { Left = App.Current.Platform.Close };
         scene.Controller.ControlStart();
     }, GameMode.Single);

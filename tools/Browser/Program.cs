@@ -40,7 +40,7 @@ try
     }
     else if (options.Start is { } start)
     {
-        foreach (var view in options.Views())
+        foreach (var view in options.GetViews())
         {
             using var window = OpenWindow();
             FirstStartScreenshots.Fill(Path.Combine(start, view.Language ?? ""), window, view.Language);
@@ -55,7 +55,7 @@ try
     }
     else
     {
-        foreach (var view in options.Views())
+        foreach (var view in options.GetViews())
             Show(view);
     }
     return 0;

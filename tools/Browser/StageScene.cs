@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>A duel on its full stage without the loading screen, or one of its cutscenes or effects.</summary>
+/// <summary>A duel in its ballpark without the loading screen, or one of its cutscenes or effects.</summary>
 static class StageScene
 {
     /// <summary>Pause between two cutscenes, in seconds.</summary>
@@ -63,7 +63,7 @@ static class StageScene
             if (type is >= CutSceneType.PredictedLeft and <= CutSceneType.PredictedRight)
                 scene.Controller.Stage.ShowPredictedHomerun((PredictedHomerunArea)(type - CutSceneType.PredictedLeft));
             if (type > CutSceneType.PredictedRight)
-                scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces it
+                scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces the pitch
             Play(scene, type);
         });
     }
@@ -92,7 +92,7 @@ static class StageScene
         }
     });
 
-    /// <summary>Shows the effect of a skill on the opponent, as in the small view during the player's turn.</summary>
+    /// <summary>Shows the effect of a skill on the opponent, who is visible in a small view during the player's turn.</summary>
     [Scene("Browser/Prank/{batter}_{park}/{skill}")]
     static SceneObject BuildPrank(string batter, string park, string skill) => Build(batter, park, scene =>
     {
@@ -113,7 +113,7 @@ static class StageScene
         scene.Controller.StrikeZone.Init();
         scene.Controller.HittingBallMgr.Init();
         var pitch = Tables.PitchingBallTable.Container.Values.First();
-        ball.Hold(new Pitch(pitch, Speed: 85, default), pitcher.HandDummy);
+        ball.PutInHand(new Pitch(pitch, Speed: 85, default), pitcher.HandDummy);
     }
 
     static IEnumerator<Wait> Repeat(InGameScene scene, string effect)
@@ -121,7 +121,7 @@ static class StageScene
         var park = scene.Owner.GetInChildren<Park>()!.Description;
         while (true)
         {
-            var shown = scene.Effects.Show(effect, park.Place("AreaCenter"));
+            var shown = scene.Effects.Show(effect, park.GetPosition("AreaCenter"));
             yield return Wait.Seconds(EffectPause);
             if (shown is { PlayTime: 0 })
                 shown.ReturnToPool();

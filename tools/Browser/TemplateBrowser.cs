@@ -30,7 +30,7 @@ static class TemplateBrowser
             app.SetService(GameConfig.Settings.WithKind(nameof(BuildType.Real))); // shows the version number as players see it
             SampleScreens.Show(options.Sample, overHome: true);
             if (app.Scenes.Get<UIInGame>() is not null)
-                BattingScene.StandBehind(Match.SelectBaseballStadium!.StadiumResource);
+                BattingScene.AddParkBehindHud(Match.SelectBaseballStadium!.StadiumResource);
         }
         if (options.Scene is not null)
             app.Scenes.Load(options.Scene);
@@ -61,7 +61,7 @@ static class TemplateBrowser
 
     public static void List(App app, string word)
     {
-        foreach (var path in app.Scenes.Builders.Paths.Keys)
+        foreach (var path in app.Scenes.SceneBuilders.Paths.Keys)
             Print("scene", path);
         foreach (var path in app.Scenes.Templates.Paths.Keys)
             Print("template", path);

@@ -5,7 +5,7 @@ using Native;
 /// <summary>Saves one screenshot, or several at regular intervals of game time.</summary>
 static class TimedScreenshots
 {
-    /// <summary>Number of frames to draw for a screenshot. Small windows are only redrawn in every other frame.</summary>
+    /// <summary>Number of frames to draw for a screenshot. Some cameras only draw in every other frame.</summary>
     public const int DrawnFrames = 2;
 
     public static void Take(App app, FrameSkippingPlatform platform, NativePlatform window, BrowserOptions options)

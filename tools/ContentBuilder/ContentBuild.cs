@@ -17,8 +17,8 @@ sealed class ContentBuild(string sources, string output)
 
     public IReadOnlyList<string> Problems => problems;
 
-    /// <summary>Whether a source file couldn't be read. Missing names aren't reported then, as it may define them.</summary>
-    public bool HasUnread { get; private set; }
+    /// <summary>Whether a source file couldn't be read. Missing names, which the file may define, are then ignored.</summary>
+    public bool HasUnreadableFiles { get; private set; }
 
     /// <summary>Returns the matching files in a folder and its subfolders, without hidden files.</summary>
     public IEnumerable<string> SourcesIn(string folder, string pattern = "*") =>
@@ -34,9 +34,9 @@ sealed class ContentBuild(string sources, string output)
     }
 
     /// <summary>Reports an error that makes a whole source file unreadable.</summary>
-    public void ReportUnread(SourceLocation place, string text)
+    public void ReportUnreadableFile(SourceLocation place, string text)
     {
-        HasUnread = true;
+        HasUnreadableFiles = true;
         Report(place, text);
     }
 

@@ -13,7 +13,7 @@ sealed class PatchStep : IBuildStep
         {
             build.Report(
                 new(BuildSettings.FileName, 1),
-                $"\"{file}\" belongs to no bundle, so patches can't update it: add its folder to Bundles.cs.");
+                $"\"{file}\" belongs to no bundle, so patches can't update it: add its folder to {nameof(BundleNames)}.");
         }
         // The game uses this list to ignore patches that are older than itself.
         build.Write(PatchList.FileName, File.ReadAllBytes(Path.Combine(output, PatchList.FileName)));

@@ -1,5 +1,5 @@
 // Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. If a kind of
-// build is given, it also packs the single large file for games of this kind.
+// build such as "Real" is given, it also packs all files into a single large one for games of this kind.
 
 using Desktop;
 
@@ -36,7 +36,7 @@ if (kind is [var name])
     new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
 return 0;
 
-// Two builds in the same checkout would move each other's temporary files.
+// Two builds in the same checkout would overwrite each other's temporary files.
 static FileStream WaitForOtherBuilds(string output)
 {
     Directory.CreateDirectory(output);

@@ -23,7 +23,7 @@ sealed class BattingStatisticsPage(TableManager tables, PitchCurves curves)
             }))
         .ToString();
 
-    string[] Practise(BatterBasic card, PitcherBasic pitcher, SimulatedBattingSkill skill)
+    string[] Practise(BatterBasic card, PitcherBasic pitcher, BattingAccuracy skill)
     {
         var level = (tables.CardMaxLevelTable.Get((GradeType)card.GradeType)!.MaxLevel + 1) / 2;
         var gear = tables.DefaultEquipmentTable.Container.ConvertAll(piece => tables.EquipmentTable.Get(piece.EquipId, level)!);
@@ -37,7 +37,8 @@ sealed class BattingStatisticsPage(TableManager tables, PitchCurves curves)
             homeruns += streak > 0 ? 1 : 0;
             points += hit
                 ? BallPoints.OfMatch(
-                    simulator.Ball, simulator.Swing.Spot, streak, [], null, simulator.Skills.Bonus, tables.GameModifier).Total()
+                    simulator.Ball, simulator.Swing.Spot, streak, [], null, simulator.Skills.Bonus,
+                    tables.GameModifier).GetTotal()
                 : 0;
         }
         return [$"{(double)homeruns / Pitches:P0}", $"{points / Pitches}"];

@@ -46,7 +46,7 @@ sealed class CareerSimulation
 
     public List<Milestone> Milestones { get; } = [];
 
-    public IEnumerable<CareerSnapshot> Follow(int days)
+    public IEnumerable<CareerSnapshot> Simulate(int days)
     {
         for (var day = 1; day <= days; day++)
         {

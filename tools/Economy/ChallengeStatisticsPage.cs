@@ -17,7 +17,7 @@ sealed class ChallengeStatisticsPage(TableManager tables, LobbyRules rules, Pitc
                 batters.Select(batter => Row(player.Name, player.Hand, batter.Batter, batter.Level))))
         .ToString();
 
-    object[] Row(string player, SimulatedBattingSkill skill, string batter, int level)
+    object[] Row(string player, BattingAccuracy skill, string batter, int level)
     {
         var card = tables.BatterBasicTable.FindByName(batter)!;
         var points = Play(card, level, skill);
@@ -29,7 +29,7 @@ sealed class ChallengeStatisticsPage(TableManager tables, LobbyRules rules, Pitc
         ];
     }
 
-    int[] Play(BatterBasic card, int level, SimulatedBattingSkill skill)
+    int[] Play(BatterBasic card, int level, BattingAccuracy skill)
     {
         var pitcher = tables.PitcherBasicTable.Item(
             tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;

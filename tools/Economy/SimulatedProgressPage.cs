@@ -5,7 +5,7 @@ static class SimulatedProgressPage
 {
     const int Days = 60, Weeks = (Days + 6) / 7;
 
-    static readonly (string Name, SimulatedBattingSkill Hand)[] hands =
+    static readonly (string Name, BattingAccuracy Hand)[] hands =
     [
         ("good, 30 ms / 18 px", SimulatedPlayerProfile.Good), ("middling, 60 ms / 45 px", SimulatedPlayerProfile.Average),
         ("beginner, 90 ms / 65 px", SimulatedPlayerProfile.Beginner),

@@ -32,7 +32,7 @@ static class ToyMoneyComparisonPage
             .ToString();
     }
 
-    static async Task<List<object[]>> Compare(string name, SimulatedBattingSkill skill)
+    static async Task<List<object[]>> Compare(string name, BattingAccuracy skill)
     {
         var years = await Task.WhenAll(buyers.Select(
             buyer => LiveOnAverage(
@@ -73,10 +73,10 @@ static class ToyMoneyComparisonPage
         line.Kind == DiaryEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(simulation.Day).First();
 
-    /// <summary>Returns how many weeks earlier the buyer owned as many cards as the other player did in a given week.</summary>
+    /// <summary>Returns how many weeks earlier the buyer had as many level-ups as the other player had in a given week.</summary>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
 
-    /// <summary>Returns the week in which a number of cards was reached, interpolated between the ends of two weeks.</summary>
+    /// <summary>Returns the week in which a number of level-ups was reached, interpolated between two weeks.</summary>
     static double WeekOf(double[] cards, double number)
     {
         var week = Array.FindIndex(cards, count => count >= number);

@@ -31,7 +31,7 @@ sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
         .Select(static source => (source.Clip.Name, source.Volume));
 
     /// <summary>Called when a clip starts, with its name and pitch.</summary>
-    public Action<string, float>? Began { get; set; }
+    public Action<string, float>? SoundStarted { get; set; }
 
     public bool Play(int voice, SoundClip clip, in PlaybackSettings how)
     {
@@ -43,7 +43,7 @@ sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
             Volume = how.Volume,
             At = how.From * (double)LoudnessMeter.Rate,
         };
-        Began?.Invoke(clip.Name, how.Pitch);
+        SoundStarted?.Invoke(clip.Name, how.Pitch);
         return true;
     }
 

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Names the player's activity, such as a duel, to sort the recorded sound.</summary>
 static class GameActivities
 {
-    public static string Now(App app)
+    public static string GetCurrent(App app)
     {
         if (app.Scenes.Get<BoxOpenEffectUI>() is not null)
             return "box";

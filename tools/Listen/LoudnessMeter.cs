@@ -23,11 +23,11 @@ sealed class LoudnessMeter
     float peak;
     int count;
 
-    public IReadOnlyList<LoudnessSample> Moments => moments;
+    public IReadOnlyList<LoudnessSample> Samples => moments;
 
     public void Add(float one, float other)
     {
-        var (a, b) = (left.Hear(one), right.Hear(other));
+        var (a, b) = (left.Filter(one), right.Filter(other));
         power += a * a + b * b;
         peak = MathF.Max(peak, MathF.Max(PeakAt(lastLeft, one), PeakAt(lastRight, other)));
         if (++count < Step)
@@ -89,7 +89,7 @@ sealed class LoudnessMeter
     {
         double a1, a2, b1, b2;
 
-        public double Hear(double sample)
+        public double Filter(double sample)
         {
             var head = sample + 1.69065929318241 * a1 - 0.73248077421585 * a2;
             var bright = 1.53512485958697 * head - 2.69169618940638 * a1 + 1.19839281085285 * a2;

@@ -6,7 +6,7 @@ sealed class LoudnessReport(IReadOnlyList<SoundFrame> frames)
     public void Print()
     {
         Console.WriteLine("           seconds   LUFS  peak dB  loudest second");
-        foreach (var places in Enumerable.Range(0, frames.Count).GroupBy(at => frames[at].Occasion))
+        foreach (var places in Enumerable.Range(0, frames.Count).GroupBy(at => frames[at].Activity))
             Print(places.Key, [.. places]);
         PrintRepeated();
         PrintUnheard();
@@ -23,7 +23,7 @@ sealed class LoudnessReport(IReadOnlyList<SoundFrame> frames)
             $"{name,-10}{moments.Count / 10,9}{LoudnessMeter.Loudness(moments),7:F1}{LoudnessMeter.Decibels(peak),9:F1}  "
             + $"{second,5:F1}: {Around(places[loudest] + 5)}");
         Tell("the peak", Around(places[moments.FindIndex(moment => moment.Peak == peak)]));
-        var clashes = places.ConvertAll(at => frames[at].Clash).FindAll(static clash => clash is not null);
+        var clashes = places.ConvertAll(at => frames[at].OverlappingMusic).FindAll(static clash => clash is not null);
         if (clashes.Count > 0)
             Tell($"{clashes.Count / 10.0:F1} s with two pieces of music at once", string.Join(", ", clashes.Distinct()));
 
@@ -40,7 +40,7 @@ sealed class LoudnessReport(IReadOnlyList<SoundFrame> frames)
         var repeated = new List<string>();
         foreach (var (at, tenth) in frames.Index())
         {
-            foreach (var (name, pitch) in tenth.Begun)
+            foreach (var (name, pitch) in tenth.StartedSounds)
             {
                 if (last.TryGetValue(name, out var before) && before.Pitch == pitch && at - before.At < SoonAfter)
                     repeated.Add(ShortName(name));
@@ -62,7 +62,7 @@ sealed class LoudnessReport(IReadOnlyList<SoundFrame> frames)
     }
 
     static IEnumerable<string> NamesIn(IEnumerable<SoundFrame> part) =>
-        part.SelectMany(static tenth => tenth.Begun).Select(static sound => sound.Name);
+        part.SelectMany(static tenth => tenth.StartedSounds).Select(static sound => sound.Name);
 
     public static string ShortName(string path) => path[(path.LastIndexOf('/') + 1)..];
 }

@@ -9,7 +9,6 @@ static class RecordedGames
     /// <summary>Number of clicks until the sample's box is empty.</summary>
     const int Clicks = 14;
 
-    /// <summary>Records all games in parallel.</summary>
     public static IReadOnlyList<SoundFrame> RecordAll(string folder)
     {
         Func<IReadOnlyList<SoundFrame>>[] games =
@@ -25,11 +24,11 @@ static class RecordedGames
         return [.. games.AsParallel().AsOrdered().WithDegreeOfParallelism(games.Length).SelectMany(static play => play())];
     }
 
-    static IReadOnlyList<SoundFrame> PlayEvening(SimulatedBattingSkill hand, string? folder = null)
+    static IReadOnlyList<SoundFrame> PlayEvening(BattingAccuracy hand, string? folder = null)
     {
         using var listener = new SoundRecorder(folder);
         using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = listener.Platform });
-        player.Watch = () => listener.Occasion = GameActivities.Now(player.App);
+        player.AfterFrame = () => listener.Activity = GameActivities.GetCurrent(player.App);
         new FullPlaythrough(player) { BattingSkill = hand }.Play();
         return listener.Frames;
     }
@@ -37,7 +36,7 @@ static class RecordedGames
     /// <summary>Opens a box that contains one of everything.</summary>
     static IReadOnlyList<SoundFrame> OpenBox()
     {
-        using var listener = new SoundRecorder(null) { Occasion = "box" };
+        using var listener = new SoundRecorder(null) { Activity = "box" };
         using var game = NewGame(listener);
         SampleScreens.Show("Box opening/one item of each kind");
         for (var click = 0; click < Clicks; click++)
@@ -50,7 +49,7 @@ static class RecordedGames
 
     static IReadOnlyList<SoundFrame> WatchCartoon()
     {
-        using var listener = new SoundRecorder(null) { Occasion = "cartoon" };
+        using var listener = new SoundRecorder(null) { Activity = "cartoon" };
         using var game = NewGame(listener);
         SampleScreens.Show("Video/playing");
         game.Run(ScreenLayoutLimits.VideoSeconds);
@@ -60,7 +59,7 @@ static class RecordedGames
     /// <summary>Plays a duel in which the opponent uses every skill once.</summary>
     static IReadOnlyList<SoundFrame> PlayAgainstSkills(string park, float skill)
     {
-        using var listener = new SoundRecorder(null) { Occasion = "skills" };
+        using var listener = new SoundRecorder(null) { Activity = "skills" };
         using var game = NewGame(listener);
         var play = TestDuel.Open(game, "Pippa", park).Controller;
         var skills = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static skillRow => skillRow.SkillBasicId).ToList();

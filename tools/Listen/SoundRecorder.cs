@@ -1,8 +1,9 @@
 using Engine;
 
 /// <summary>A tenth of a second in the recording of a game.</summary>
-/// <param name="Clash">The pieces of music that overlapped, or null.</param>
-readonly record struct SoundFrame(string Occasion, LoudnessSample Sound, string? Clash, SoundStartEvent[] Begun);
+/// <param name="OverlappingMusic">The pieces of music that overlapped, or null.</param>
+readonly record struct SoundFrame(
+    string Activity, LoudnessSample Sound, string? OverlappingMusic, SoundStartEvent[] StartedSounds);
 
 readonly record struct SoundStartEvent(string Name, float Pitch);
 
@@ -25,13 +26,13 @@ sealed class SoundRecorder : IDisposable
     public SoundRecorder(string? folder)
     {
         files = folder is null ? null : new(folder);
-        output = new(Analyse) { Began = (name, pitch) => begun.Add(new(name, pitch)) };
+        output = new(Analyse) { SoundStarted = (name, pitch) => begun.Add(new(name, pitch)) };
         Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Sound = output };
     }
 
     public HeadlessPlatform Platform { get; }
 
-    public string Occasion { get; set; } = "title";
+    public string Activity { get; set; } = "title";
 
     public IReadOnlyList<SoundFrame> Frames => frames;
 
@@ -40,13 +41,13 @@ sealed class SoundRecorder : IDisposable
     void Analyse(float left, float right)
     {
         meter.Add(left, right);
-        files?.Write(Occasion, left, right);
-        if (meter.Moments.Count == frames.Count)
+        files?.Write(Activity, left, right);
+        if (meter.Samples.Count == frames.Count)
             return;
         var music = output.Audible.Where(static each => each.Volume > Noticed && pieces.Any(each.Name.Contains))
             .Select(static each => LoudnessReport.ShortName(each.Name)).ToList();
         var now = music.Count > 1 ? string.Join(" over ", music) : null; // an overlap of only a tenth of a second is a crossfade
-        frames.Add(new(Occasion, meter.Moments[^1], clash is null ? null : now, [.. begun]));
+        frames.Add(new(Activity, meter.Samples[^1], clash is null ? null : now, [.. begun]));
         clash = now;
         begun.Clear();
     }

@@ -6,7 +6,7 @@ sealed class SoundServerRecording
     /// <summary>Minimum and maximum length of a dropout in samples. Sounds may start with a shorter silence.</summary>
     const int ShortestHole = LoudnessMeter.Rate / 200, LongestHole = LoudnessMeter.Rate / 4;
 
-    /// <summary>Volume below which a sound has faded out. The silence after it isn't a dropout.</summary>
+    /// <summary>Volume below which a sound has already faded out. A silence after it isn't a dropout.</summary>
     const float CutOff = 0.002f;
 
     readonly float[] samples;
@@ -43,7 +43,7 @@ sealed class SoundServerRecording
             var meter = new LoudnessMeter();
             for (var i = 0; i < samples.Length - 1; i += 2)
                 meter.Add(samples[i], samples[i + 1]);
-            return LoudnessMeter.Loudness(meter.Moments);
+            return LoudnessMeter.Loudness(meter.Samples);
         }
     }
 

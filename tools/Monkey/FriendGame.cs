@@ -27,9 +27,9 @@ sealed class FriendGame : IDisposable
     public bool HasClosed => ((HeadlessPlatform)player.App.Platform).IsClosed;
 
     /// <summary>A link that invites others to a match with this player.</summary>
-    public string Link => In(static () => FriendLink.Create(User.Suid));
+    public string Link => In(static () => FriendInviteLink.Create(User.Suid));
 
-    public bool IsFreeAtHome => In(static () => Place.IsFreeAtHome);
+    public bool IsFreeAtHome => In(static () => PlayerLocation.IsFreeAtHome);
 
     public void StartMatchmaking() => In(static () =>
     {

@@ -9,7 +9,7 @@ sealed class GameSession : IDisposable
         (Player, Monkey) = (player, monkey);
         (InputSimulator, Clicks) = (new(player, monkey), new(player));
         detectors = [.. MakeAll<ProblemDetector>().OrderBy(static detector => detector.TakesTime)];
-        player.Watch = AfterFrame;
+        player.AfterFrame = AfterFrame;
     }
 
     public OnlinePlayer Player { get; }

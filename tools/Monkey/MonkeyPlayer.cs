@@ -37,7 +37,7 @@ sealed class MonkeyPlayer
         var isExperienced = Random.Next(2) == 0;
         game.Servers.Store.Change(User.Suid, account =>
         {
-            account.Wallet.Earn(Reason.Start, gold: Random.Next(100_000), cash: Random.Next(3_000));
+            account.Wallet.Earn(WalletChangeReason.Start, gold: Random.Next(100_000), cash: Random.Next(3_000));
             if (isExperienced)
                 GiveAlmostAll(account);
             return true;
@@ -49,7 +49,7 @@ sealed class MonkeyPlayer
     void GiveAlmostAll(Server.Account account)
     {
         var tables = Tables;
-        account.Wallet.Earn(Reason.Start, gold: Random.Next(1_000_000), cash: Random.Next(30_000));
+        account.Wallet.Earn(WalletChangeReason.Start, gold: Random.Next(1_000_000), cash: Random.Next(30_000));
         account.Customer.Cents = Random.Next(20_000);
         foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
             account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;

@@ -22,7 +22,7 @@ sealed class NewWidgetDetector
     public NewWidgetDetector(OnlinePlayer player, Vector2 pointer)
     {
         (this.player, this.pointer, begin) = (player, pointer, player.App.Time.RealNow);
-        player.Watch = Look;
+        player.AfterFrame = Look;
     }
 
     /// <summary>The times at which to click again, in seconds after the first click, with the latest first.</summary>

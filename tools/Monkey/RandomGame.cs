@@ -74,9 +74,9 @@ sealed class RandomGame
     OnlinePlayer Start() => new(new()
     {
         Preferences = new FilePreferences(monkey.Settings),
-        Accounts = monkey.Accounts,
+        AccountsFile = monkey.Accounts,
         Saving = monkey.Disk.Save,
-        Files = Path.Combine(folder, "files"),
+        FilesFolder = Path.Combine(folder, "files"),
         Seed = Chance.Next(),
         Clock = clock,
         HasTutorial = hasTutorial,

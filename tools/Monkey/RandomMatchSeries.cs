@@ -30,8 +30,8 @@ sealed class RandomMatchSeries(int duels, int royales, int cups, int runs)
         }
         lock (tally)
         {
-            tally.Add(trial.Tally);
-            Console.WriteLine($"Seed {seed}: {trial.Tally}");
+            tally.Add(trial.Statistics);
+            Console.WriteLine($"Seed {seed}: {trial.Statistics}");
         }
     }
 

@@ -44,7 +44,7 @@ sealed class TestSandbox : IDisposable
         foreach (var (file, text) in tables)
         {
             var changed = changes.Where(change => change.Column.Table == Path.GetFileNameWithoutExtension(file))
-                .Aggregate(text, static (table, change) => change.Of(table));
+                .Aggregate(text, static (table, change) => change.ApplyTo(table));
             if (File.ReadAllText(file) != changed)
                 File.WriteAllText(file, changed);
         }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays the game in a window, using only what is on the screen. It presses buttons and swings at pitches.</summary>
+/// <summary>Plays the game in a window by what is on the screen. It presses buttons and swings at pitches.</summary>
 public sealed class RobotPlayer(WindowTestGame game)
 {
     const int Finger = 2;
@@ -16,7 +16,7 @@ public sealed class RobotPlayer(WindowTestGame game)
 
     public int Swings => batter.Swings;
 
-    public Action? Watch { get; set; }
+    public Action? FrameCompleted { get; set; }
 
     public void EnterLobby()
     {
@@ -28,14 +28,14 @@ public sealed class RobotPlayer(WindowTestGame game)
         Play(() => game.App.Scenes.Get<AttendancePopup>() is null, LongestWait, "the end of the first day's gift");
     }
 
-    /// <summary>Opens the battle royale selection from the lobby. It is to the right of the duels.</summary>
+    /// <summary>Opens the battle royale selection, which is to the right of the duels in the lobby.</summary>
     public void ChooseRoyale()
     {
         ChooseMode("Next");
         Play(() => Screen.Shows("Limit"), LongestWait, "the classes");
     }
 
-    /// <summary>Opens the daily challenge from the lobby, left of the duels, after winning enough duels to unlock it.</summary>
+    /// <summary>Opens the daily challenge, which is to the left of the duels, after winning enough duels to unlock it.</summary>
     public void ChooseChallenge()
     {
         while (!User.IsOpenChallengeMode())
@@ -44,7 +44,7 @@ public sealed class RobotPlayer(WindowTestGame game)
         Play(() => Screen.Shows("GoldToday"), LongestWait, "the day's challenge");
     }
 
-    /// <summary>Opens the cup selection from the lobby. It is to the right of battle royale.</summary>
+    /// <summary>Opens the cup selection, which is to the right of battle royale.</summary>
     public void ChooseCup()
     {
         ChooseMode("Next", steps: 2);
@@ -94,7 +94,7 @@ public sealed class RobotPlayer(WindowTestGame game)
     {
         batter.Act();
         var passed = game.Step(batter.IsBusy ? Careful : Frame);
-        Watch?.Invoke();
+        FrameCompleted?.Invoke();
         return passed;
     }
 }

@@ -27,7 +27,7 @@ public sealed class ScreenBatter(App app, ScreenReader screen)
     public void Act()
     {
         var target = screen.Find("BallPoint");
-        var ball = target is null ? null : screen.See("MyPitchingBall");
+        var ball = target is null ? null : screen.Locate("MyPitchingBall");
         IsBusy = ball?.Metre > Far;
         hasSwung &= target is not null;
         if (hasSwung || ball is null || screen.Find("HitCursor") is not { } cursor)

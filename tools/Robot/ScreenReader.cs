@@ -28,7 +28,7 @@ public sealed class ScreenReader(App app)
     }
 
     /// <summary>Returns an object's position on the screen, and the height of a metre there in screen units.</summary>
-    public (Vector2 Place, float Metre)? See(string thing)
+    public (Vector2 Place, float Metre)? Locate(string thing)
     {
         if (app.Cameras.Main is not { } camera || app.Scenes.Find(thing) is not { } found || !camera.CanSee(found.Layer))
             return null;

@@ -15,12 +15,12 @@ public sealed class WindowTestGame : IDisposable
     long lastStep = Stopwatch.GetTimestamp();
 
     /// <param name="inRealTime">Whether the game runs in real time instead of being advanced by <see cref="Step"/>.</param>
-    /// <param name="book">The accounts with which players can sign in, or null for guests only.</param>
+    /// <param name="book">The accounts with which players can sign in, or null if they can only play as guests.</param>
     /// <param name="hasLessons">Whether new players take the tutorial instead of skipping it.</param>
-    /// <param name="evening">The name of a measurement. Its later runs use precompiled code, as players' games do.</param>
+    /// <param name="jitProfile">A name to record compiled methods under. Later runs precompile them.</param>
     public WindowTestGame(
         WindowOptions window, bool inRealTime = false, ILogger? log = null, LocalPlayerList? book = null, bool hasLessons = false,
-        string? evening = null)
+        string? jitProfile = null)
     {
         clock = inRealTime ? null : new FakeTimeProvider();
         var time = clock ?? TimeProvider.System;
@@ -39,8 +39,8 @@ public sealed class WindowTestGame : IDisposable
             Window.FrameLimit = 0;
         App = new App(new AppOptions { Platform = Window, Clock = time, Random = new Random(1), Assets = GameFiles.Assets });
         App.SetService(GameFiles.Settings);
-        if (evening is not null)
-            App.SetService(new JitProfile(Path.Combine(Path.GetDirectoryName(GameFiles.Folder)!, $"{evening}.code")));
+        if (jitProfile is not null)
+            App.SetService(new JitProfile(Path.Combine(Path.GetDirectoryName(GameFiles.Folder)!, $"{jitProfile}.code")));
         GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
             App.SetService(LocalSignInService.MakeServices(book));

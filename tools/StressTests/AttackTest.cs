@@ -30,7 +30,7 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         var folder = Directory.CreateTempSubdirectory("siege").FullName;
         try
         {
-            using var player = new OnlinePlayer(new() { Accounts = Path.Combine(folder, "accounts.db") });
+            using var player = new OnlinePlayer(new() { AccountsFile = Path.Combine(folder, "accounts.db") });
             return Run(player, time);
         }
         finally
@@ -51,7 +51,7 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         var (memory, handles) = Use();
 
         var (searches, refusals, matches) = (0, 0, 0);
-        using var attacker = ProgramRestarter.Start(
+        using var attacker = ChildProcessStarter.Start(
             [ServerAttacker.Command, player.Servers.GateAddress, .. ports.Select(port => $"{port}")]);
         try
         {

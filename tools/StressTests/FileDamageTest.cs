@@ -76,8 +76,8 @@ public static class FileDamageTest
         return new(new()
         {
             Preferences = new FilePreferences(Path.Combine(folder, Settings)),
-            Accounts = Path.Combine(folder, Accounts),
-            Files = Path.Combine(folder, Small),
+            AccountsFile = Path.Combine(folder, Accounts),
+            FilesFolder = Path.Combine(folder, Small),
             LocalPlayers = Book(folder),
         });
     }

@@ -45,7 +45,7 @@ public static class MatchLoadTest
         var times = (await Task.WhenAll(players)).SelectMany(static player => player).Order().ToArray();
         return new(matches, times.Length, times[times.Length / 2], times[times.Length * 99 / 100], faults.Take());
 
-        MatchContent Content() => GameFiles.CreateMatchContent(tables, TimeProvider.System, seed: 1, faults) with
+        MatchServerOptions Content() => GameFiles.CreateMatchContent(tables, TimeProvider.System, seed: 1, faults) with
         {
             NetworkSettings = new() { MaxConnections = matches + (Royales * Seats) },
         };

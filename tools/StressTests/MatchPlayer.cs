@@ -50,7 +50,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
     {
-        var message = Wire.Read<TProtocol?>(body)!;
+        var message = MessageSerializer.Deserialize<TProtocol?>(body)!;
         if (message.GetType().GetProperty("RemoteKey")?.GetValue(message) is string remote)
         {
             KeyChain.Set(KeyIndex.Remote, remote);
@@ -106,7 +106,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
             ILogin => KeyIndex.Common,
             _ => KeyIndex.Remote,
         };
-        var bytes = Wire.Write((TProtocol)message);
+        var bytes = MessageSerializer.Serialize((TProtocol)message);
         Send(bytes, 0, bytes.Length, key);
     }
 }

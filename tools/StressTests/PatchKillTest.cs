@@ -90,7 +90,7 @@ public static class PatchKillTest
 
     static void Patch(string patches, string installed, TimeSpan? cut)
     {
-        using var game = ProgramRestarter.Start(Command, patches, installed);
+        using var game = ChildProcessStarter.Start(Command, patches, installed);
         game.StandardOutput.ReadLine();
         if (game.WaitForExit(cut ?? Timeout.InfiniteTimeSpan))
             return;

@@ -78,8 +78,8 @@ public static class PowerCutTest
         {
             store.Change(players[random.Next(Accounts)], account =>
             {
-                account.Wallet.Earn(Reason.Duel, gold: random.Next(1000));
-                return account.Wallet.Pay(Reason.Purchase, gold: random.Next(300));
+                account.Wallet.Earn(WalletChangeReason.Duel, gold: random.Next(1000));
+                return account.Wallet.Pay(WalletChangeReason.Purchase, gold: random.Next(300));
             });
             moments.Add(ReadBalances(store));
             if (change % ChangesBetweenPictures == 0)

@@ -58,7 +58,7 @@ public sealed class RequestFaultTest : IDisposable
         var found = new SortedDictionary<int, string[]>();
         player.EnterLobby();
         player.AddGems(100_000);
-        player.Change(static account => account.Wallet.Earn(Reason.Start, gold: 5_000_000));
+        player.Change(static account => account.Wallet.Earn(WalletChangeReason.Start, gold: 5_000_000));
         Reload();
         for (var index = 0; index < requests.Length; index++)
         {
@@ -288,7 +288,7 @@ public sealed class RequestFaultTest : IDisposable
         static player =>
         {
             var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
-            player.Change(static account => account.Wallet.Pay(Reason.Start, gold: account.Wallet.AllGold));
+            player.Change(static account => account.Wallet.Pay(WalletChangeReason.Start, gold: account.Wallet.AllGold));
             player.Change(account => account.Parks.Trophies.TryAdd(park, 0));
             player.Ask(new InducePurchaseCheckReq { StadiumId = park });
             return new InducePurchaseBuyReq { StadiumId = park };

@@ -20,7 +20,7 @@ public sealed class ServerProcess : IDisposable
         File.WriteAllBytes(markFile, [0]);
         markerFile = MemoryMappedFile.CreateFromFile(markFile, FileMode.Open);
         view = markerFile.CreateViewAccessor(0, 1);
-        process = ProgramRestarter.Start(Command, accounts, markFile);
+        process = ChildProcessStarter.Start(Command, accounts, markFile);
         Gate = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The servers didn't start.");
     }
 

@@ -2,7 +2,7 @@
 /// <param name="LengthOf">Returns the length of a frame in seconds, by its number.</param>
 public sealed record FrameTiming(string Name, Func<long, float> LengthOf)
 {
-    public const float Usual = 1f / 60;
+    public const float NormalLength = 1f / 60;
 
     /// <summary>Number of frames between two pauses, on a computer that is sometimes busy.</summary>
     const int BetweenPauses = 450;
@@ -18,7 +18,8 @@ public sealed record FrameTiming(string Name, Func<long, float> LengthOf)
     public static FrameTiming Steady(int framesPerSecond) => new($"{framesPerSecond} a second", _ => 1f / framesPerSecond);
 
     static FrameTiming Pausing(int milliseconds) => new(
-        $"pauses of {milliseconds} ms", frame => frame % BetweenPauses == BetweenPauses - 1 ? milliseconds / 1000f : Usual);
+        $"pauses of {milliseconds} ms", frame =>
+            frame % BetweenPauses == BetweenPauses - 1 ? milliseconds / 1000f : NormalLength);
 
     public override string ToString() => Name;
 }

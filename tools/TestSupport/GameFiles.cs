@@ -22,7 +22,7 @@ public static class GameFiles
 
     public static IAssetSource Assets { get; } = new FolderAssetSource(Folder);
 
-    public static IFonts Fonts { get; } = new MeasuredFonts(Assets);
+    public static IFonts Fonts { get; } = new HeadlessFonts(Assets);
 
     /// <summary>All tables with English texts. Tests share them, so only change those from <see cref="LoadTables"/>.</summary>
     public static TableManager Tables => GetTables("EN");
@@ -45,7 +45,7 @@ public static class GameFiles
         tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
 
     /// <summary>Returns what a match server needs, with the same simulated opponents as in the game.</summary>
-    public static MatchContent CreateMatchContent(TableManager tables, TimeProvider clock, int seed, ILogger log)
+    public static MatchServerOptions CreateMatchContent(TableManager tables, TimeProvider clock, int seed, ILogger log)
     {
         var random = new Random(seed);
         return new(tables, Curves, clock, random, log)

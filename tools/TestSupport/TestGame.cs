@@ -5,7 +5,7 @@ using Engine;
 /// <summary>A reproducible game without a window that tests advance step by step. Logged errors become exceptions.</summary>
 public class TestGame : IDisposable
 {
-    public const float Frame = FrameTiming.Usual;
+    public const float Frame = FrameTiming.NormalLength;
 
     /// <param name="tables">The tables, or null if the game loads its own or needs none.</param>
     public TestGame(AppOptions options, TableManager? tables)
@@ -23,10 +23,10 @@ public class TestGame : IDisposable
 
     public App App { get; }
 
-    public FrameTiming Pace { get; set; } = FrameTiming.All[0];
+    public FrameTiming FrameTiming { get; set; } = FrameTiming.All[0];
 
     /// <summary>The length of the next frame, in seconds.</summary>
-    public float NextFrame => Pace.LengthOf(App.Time.Frame);
+    public float NextFrame => FrameTiming.LengthOf(App.Time.Frame);
 
     /// <summary>The errors that the game has logged. A test that expects an error must remove it from the list.</summary>
     public List<string> Errors { get; } = [];

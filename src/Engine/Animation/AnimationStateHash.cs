@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Hashes the names of animation states. Match messages contain the hashes, so all computers must agree.</summary>
+/// <summary>Hashes the names of animation states. All computers must agree, because match messages contain the hashes.</summary>
 public static class AnimationStateHash
 {
     public const string BaseLayer = "Base Layer.";
@@ -11,7 +11,7 @@ public static class AnimationStateHash
     /// <summary>Returns the CRC-32 checksum of a text in UTF-8.</summary>
     public static int Of(string text) => (int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Returns the hash of a state, whose name can be given with or without its layer.</summary>
+    /// <summary>Returns the hash of a state. Its name can be given with or without the layer.</summary>
     public static int GetHash(string state) =>
         Of(state.StartsWith(BaseLayer, StringComparison.Ordinal) ? state : BaseLayer + state);
 }

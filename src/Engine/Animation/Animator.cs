@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays the animation states of a controller. A state without a successor stays at its last frame.</summary>
+/// <summary>Plays the animation states of a controller.</summary>
 public sealed class Animator : Component, IAnimatedComponent
 {
     AnimatorController? controller;
@@ -29,7 +29,7 @@ public sealed class Animator : Component, IAnimatedComponent
     public double PreviousTime { get; private set; }
 
     /// <summary>Weight of the current state while it is blended with the previous one, from 0 to 1.</summary>
-    public float FadeShare => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
+    public float BlendWeight => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
 
     /// <summary>Number of states that have been started, including restarts of the same state.</summary>
     public int StartCount { get; private set; }
@@ -102,7 +102,7 @@ public sealed class Animator : Component, IAnimatedComponent
         state.Tracks?.Invoke(Owner, (float)Time);
     }
 
-    /// <summary>Raises the events between two times. Each is raised at most once, even if a loop was repeated.</summary>
+    /// <summary>Raises the events between two times, each at most once, even if the animation has repeated.</summary>
     void Fire(AnimationState state, double from, double to)
     {
         foreach (var clipEvent in state.Events)

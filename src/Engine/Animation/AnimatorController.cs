@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The animation states that an animator can play. All figures of a kind share one controller.</summary>
+/// <summary>The animation states that an animator can play. Several animators can share a controller.</summary>
 public sealed class AnimatorController
 {
     readonly Dictionary<int, AnimationState> states = [];
@@ -27,7 +27,7 @@ public sealed class AnimatorController
     public AnimationState? Find(string state) => Find(AnimationStateHash.GetHash(state));
 }
 
-/// <summary>An animation state. It either plays a figure's clip or moves widgets.</summary>
+/// <summary>A state of an animator, which plays a figure's clip or moves widgets.</summary>
 public sealed class AnimationState
 {
     public AnimationState(string name, float length, bool loops = false, params AnimationEvent[] events)
@@ -49,16 +49,13 @@ public sealed class AnimationState
     public AnimationEvent[] Events { get; }
     public SkeletalAnimationClip? Clip { get; }
 
-    /// <summary>The state that starts when this one has ended. If null, the animation stays at its last frame.</summary>
+    /// <summary>The state that starts when this one has ended, or null to keep the last frame. Ignored in loops.</summary>
     public string? Next { get; init; }
 
     /// <summary>Time in seconds to blend from the previous pose into this state. Cross-fades use their own duration.</summary>
     public float BlendInTime { get; init; }
 
-    /// <summary>
-    /// Whether a figure completes this movement before it blends into <see cref="Next"/>. For example, a pitcher completes a step
-    /// before standing still.
-    /// </summary>
+    /// <summary>Whether a figure completes this movement even if <see cref="Next"/> starts early.</summary>
     public bool IsFinishedBeforeNext { get; init; }
 
     /// <summary>Moves widgets. Called with the animator's object and the current time within the state, in seconds.</summary>
@@ -70,7 +67,7 @@ public interface IAnimationEventHandler
 {
     void OnClipEvent(AnimationEvent clipEvent);
 
-    /// <summary>Sends an event to all handlers on an object. It loops by index, because handlers may add components.</summary>
+    /// <summary>Sends an event to all handlers on an object. Loops by index, because handlers may add components.</summary>
     internal static void Send(SceneObject sceneObject, AnimationEvent clipEvent)
     {
         for (var i = 0; i < sceneObject.Components.Count; i++)

@@ -14,11 +14,11 @@ public sealed record TimelineScript(float Length)
 /// <summary>A cue that starts an actor's animation state, or only changes the speed if the state is empty.</summary>
 public sealed record AnimationCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
 {
-    /// <summary>The name of the head bone that turns to the camera during this state. If null, the head isn't turned.</summary>
+    /// <summary>The head bone that turns to the camera during this state, or null if the head isn't turned.</summary>
     public string? FacingBone { get; init; }
 }
 
-/// <summary>A cue that moves an actor between two times. The actor then stays there until the next cue.</summary>
+/// <summary>A cue that moves an actor between two times. Afterwards, the actor stays at the end position.</summary>
 public sealed record MovementCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
 {
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
@@ -40,7 +40,7 @@ public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float 
     public Light? Light { get; init; }
 }
 
-/// <summary>Plays a cutscene with the actors that are bound to it. No cue is skipped, even if a frame takes long.</summary>
+/// <summary>Plays a cutscene with the actors from <see cref="Bind"/>. No cue is skipped, even if a frame takes long.</summary>
 public sealed class Timeline : Component, IAnimatedComponent
 {
     readonly Dictionary<string, SceneObject> actors = [];

@@ -62,10 +62,10 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
-    /// <summary>Whether this is a shake. A new shake ends it first, because shakes must start at the original position.</summary>
+    /// <summary>Whether this tween shakes its target. A new shake ends it first, to restore the original position.</summary>
     internal bool IsShake { get; init; }
 
-    /// <summary>Jumps to the end of the tween. Callbacks aren't called and following tweens aren't started.</summary>
+    /// <summary>Applies the final value and ends the tween, without callbacks and without starting the next tween.</summary>
     internal void JumpToEnd()
     {
         if (started && !IsDone)
@@ -177,11 +177,11 @@ public static class TweenExtensions
         /// <summary>Calls an action in each frame, with a value that goes from 0 to 1 within the given time.</summary>
         public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null), new Tween(target, seconds, apply));
 
-        /// <summary>Shakes the object and then returns it to its position. Frames are counted at 60 per second.</summary>
+        /// <summary>Shakes the object and restores its position. <c>everyFrames</c> counts frames at 60 per second.</summary>
         public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalPosition, place => target.LocalPosition = place, reach, seconds, everyFrames);
 
-        /// <summary>Shakes the object's scale and then restores it. Frames are counted at 60 per second.</summary>
+        /// <summary>Shakes the object's scale and then restores it.</summary>
         public Tween ShakeScale(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalScale, scale => target.LocalScale = scale, reach, seconds, everyFrames);
     }

@@ -35,7 +35,7 @@ public static class AtlasFile
     }
 
     /// <summary>Returns whether all lists of sprites in these files can be read.</summary>
-    public static bool AreWhole(IAssetSource files) =>
+    public static bool AreReadable(IAssetSource files) =>
         files.Names.Where(IsIndex).All(file => ReadIndex(files.Read(file)!) is not null);
 
     static Index? ReadIndex(byte[] file)

@@ -25,21 +25,20 @@ public abstract class Component
     public App App => App.Current;
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Whether the component gets physics and frame steps. Its coroutines also run while it is disabled.</summary>
+    /// <summary>Whether the component is updated, drawn and clickable. Its coroutines also run while it is disabled.</summary>
     public bool IsEnabled { get; set; } = true;
 
     public bool IsShown => shown;
 
-    /// <summary>Whether the class overrides any of the step callbacks. If not, all steps skip it.</summary>
+    /// <summary>Whether the class overrides any of the step callbacks. Other components are skipped in each step.</summary>
     internal bool HasSteps => hasStepsByType.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
-    /// <summary>Whether coroutines can run. The object must be visible and part of the running scene.</summary>
+    /// <summary>Whether coroutines can run. The object must be active and part of the running scene.</summary>
     internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, IsActiveInTree: true };
 
     /// <summary>
-    /// Called once, when the object is first shown. This usually happens before the code that creates the object can set its
-    /// properties. Use <see cref="OnStarted"/> if you need them.
+    /// Called once, when the object is first shown. Its creator may set properties later, see <see cref="OnStarted"/>.
     /// </summary>
     protected virtual void OnCreated() { }
 
@@ -53,7 +52,7 @@ public abstract class Component
     protected virtual void OnFrame() { }
     protected virtual void OnLateFrame() { }
 
-    /// <summary>Called each time the object is hidden, and before it is destroyed.</summary>
+    /// <summary>Called each time the object is hidden, and before a visible object is destroyed.</summary>
     protected virtual void OnHidden() { }
 
     protected virtual void OnDestroyed() { }
@@ -141,7 +140,7 @@ public abstract class Component
 
     internal void RunLateStep()
     {
-        if (PrepareStep()) // includes components added in this frame, so that their layout is complete when they are first drawn
+        if (PrepareStep()) // also starts components of this frame, so that their layout is complete when they are first drawn
             OnLateFrame();
     }
 

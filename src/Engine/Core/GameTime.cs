@@ -6,12 +6,11 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Length of a physics step in seconds of game time.</summary>
     public const float PhysicsStep = 0.02f;
 
-    /// <summary>Maximum length of a frame in seconds. After a longer pause, the game doesn't catch up.</summary>
+    /// <summary>Maximum length of a frame in seconds. The rest of a longer pause is skipped.</summary>
     const float MaxFrameTime = 0.25f;
 
     /// <summary>
-    /// Longest pause that <see cref="SkippedTime"/> takes into account, in seconds. After a longer one, the computer was asleep,
-    /// and so were the servers in this process.
+    /// Maximum length of a pause in <see cref="SkippedTime"/>, in seconds. In longer ones, the computer was asleep.
     /// </summary>
     const float MaxCountedPause = 3;
 
@@ -26,10 +25,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Game time since the previous frame, in seconds.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>
-    /// The part of <see cref="Delta"/> for which physics steps run before the input is handled. It is all of a frame of up to a
-    /// sixtieth of a second, and about half of a longer one, because a key press counts as being in the middle of the frame.
-    /// </summary>
+    /// <summary>The part of <see cref="Delta"/> for physics steps before the input: all of it in frames up to 1/60 s.</summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
     /// <summary>Real time since the previous frame, in seconds.</summary>
@@ -38,7 +34,7 @@ public sealed class GameTime(TimeProvider clock)
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>Seconds that this clock has lost in long frames, except while the computer was asleep.</summary>
+    /// <summary>Seconds that this clock has lost in long frames. Each frame counts for at most 3 seconds.</summary>
     public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }
@@ -46,10 +42,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Position of the current frame between the last physics step and the next, from 0 to 1.</summary>
     public float StepFraction { get; internal set; }
 
-    /// <summary>
-    /// Returns whether enough real time has passed for a number of frames at 60 frames per second. Effects that change every few
-    /// frames thus run at the same speed on all screens.
-    /// </summary>
+    /// <summary>Returns whether enough real time for a number of frames at 60 per second has passed since a moment.</summary>
     public bool HaveFramesPassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
 
     public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latestDate ? now : latestDate;

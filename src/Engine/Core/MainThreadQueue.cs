@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A queue of actions that other threads pass to the game's thread. They run once per frame, in order.</summary>
+/// <summary>A queue of actions that other threads pass to the game's thread. They run in order in the next frame.</summary>
 public sealed class MainThreadQueue
 {
     readonly Lock gate = new();

@@ -149,7 +149,7 @@ public partial class SceneObject(string name)
         return child;
     }
 
-    /// <summary>Moves the object to another parent, or makes it a root. An object that stays visible gets no callbacks.</summary>
+    /// <summary>Changes the parent, or makes the object a root. If it stays visible, its components get no callbacks.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent && (IsInScene || parent is null))

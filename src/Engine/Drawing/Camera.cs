@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A camera that looks along the z axis of its object. It draws nothing while it is disabled.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>The vertical field of view in degrees. In narrow pictures it is larger, see <see cref="MinAspect"/>.</summary>
+    /// <summary>The vertical field of view in degrees. Narrow pictures use a larger one, see <see cref="MinAspect"/>.</summary>
     public float FieldOfView { get; set; } = 28;
 
     /// <summary>The smallest aspect ratio for <see cref="FieldOfView"/>. Narrower pictures show more above and below.</summary>

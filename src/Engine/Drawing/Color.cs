@@ -3,10 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A colour with one byte each for red, green, blue and alpha. They share one number, because each frame copies and compares
-/// thousands of colours.
-/// </summary>
+/// <summary>A colour with one byte per channel, packed into one number to be fast to copy and compare.</summary>
 public readonly record struct Color
 {
     readonly uint packed;

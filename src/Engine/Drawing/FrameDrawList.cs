@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Collects everything to draw in a frame: a view for each camera, and the quads of the screens.</summary>
+/// <summary>Everything to draw in a frame: a view for each camera, and the quads of the screens.</summary>
 public sealed class FrameDrawList
 {
     readonly List<View> views = [];
 
-    /// <summary>The views of all cameras in drawing order. Cameras that draw into a picture come first.</summary>
+    /// <summary>The views to draw, in this order. Cameras that draw into a picture come first.</summary>
     public ReadOnlyListView<View> Views => new(views);
 
     /// <summary>Whether a camera draws to the window. If not, a screen covers all of it.</summary>

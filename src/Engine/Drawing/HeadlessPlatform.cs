@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A platform without a window, for tests. It collects what would be drawn, and clips take their normal time.</summary>
+/// <summary>A platform without a window, for tests. It collects what would be drawn, and sounds take their normal time.</summary>
 public sealed class HeadlessPlatform : IPlatform
 {
     public Vector2 WindowSize { get; set; } = new(1600, 900);
@@ -17,19 +17,17 @@ public sealed class HeadlessPlatform : IPlatform
     public string? OpenedAddress { get; private set; }
     public bool IsClosed { get; private set; }
 
-    /// <summary>
-    /// Whether to collect each frame's contents. Turning this off saves a third of the work, but also disables clicks.
-    /// </summary>
-    public bool Paints { get; init; } = true;
-    public FrameDrawList Painter { get; } = new();
+    /// <summary>Whether to collect each frame's contents. This takes a third of the time, and clicks need it.</summary>
+    public bool CollectsDrawList { get; init; } = true;
+    public FrameDrawList DrawList { get; } = new();
 
     public void ReadInput(InputState input) { }
     public void Prepare(Picture picture) { }
 
     public void Draw(App app)
     {
-        if (Paints)
-            Painter.Paint(app);
+        if (CollectsDrawList)
+            DrawList.Paint(app);
     }
 
     public void Vibrate() { }

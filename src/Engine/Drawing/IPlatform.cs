@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws, plays sounds and reads input for a game. There is an implementation with a window and one without.</summary>
+/// <summary>Draws, plays sounds and reads input for a game. There are implementations with and without a window.</summary>
 public interface IPlatform
 {
     /// <summary>Size of the window's contents in pixels.</summary>
@@ -39,7 +39,7 @@ public interface IPlatform
     void Vibrate();
     void OpenAddress(string webAddress);
 
-    /// <summary>Shows a number in the window's title, such as that of waiting messages. 0 removes it.</summary>
+    /// <summary>Shows a number in the window's title, such as the number of unread messages. 0 removes it.</summary>
     void ShowBadgeCount(int count)
     {
     }

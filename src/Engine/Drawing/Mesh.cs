@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The vertices and triangles of a model, in arrays that the renderer can use directly.</summary>
+/// <summary>The vertices and triangles of a model, in the arrays that the renderer uses.</summary>
 public sealed class Mesh(string name)
 {
     public string Name { get; } = name;
@@ -16,8 +16,8 @@ public sealed class Mesh(string name)
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Vertex colours in sunlight. If alpha is 0, only the outer outline is drawn there, and none at folds.</summary>
-    public required Color[] Lit { get; init; }
+    /// <summary>Vertex colours in sunlight. Alpha 0 limits the outline to the outer edge of the figure, without folds.</summary>
+    public required Color[] LitColors { get; init; }
 
     /// <summary>Vertex colours in the shade. Alpha is the ambient occlusion, with lower values for darker corners.</summary>
     public required Color[] ShadeColors { get; init; }
@@ -30,14 +30,14 @@ public sealed class Mesh(string name)
 
     public float[]? Weights { get; init; }
 
-    /// <summary>The centre of the bounding box, and half its size. Meshes outside the view are skipped.</summary>
     public Vector3 Centre { get; init; }
+
+    /// <summary>Half the size of the bounding box around <see cref="Centre"/>.</summary>
 
     public Vector3 Extent { get; init; }
     public object? Native { get; set; }
 }
 
-/// <summary>How a mesh is lit.</summary>
 public enum Shading
 {
     /// <summary>Sunlight and shade are calculated per pixel, with a warm light at the rim. Used for figures and balls.</summary>

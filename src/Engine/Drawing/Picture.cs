@@ -22,7 +22,7 @@ public sealed class Picture(string name, int width, int height)
     /// </summary>
     public float PixelsPerUnit { get; set; }
 
-    /// <summary>Whether the renderer keeps the picture in memory, because it is needed again and again.</summary>
+    /// <summary>Whether the picture stays in graphics memory while it isn't drawn, because it is needed often.</summary>
     public bool IsKept { get; set; }
 
     public object? Native { get; set; }
@@ -47,7 +47,7 @@ public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vecto
     public Vector2 FullSize => Size + new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
 
     /// <summary>
-    /// Returns the area of the sprite for the box of its widget. Only sliced sprites keep the size of their overhang.
+    /// Returns the area of the sprite for the box of its widget. Unless the sprite is sliced, its overhang grows with the box.
     /// </summary>
     public Vector4 Around(Vector4 box)
     {

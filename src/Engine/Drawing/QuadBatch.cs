@@ -43,37 +43,37 @@ public struct QuadDrawCall
     public int Count;
 }
 
-/// <summary>Quads in drawing order, grouped into runs. The batch is reused in each frame to save memory.</summary>
+/// <summary>Quads in drawing order, grouped into draw calls. The batch is reused in each frame to save memory.</summary>
 public sealed class QuadBatch
 {
     QuadVertex[] vertices = new QuadVertex[4096];
     QuadDrawCall[] runs = new QuadDrawCall[64];
 
     public int QuadCount { get; private set; }
-    public int RunCount { get; private set; }
+    public int DrawCallCount { get; private set; }
     public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
 
     /// <summary>Returns the four vertices of a quad: lower left, lower right, upper right, upper left.</summary>
     public Span<QuadVertex> Corners(int quad) => vertices.AsSpan(quad * 4, 4);
 
-    public ReadOnlySpan<QuadDrawCall> Runs => runs.AsSpan(0, RunCount);
+    public ReadOnlySpan<QuadDrawCall> DrawCalls => runs.AsSpan(0, DrawCallCount);
 
     /// <summary>Each drawn widget with its first quad, in drawing order. Only filled if a list is assigned.</summary>
-    public List<(Widget Widget, int FirstQuad)>? Owners { get; set; }
+    public List<(Widget Widget, int FirstQuad)>? DrawnWidgets { get; set; }
 
     public void Clear()
     {
         QuadCount = 0;
-        RunCount = 0;
-        Owners?.Clear();
+        DrawCallCount = 0;
+        DrawnWidgets?.Clear();
     }
 
-    /// <summary>Starts a new run of quads, unless the current run has the same properties.</summary>
+    /// <summary>Starts a new draw call, unless the current one has the same properties.</summary>
     public void Use(Picture? picture, QuadMode mode = QuadMode.Plain, bool adds = false, Vector4? clip = null)
     {
-        if (RunCount > 0)
+        if (DrawCallCount > 0)
         {
-            ref var last = ref runs[RunCount - 1];
+            ref var last = ref runs[DrawCallCount - 1];
             if (last.Picture == picture && last.Mode == mode && last.IsAdditive == adds
                 && last.IsClipped == clip.HasValue && last.Clip == clip.GetValueOrDefault())
             {
@@ -81,11 +81,11 @@ public sealed class QuadBatch
             }
 
             if (last.Count == 0)
-                RunCount--;
+                DrawCallCount--;
         }
-        if (RunCount == runs.Length)
+        if (DrawCallCount == runs.Length)
             Array.Resize(ref runs, runs.Length * 2);
-        runs[RunCount++] = new QuadDrawCall
+        runs[DrawCallCount++] = new QuadDrawCall
         {
             Picture = picture,
             Mode = mode,
@@ -102,11 +102,11 @@ public sealed class QuadBatch
         if ((QuadCount + 1) * 4 > vertices.Length)
             Array.Resize(ref vertices, vertices.Length * 2);
         var start = QuadCount++ * 4;
-        runs[RunCount - 1].Count++;
+        runs[DrawCallCount - 1].Count++;
         return vertices.AsSpan(start, 4);
     }
 
-    /// <summary>Adds a quad that shows a part of the picture to the current run.</summary>
+    /// <summary>Adds a quad that shows a part of the picture to the current draw call.</summary>
     /// <param name="corner">The lower left corner.</param>
     /// <param name="along">The vector from the lower left to the lower right corner.</param>
     /// <param name="up">The vector from the lower left to the upper left corner.</param>

@@ -25,7 +25,7 @@ public sealed class Touch(int id)
     public bool HasEnded => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
-/// <summary>A key press or, if the key is null, typed text. The next text replaces one that is still being composed.</summary>
+/// <summary>A key press or, if the key is null, typed text. Each text replaces one that is still being composed.</summary>
 /// <param name="Selection">The selected part of the composed text. If it is empty, it marks the caret's position.</param>
 public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Selection = default);
 
@@ -73,9 +73,9 @@ public sealed class InputState(App app)
     public ReadOnlySpan<KeyboardEvent> KeyboardEvents => CollectionsMarshal.AsSpan(keyboardEvents);
 
     /// <summary>
-    /// Where typed text appears: left, bottom, right and top edge on the screen plane, or null without a text field. An input
-    /// method only works while this is set, and opens its word list below. Code that sets it to null must itself keep the text
-    /// that was composed.
+    /// The area in which typed text appears: left, bottom, right and top edge on the screen plane. Null if no text field is
+    /// active. Input methods only work while this is set, and open their word lists below. Code that sets it to null must itself
+    /// keep the text that was composed.
     /// </summary>
     public Vector4? Caret
     {
@@ -115,7 +115,7 @@ public sealed class InputState(App app)
         return false;
     }
 
-    /// <summary>Resets <see cref="IdleTime"/> while the player only watches, so that the game doesn't save power.</summary>
+    /// <summary>Resets <see cref="IdleTime"/> while the player only watches, to keep the full frame rate.</summary>
     public void ResetIdleTime() => IdleTime = 0;
 
     /// <summary>Reports an event of a finger or of the left mouse button. The position is on the screen plane.</summary>

@@ -28,14 +28,14 @@ public sealed class PointerEventDispatcher
     /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>Time in seconds in which impatient players click three times. The third click must cost nothing.</summary>
+    /// <summary>Maximum duration of a triple click in seconds. The third click of impatient players must cost nothing.</summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
     /// <summary>Maximum pause in seconds between clicks of players who click without looking at the screen.</summary>
     const float RestlessTime = 0.5f;
 
     /// <summary>
-    /// Maximum distance between clicks in the same place, for the mouse and for fingers, in units of the screen plane.
+    /// Maximum distance between clicks in the same place, in units of the screen plane. Fingers are less precise than the mouse.
     /// </summary>
     const float SamePlace = 8, SamePlaceOfFinger = 50;
 
@@ -52,9 +52,7 @@ public sealed class PointerEventDispatcher
 
     public SceneObject? FindUnder(Vector2 point) => Top(point)?.Object;
 
-    /// <summary>
-    /// Returns the object under the mouse, or null on a touchscreen. Cached per frame, because all buttons need it.
-    /// </summary>
+    /// <summary>Returns the object under the mouse, or null on a touchscreen. Cached per frame.</summary>
     public SceneObject? FindUnderMouse(App app)
     {
         if (mouseFrame != app.Time.Frame)
@@ -144,7 +142,7 @@ public sealed class PointerEventDispatcher
         return pressed.IsCostly ? Math.Max(start + TripleClickTime, lastIgnoredClick + RestlessTime) : start + DoubleClickTime;
     }
 
-    /// <summary>Returns whether something has appeared in front of a pressed object. The player must see it first.</summary>
+    /// <summary>Returns whether something has appeared in front of a pressed object. The click then doesn't count.</summary>
     bool IsCovered(ITouchable pressed, Vector2 point) => Top(point)?.Object.IsInside(pressed.Object) != true;
 
     ITouchable? Top(Vector2 point)

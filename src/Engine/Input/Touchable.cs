@@ -14,9 +14,9 @@ public sealed class Touchable : Component, ITouchable
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>
-    /// Whether a click costs the player something, such as gems, or closes a window that has just opened. Such a widget
-    /// ignores accidental clicks: several quick clicks count as one, and it can't be clicked right after it appears under the
-    /// pointer. If a screen replaces another button with this widget without a click, also call <c>Button.TakePlaceOfAnother</c>.
+    /// Whether a click costs the player something, such as gems, or closes a window that has just opened. Such a widget ignores
+    /// accidental clicks: several quick clicks count as one, and it can't be clicked right after it appears under the pointer. If
+    /// it replaces another button without a click, also call <c>Button.PreventAccidentalClick</c>.
     /// </summary>
     public bool IsCostly { get; set; }
 
@@ -35,7 +35,7 @@ public sealed class Touchable : Component, ITouchable
     /// <summary>Returns whether a touch at a position goes to the widget behind this one, which is visible there.</summary>
     public Func<Vector2, bool>? PassesTouchAt { get; set; }
 
-    /// <summary>Distance outside the widget at which touches still count, for small widgets.</summary>
+    /// <summary>Distance outside a small widget at which touches still count, in units of the screen plane.</summary>
     public float Margin { get; set; }
 
     public bool IsPressed { get; private set; }

@@ -70,7 +70,7 @@ public static class ModelFile
         writer.Write(mesh.Name);
         WriteAll(writer, mesh.Positions);
         WriteAll(writer, mesh.Normals);
-        WriteAll(writer, mesh.Lit);
+        WriteAll(writer, mesh.LitColors);
         WriteAll(writer, mesh.ShadeColors);
         WriteAll(writer, mesh.Indices);
         WriteAll(writer, mesh.Bones ?? []);
@@ -101,7 +101,7 @@ public static class ModelFile
         {
             Positions = positions,
             Normals = normals,
-            Lit = lit,
+            LitColors = lit,
             ShadeColors = unlit,
             Indices = indices,
             Bones = bones.Length == 0 ? null : bones,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws a model. The animator on the same object moves the bones, which can carry other objects.</summary>
+/// <summary>Draws a model. The animator on the same object moves its bones. Other objects can be attached to the bones.</summary>
 public sealed class ModelVisual : Visual, IAnimatedComponent
 {
     readonly List<(SceneObject Object, int Bone, Matrix4x4 Offset)> attachments = [];
@@ -73,12 +73,12 @@ public sealed class ModelVisual : Visual, IAnimatedComponent
             pose.CopyTo(previousPose, 0); // after an interrupted blend, the next one starts from the pose that had been reached
         }
         clip.Sample(Wrap(clip, animator.Time), pose);
-        wasBlending = animator.FadeShare < 1 && animator.Previous?.Clip is not null;
+        wasBlending = animator.BlendWeight < 1 && animator.Previous?.Clip is not null;
         if (wasBlending)
         {
             if (!startsFromBlend)
                 animator.Previous!.Clip!.Sample(Wrap(animator.Previous.Clip, animator.PreviousTime), previousPose);
-            var share = Ease.SineInOut(animator.FadeShare);
+            var share = Ease.SineInOut(animator.BlendWeight);
             for (var i = 0; i < pose.Length; i++)
                 pose[i] = BoneTransform.Blend(previousPose[i], pose[i], share);
         }

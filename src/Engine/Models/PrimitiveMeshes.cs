@@ -58,7 +58,7 @@ public static class PrimitiveMeshes
     {
         Positions = positions,
         Normals = normals,
-        Lit = [.. Enumerable.Repeat(lit, positions.Length)],
+        LitColors = [.. Enumerable.Repeat(lit, positions.Length)],
         ShadeColors = [.. Enumerable.Repeat(unlit, positions.Length)],
         Indices = indices,
         Extent = positions.Aggregate(Vector3.Zero, (most, position) => Vector3.Max(most, Vector3.Abs(position))),

@@ -47,7 +47,7 @@ public sealed record ParticleSettings
     public Color[] Colors { get; init; } = [Color.White];
 
     /// <summary>The last part of a particle's life, in which it fades out, as a fraction of the whole.</summary>
-    public float FadeShare { get; init; } = 0.4f;
+    public float FadeOutFraction { get; init; } = 0.4f;
 
     /// <summary>Whether particles shrink instead of fading out. Fading sprites with an outline look grey and dirty.</summary>
     public bool IsShrinking { get; init; }

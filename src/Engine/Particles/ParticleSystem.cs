@@ -22,8 +22,8 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     const float MinFlutterHeight = 0.14f;
 
     /// <summary>
-    /// Steps between particles: for the angle around the main direction, and for the distance from it. With these values (the R2
-    /// sequence), even a few particles spread evenly to all sides.
+    /// Differences between successive particles: in the angle around the main direction, and in the angle away from it. With
+    /// these values, which form an R2 sequence, even a few particles spread evenly to all sides.
     /// </summary>
     const float TurnStep = 0.7548777f, SpreadStep = 0.5698403f;
 
@@ -132,7 +132,7 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     void DrawOne(QuadBatch quads, in Particle particle, SpriteImage image, Vector3 right, Vector3 up)
     {
         var age = particle.Age / particle.Life;
-        var left = Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1);
+        var left = Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeOutFraction), 0, 1);
         var size = particle.Size * float.Lerp(1, settings.EndSize, age) * (settings.IsShrinking ? left : 1);
         var place = settings.IsBottomAnchored ? particle.Position + (Vector3.UnitY * (size / 2)) : particle.Position;
         if (particle.Angle != 0)
@@ -184,7 +184,7 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
     float Random(float least, float most) => least + (most - least) * random.NextSingle();
 }
 
-/// <summary>A point that attracts particles. Each particle disappears when it arrives there.</summary>
+/// <summary>A point that attracts particles. Each particle disappears when it reaches the point.</summary>
 public sealed class ParticleAttractor
 {
     public Vector3 Target { get; set; }

@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>Shows particles in the world, facing each camera. The effect starts each time the object is shown.</summary>
 public sealed class ParticleVisual : Visual
 {
-    ParticleSystem? cloud;
+    ParticleSystem? particles;
 
     public required ParticleSettings Settings { get; init; }
 
-    public ParticleSystem Particles => cloud ??= new ParticleSystem(Settings, App.EffectRandom);
+    public ParticleSystem Particles => particles ??= new ParticleSystem(Settings, App.EffectRandom);
 
     public void Play() => Particles.Start(Owner.Position);
 
@@ -32,17 +32,17 @@ public sealed class ParticleVisual : Visual
 /// </summary>
 public sealed class ParticleWidget : Widget
 {
-    readonly ParticleUpdater ticker;
+    readonly ParticleUpdater updater;
 
     public ParticleWidget(string name, ParticleSettings settings, float x = 0, float y = 0) : base(name, x, y)
     {
         Particles = new ParticleSystem(settings, App.Current.EffectRandom);
-        ticker = Attach(new ParticleUpdater(this));
+        updater = Attach(new ParticleUpdater(this));
     }
 
     public ParticleSystem Particles { get; }
 
-    public Action? Ended { set => ticker.Ended = value; }
+    public Action? Ended { set => updater.Ended = value; }
 
     public void Play()
     {

@@ -8,12 +8,12 @@ public sealed class Trail : Visual
     /// <summary>Maximum length of the trail in seconds of real time. In slow motion, the trail is therefore shorter.</summary>
     const float MaxRealLength = 1.06f;
 
-    /// <summary>Minimum speed in metres per second of real time. Slower objects leave no trail.</summary>
+    /// <summary>Speed in metres per second of real time below which the trail doesn't get a new point in every frame.</summary>
     const float MinSpeed = 0.6f;
 
     readonly record struct TrailPoint(Vector3 Place, double At, double MovedAt);
 
-    /// <summary>The latest positions of the object, for up to 240 frames per second.</summary>
+    /// <summary>The latest positions of the object. There are enough for 240 frames per second.</summary>
     readonly TrailPoint[] points = new TrailPoint[256];
     int count;
     double movingTime;
@@ -27,7 +27,7 @@ public sealed class Trail : Visual
     public float Radius { get; set; }
 
     /// <summary>Whether the trail looks equally wide at any distance. It then only becomes narrower with age.</summary>
-    public bool IsEven { get; set; }
+    public bool IgnoresPerspective { get; set; }
 
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
@@ -85,7 +85,7 @@ public sealed class Trail : Visual
         if (side.LengthSquared() < 1e-10f)
             return (place, place);
         var width = Width * (1 - Age(i));
-        if (IsEven)
+        if (IgnoresPerspective)
             width *= Vector3.Distance(eye, place) / Vector3.Distance(eye, points[0].Place);
         side = Vector3.Normalize(side) * (width / 2);
         return (place - side, place + side);
@@ -106,7 +106,7 @@ public sealed class Trail : Visual
     }
 
     /// <summary>
-    /// Returns the age of a point, from 0 to 1. The last point always counts as 1, so that new trails are also pointed.
+    /// Returns the age of a point from 0 to 1. The last point always counts as 1, so that new trails are pointed.
     /// </summary>
     float Age(int i) =>
         Math.Clamp(MathF.Max((float)((App.Time.Now - points[i].At) / Seconds), i / (count - 1f)), 0, 1);

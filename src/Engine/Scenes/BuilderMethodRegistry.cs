@@ -9,7 +9,7 @@ public sealed class BuilderMethodRegistry
 {
     readonly Dictionary<string, Template> exact = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Builders whose paths have placeholders. Their regular expressions aren't needed at startup.</summary>
+    /// <summary>Builders whose paths have placeholders. Their regular expressions are created on first use.</summary>
     readonly List<(Lazy<Regex> Pattern, MethodInfo Method)> withPlaceholders = [];
 
     /// <summary>The builder methods by path. Placeholders are included as written in the attribute.</summary>

@@ -18,7 +18,7 @@ public sealed class SceneRunner(App app)
     bool hasDestroyed;
 
     public BuilderMethodRegistry Templates { get; } = new();
-    public BuilderMethodRegistry Builders { get; } = new();
+    public BuilderMethodRegistry SceneBuilders { get; } = new();
     public ReadOnlyListView<SceneObject> Roots => new(roots);
 
     /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
@@ -34,9 +34,7 @@ public sealed class SceneRunner(App app)
     /// <summary>Whether screens are drawn and react to input. Their components are updated in any case.</summary>
     public bool ShowsScreens { get; set; } = true;
 
-    /// <summary>
-    /// Searches an assembly in advance, so that <see cref="AddBuilders"/> is fast. Can be called on any thread.
-    /// </summary>
+    /// <summary>Searches an assembly in advance, to make <see cref="AddBuilders"/> fast. Can be called on any thread.</summary>
     public static void FindBuilderMethods(Assembly assembly)
     {
         _ = BuilderMethodRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
@@ -46,7 +44,7 @@ public sealed class SceneRunner(App app)
     public void AddBuilders(Assembly assembly)
     {
         Templates.AddFrom<TemplateAttribute>(assembly, attribute => attribute.Path);
-        Builders.AddFrom<SceneAttribute>(assembly, attribute => attribute.Name);
+        SceneBuilders.AddFrom<SceneAttribute>(assembly, attribute => attribute.Name);
     }
 
     public Template? FindTemplate(string path) => Templates.Find(path);
@@ -55,9 +53,7 @@ public sealed class SceneRunner(App app)
         ?? throw new KeyNotFoundException(
             $"There is no template \"{path}\". Mark the static method that builds it with [Template(\"{path}\")].");
 
-    /// <summary>
-    /// Adds an object to the scene as a root. If active, its components are created and shown during this call.
-    /// </summary>
+    /// <summary>Adds an object to the scene as a root. If it is active, its components are shown during this call.</summary>
     public T Enter<T>(T root) where T : SceneObject
     {
         roots.Add(root);
@@ -72,7 +68,7 @@ public sealed class SceneRunner(App app)
     /// <param name="added">Whether to keep the current scene and add the new one to it.</param>
     public SceneObject Load(string name, bool added = false)
     {
-        var template = Builders.Find(name)
+        var template = SceneBuilders.Find(name)
             ?? throw new KeyNotFoundException($"There is no scene \"{name}\". Mark its builder with [Scene(\"{name}\")].");
         if (!added)
         {
@@ -202,7 +198,7 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>A component that is animated after the late steps, such as an animator. The oldest one is the first.</summary>
+/// <summary>A component that is animated after the late steps, such as an animator. Older ones are animated first.</summary>
 public interface IAnimatedComponent
 {
     bool IsShown { get; }

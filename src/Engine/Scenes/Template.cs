@@ -42,9 +42,7 @@ public sealed class TemplateAttribute(string path) : Attribute
     public string Path { get; } = path;
 }
 
-/// <summary>
-/// Marks a static method that builds the root of a scene. Placeholders work as in <see cref="TemplateAttribute"/>.
-/// </summary>
+/// <summary>Marks a static method that builds the root of a scene. The name can have placeholders, as in templates.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SceneAttribute(string name) : Attribute
 {

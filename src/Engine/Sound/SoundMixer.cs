@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A recording that can be played. The platform stores its own data in <see cref="Native"/>.</summary>
+/// <summary>A sound that can be played. The platform stores its own data in <see cref="Native"/>.</summary>
 public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 {
     public string Name { get; } = name;
@@ -34,7 +34,7 @@ public sealed class Voice
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
-    /// <summary>Whether the clip hasn't ended yet. Also true while it is paused.</summary>
+    /// <summary>Whether the clip hasn't ended yet. A paused clip counts as playing.</summary>
     public bool IsPlaying => Clip is not null && (IsPaused || mixer.Output.IsPlaying(Number));
 
     public float Volume

@@ -35,7 +35,7 @@ public sealed class FilePreferences : MemoryPreferences
             Changed();
     }
 
-    /// <summary>Waits until all changes are on the disk. Failed writes are tried again.</summary>
+    /// <summary>Waits until the latest changes have been written. Changes from failed writes are tried again.</summary>
     public override void Flush()
     {
         Task? running;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Stores the player's settings. If a value has a different type than requested, the fallback is returned.</summary>
+/// <summary>Stores the player's settings. The fallback is returned if a value is missing or has a different type.</summary>
 public interface IPreferenceStore
 {
     bool Has(string key);

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Repeats file operations while another program has the file open. On Windows, virus scanners and sync tools lock every new file
-/// for a moment.
+/// Repeats file operations while another program has the file open. On Windows, virus scanners and sync tools often lock new
+/// files for a moment.
 /// </summary>
 static class LockedFileRetry
 {

@@ -18,14 +18,14 @@ public sealed class MirroredFile(string path)
     }
 
     /// <param name="isDamaged">
-    /// Whether the first copy was damaged or missing. If so, the caller should write the file again.
+    /// Whether the first copy was damaged, or only the second one exists. If so, the caller should write the file again.
     /// </param>
     /// <returns>
-    /// The lines of the first intact copy. If both are damaged, the lines of both, with the first copy last. Callers in which
-    /// later lines replace earlier ones thus recover as much as possible.
+    /// The lines of the first intact copy, or none if there is no file. If both copies are damaged, the lines of both, with the
+    /// first copy last. Callers in which later lines replace earlier ones thus recover as much as possible.
     /// </returns>
     /// <exception cref="UnauthorizedAccessException">
-    /// Neither copy can be read, for example because they belong to another user.
+    /// Neither copy can be read, for example because both belong to another user.
     /// </exception>
     public IEnumerable<string> Read(out bool isDamaged)
     {

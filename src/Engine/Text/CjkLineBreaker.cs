@@ -41,7 +41,7 @@ static class CjkLineBreaker
             : "。！？".Contains(text[index]) && !Closing.Contains(next);
     }
 
-    /// <summary>Returns whether a space in a Chinese text belongs to a number, as in 20 支. The line can't break there.</summary>
+    /// <summary>Returns whether a digit and a Chinese character belong together, even with a space, as in 20 支.</summary>
     public static bool IsPartOfNumber(int before, int next) => char.IsAsciiDigit((char)before) && IsKanji(next);
 
     /// <summary>

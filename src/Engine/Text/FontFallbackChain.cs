@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// The fonts for each text style: first the game's own font, then fonts for other scripts. They are loaded when needed, or in
-/// advance by <see cref="Preload"/>. Chinese characters differ by country, so the order depends on the game's language.
+/// The fonts for each text style: first the game's own font, then fonts for other scripts. Each font is loaded when it is needed,
+/// or in advance by <see cref="Preload"/>. Chinese characters differ by country, so the order depends on the game's language.
 /// </summary>
 public sealed class FontFallbackChain
 {
@@ -27,18 +27,14 @@ public sealed class FontFallbackChain
         DefaultOrder.Append(Text).Append(Title)
             .ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
 
-    /// <summary>
-    /// Loads all fonts in the background. Opponents' names can be in any script, and large fonts take several frames.
-    /// </summary>
+    /// <summary>Loads all fonts in the background, because players' names can be in any script and loading takes long.</summary>
     public void Preload() => Task.Run(() =>
     {
         foreach (var font in files.Values)
             _ = font.Value;
     });
 
-    /// <summary>
-    /// The fonts for other scripts, in the order for the current language. Glyphs are cached separately for each order.
-    /// </summary>
+    /// <summary>The fonts for other scripts, in the order for the current language.</summary>
     public static IReadOnlyList<string> FallbackFonts => CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
     {
         "ja" => JapaneseOrder,
@@ -90,7 +86,7 @@ public sealed class FontFallbackChain
 }
 
 /// <summary>Provides the real widths of letters, so that texts can be measured without a window.</summary>
-public sealed class MeasuredFonts(IAssetSource assets) : IFonts
+public sealed class HeadlessFonts(IAssetSource assets) : IFonts
 {
     readonly FontFallbackChain fonts = new(assets);
 

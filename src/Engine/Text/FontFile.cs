@@ -24,7 +24,7 @@ public sealed class FontFile
             CapitalHeight = Unsigned(metrics) >= 2 && Signed(metrics + 88) > 0 ? Signed(metrics + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
             if (Has('一') || Has('가'))
-                CapitalHeight = CapitalHeight * 17 / 16; // Chinese and Korean characters are taller
+                CapitalHeight = CapitalHeight * 17 / 16; // prints Chinese and Korean characters smaller, because they are taller
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -41,9 +41,7 @@ public sealed class FontFile
 
     public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);
 
-    /// <summary>
-    /// Returns the distance to the next letter, relative to the height of a capital, or 0 if the letter is missing.
-    /// </summary>
+    /// <summary>Returns the distance to the next letter as a fraction of the capital height, or 0 without this letter.</summary>
     public float Advance(int codePoint)
     {
         if (!glyphs.TryGetValue(codePoint, out var glyph))

@@ -37,7 +37,7 @@ sealed class TextLayout
 
     public float Width { get; private set; }
 
-    /// <summary>Whether the text fits into the maximum width. False if it is too long even at its smallest size.</summary>
+    /// <summary>Whether the text fits into the maximum size, possibly with a "…" at its end.</summary>
     public bool Fits { get; private set; }
 
     /// <summary>Whether all Japanese words stay in one piece. False if one had to be broken to make the text fit.</summary>
@@ -126,8 +126,8 @@ sealed class TextLayout
     }
 
     /// <summary>
-    /// Gives all lines a similar width, so that no word is left alone on the last one. Sentences start on a new line. Neither
-    /// adds lines.
+    /// Gives all lines a similar width, so that no word is left alone on the last one. Each sentence starts on a new line, if
+    /// this needs no additional lines.
     /// </summary>
     void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {

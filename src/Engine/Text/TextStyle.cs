@@ -6,7 +6,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     public Color Outline { get; init; } = Color.Clear;
 
     /// <summary>Distance between the letters and their drop shadow below, as a fraction of the size.</summary>
-    public float Drop { get; init; }
+    public float Shadow { get; init; }
 
     /// <summary>Colour of the lower half of the letters, for titles in two colours.</summary>
     public Color? LowerColor { get; init; }
@@ -17,9 +17,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>Additional space between letters, as a fraction of the size.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>
-    /// Reduction of the spacing if a text is too long, as a fraction of the size. If that isn't enough, the letters shrink.
-    /// </summary>
+    /// <summary>Reduction of the spacing in long texts, as a fraction of the size. After that, the letters shrink.</summary>
     public float SpareSpacing { get; init; } = 0.04f;
 
     public float LineHeight { get; init; } = 1.65f;
@@ -33,8 +31,8 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     public float MultilineScale { get; init; } = 1;
 
     /// <summary>
-    /// Smallest size of capitals on a single line, as a fraction of <see cref="Size"/>. If they are still too long, they are
-    /// broken into lines, if the label allows it.
+    /// Smallest size of capitals on a single line, as a fraction of <see cref="Size"/>. Longer texts are broken into lines, if
+    /// the label allows it.
     /// </summary>
     public float MinSingleLineScale { get; init; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text that shrinks or breaks into lines to fit into its width. Its size is available at once.</summary>
+/// <summary>A text that shrinks or breaks into lines to fit into its width. It can be measured before it is drawn.</summary>
 public sealed class Label : Widget
 {
     readonly record struct PrintedLetter(Vector4 Box, Vector4 Uv, Color Color);
@@ -77,7 +77,7 @@ public sealed class Label : Widget
     /// <summary>Width and height of the text as it is drawn.</summary>
     public Vector2 PrintedSize => new(Layout.Width, Layout.Size + (Layout.LineWidths.Count - 1) * Layout.Size * style.LineHeight);
 
-    /// <summary>Whether the text fits into its width. False if it is too long even at its smallest size.</summary>
+    /// <summary>Whether the text fits into its width, possibly with a "…" at its end.</summary>
     public bool Fits => Layout.Fits;
 
     /// <summary>Whether all Japanese words stay in one piece. False if one of them continues on the next line.</summary>
@@ -116,7 +116,7 @@ public sealed class Label : Widget
         if (Letters.IsEmpty)
             return;
         var layout = Layout;
-        var look = new LabelAppearance(Pivot, Align, Color, App.Current.Platform.Fonts.Version, SharpnessAt(canvas.Enlargement));
+        var look = new LabelAppearance(Pivot, Align, Color, App.Current.Platform.Fonts.Version, SharpnessAt(canvas.Scale));
         if (look != printedLook)
         {
             printedLook = look;
@@ -127,23 +127,18 @@ public sealed class Label : Widget
             canvas.Quad(letter.Box, letter.Uv, letter.Color, style.Slant);
     }
 
-    /// <summary>
-    /// Returns the resolution of the letters for a scale. It is rounded, so that a growing text isn't created again in each
-    /// frame.
-    /// </summary>
+    /// <summary>Returns the resolution of the letters for a scale, in steps, so that growing texts are rarely redrawn.</summary>
     static int SharpnessAt(float enlargement) => Math.Clamp((int)MathF.Ceiling(enlargement - 0.3f), 1, 3);
 
-    /// <summary>
-    /// Creates all letters. Outlines come first, because each would otherwise cover a part of the previous letter.
-    /// </summary>
+    /// <summary>Creates all letters. Outlines come first, so that they don't cover the previous letters.</summary>
     /// <param name="sharpness">Resolution of the letters, as a multiple of the text's size.</param>
     void Print(TextLayout layout, int sharpness)
     {
         printedLetters.Clear();
         if (style.Outline.A > 0)
         {
-            if (style.Drop > 0)
-                Print(layout, sharpness, isOutline: true, -style.Drop * layout.Size);
+            if (style.Shadow > 0)
+                Print(layout, sharpness, isOutline: true, -style.Shadow * layout.Size);
             Print(layout, sharpness, isOutline: true);
         }
         Print(layout, sharpness, isOutline: false);

@@ -29,7 +29,7 @@ public sealed class ModelView : Widget
     /// <summary>Resolution of the picture, in pixels per unit of the screen plane.</summary>
     public float Sharpness { get; set; } = 1;
 
-    /// <summary>Enlarges the models by a factor. The point at the given height, in metres, stays in place.</summary>
+    /// <summary>Enlarges the models by a factor. The point at the given height in metres stays in place.</summary>
     public void Enlarge(float times, float height) => camera.Enlarge(times, height);
 
     /// <summary>Destroys the stage, even if the view was never shown.</summary>

@@ -10,7 +10,7 @@ public sealed class Panel : Widget
         Depth = depth;
 
     /// <summary>Added to the depth of this panel and of all panels in it. This puts a whole screen in front of others.</summary>
-    public int Raised { get; set; }
+    public int DepthOffset { get; set; }
 
     public bool Clips { get; set; }
 

@@ -6,9 +6,7 @@ public class ProgressBar : Component
     float value;
     Tween? animation;
 
-    /// <summary>
-    /// The coloured part of the bar. Its width is changed and not its scale, which keeps rounded ends in shape.
-    /// </summary>
+    /// <summary>The coloured part of the bar. It changes its width instead of its scale, to keep rounded ends in shape.</summary>
     public required Widget Fill { get; init; }
 
     /// <summary>Width of the coloured part when the value is 1.</summary>

@@ -70,9 +70,7 @@ public sealed class ScrollList : Widget
 
     public void Reset() => Offset = 0;
 
-    /// <summary>
-    /// Position of the content at the beginning: at the top or left edge, or in the middle for a centring list.
-    /// </summary>
+    /// <summary>Position of the content at the beginning of the list. A centring list starts in the middle.</summary>
     Vector3 Start =>
         SnapDistance > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
@@ -92,10 +90,12 @@ public sealed class ScrollList : Widget
         const float SpeedHalfLife = 1f / 60;
 
         /// <summary>
-        /// On a slow computer, a flick takes only about two frames. Its speed is then calculated from its whole length and this
-        /// fraction of the time.
+        /// On a slow computer, a flick lasts at most this many frames. Its speed is then calculated from its whole length.
         /// </summary>
-        const float FlickFrames = 2.01f, FlickShare = 0.6f;
+        const float FlickFrames = 2.01f;
+
+        /// <summary>The estimated duration of such a flick, as a fraction of the measured time.</summary>
+        const float FlickShare = 0.6f;
 
         float speed, flick, moved, wheelRemainder;
         double measuredAt;
@@ -179,7 +179,7 @@ public sealed class ScrollList : Widget
             (moved, measuredAt) = (0, App.Time.RealNow);
         }
 
-        /// <summary>Returns whether the mouse could drag the list, which isn't covered or blocked by a tutorial.</summary>
+        /// <summary>Returns whether the mouse is over the list, and nothing covers or blocks the list there.</summary>
         bool IsUnderMouse() => App.PointerEvents.FindUnderMouse(App)?.IsInside(list) == true;
 
         /// <summary>

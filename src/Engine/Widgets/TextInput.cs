@@ -9,12 +9,10 @@ public sealed class TextInput : Component
 {
     const float CaretBlink = 0.5f;
 
-    /// <summary>The text without the part that an input method is still composing, which belongs at the caret.</summary>
+    /// <summary>The text without the part that an input method is still composing. That part belongs at the caret.</summary>
     string typed = "";
 
-    /// <summary>
-    /// The text that an input method is composing. It can exceed the maximum length, because it often gets shorter in the end.
-    /// </summary>
+    /// <summary>The text that an input method is composing. It may exceed the maximum length until it is finished.</summary>
     string composed = "";
 
     /// <summary>The selected part of the composed text, or the caret's position in it.</summary>
@@ -33,7 +31,7 @@ public sealed class TextInput : Component
     public required Label Label { get; init; }
     public Widget? CaretMark { get; init; }
 
-    /// <summary>The lines below text that is being composed and below selected text.</summary>
+    /// <summary>The line below the text that an input method is composing.</summary>
     public Widget? ComposedMark { get; init; }
 
     public Widget? SelectionMark { get; init; }
@@ -56,9 +54,7 @@ public sealed class TextInput : Component
         }
     }
 
-    /// <summary>
-    /// Returns whether the fonts contain all characters. Combining marks aren't checked, because they have no width.
-    /// </summary>
+    /// <summary>Returns whether the fonts contain all characters, apart from combining marks, which have no width.</summary>
     public bool CanPrint(string candidate)
     {
         foreach (var start in StringInfo.ParseCombiningCharacters(candidate))
@@ -182,7 +178,7 @@ public sealed class TextInput : Component
         caret += fitting.Length;
     }
 
-    /// <summary>Replaces line breaks by spaces, because a pasted link would run together with the next word.</summary>
+    /// <summary>Replaces line breaks by spaces. Without a space, a pasted link would run together with the next word.</summary>
     static string OnOneLine(string text) => string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
     void Cut(int from, int to) => (typed, caret) = (typed.Remove(from, to - from), from);
@@ -280,7 +276,7 @@ public sealed class TextInput : Component
         mark.Width = PlaceOf(to) - start;
     }
 
-    /// <summary>Shows the caret behind the selected part of the composed text. The word list opens at its beginning.</summary>
+    /// <summary>Shows the caret behind the selected part of the composed text. The word list opens below this part.</summary>
     void ShowCaret()
     {
         var (start, end) = (PlaceOf(caret + PlaceIn(selection.Start)), PlaceOf(caret + PlaceIn(selection.End)));

@@ -28,7 +28,7 @@ public class Widget : SceneObject
     /// <summary>The point that lies at the widget's position: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>Drawing order within the panel. Higher values are in front, and equal ones follow the tree.</summary>
+    /// <summary>Drawing order within the panel. Higher values are in front. Equal ones keep the order of the tree.</summary>
     public int Depth { get; set; }
 
     public Color Color { get; set; } = Color.White;

@@ -12,7 +12,7 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
     readonly Vector3 up = place.Y.AsVector3() / ScreenSpace.WorldScale;
 
     /// <summary>Scale at which the widget appears on the screen plane.</summary>
-    public float Enlargement => right.Length();
+    public float Scale => right.Length();
 
     public void Use(Picture? picture) =>
         quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, clip: clip);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws all visible widgets, sorted by the depth of their panel, then by their own depth, then by the tree.</summary>
+/// <summary>Draws all visible widgets, sorted by the depth of their panel, their own depth and their order in the tree.</summary>
 public sealed class WidgetPainter
 {
     struct Entry
@@ -34,7 +34,7 @@ public sealed class WidgetPainter
         {
             ref var entry = ref entries[keys[i] & EntryMask];
             entry.Widget.PaintOrder = i;
-            quads.Owners?.Add((entry.Widget, quads.QuadCount));
+            quads.DrawnWidgets?.Add((entry.Widget, quads.QuadCount));
             entry.Widget.Paint(
                 new WidgetCanvas(quads, entry.Widget.WorldMatrix, entry.Tint, entry.IsGrey, entry.IsClipped ? entry.Clip : null));
         }
@@ -62,7 +62,7 @@ public sealed class WidgetPainter
             above.IsGrey |= widget.IsGrey;
             if (widget is Panel panel)
             {
-                raised += panel.Raised;
+                raised += panel.DepthOffset;
                 panelDepth = panel.Depth + raised;
                 if (panel.Clips)
                     Clip(ref above, panel.GetClipBox());

@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Disables a button for a moment, so that players notice that it has replaced another one.</summary>
 sealed class AccidentalClickGuard(Button button) : Component
 {
     const double DisabledSeconds = 3;

@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>Creates the game's buttons. Their touch area is never smaller than a thumb, even if the picture is.</summary>
+/// <summary>Creates the game's buttons. The touch area of a small button is larger than its picture.</summary>
 public static class ButtonExtensions
 {
     const float MinTouchSize = 70, Outline = 4;
 
     extension(SceneObject parent)
     {
-        /// <param name="width">The width, or 0 for the default width of the size.</param>
+        /// <param name="width">The width, or 0 for the default width of a button of this <paramref name="size"/>.</param>
         public Button Button(
             string name, float x, float y, ButtonLook look, SysMessageType text = SysMessageType.None,
             ButtonSize size = ButtonSize.M, float width = 0)
@@ -43,7 +43,7 @@ public static class ButtonExtensions
         public Button TileButton(string name, float x, float y, float width, float height, string sprite) =>
             CreateButton(parent, name, x, y, width, height, sprite, "button_over_M", 3);
 
-        /// <summary>Adds a clickable area without a picture. A click plays a sound, but the look doesn't change.</summary>
+        /// <summary>Adds an invisible button. A click only plays a sound.</summary>
         public Button ClickArea(string name, float x, float y, float width, float height)
         {
             var button = parent.AddChild(new Button(name, x, y, width, height));
@@ -133,7 +133,7 @@ sealed class ButtonCaption : Component
 
     public Label? Price { get; set; }
 
-    /// <summary>Changes the look of the button. The size of its text stays as the screen has set it.</summary>
+    /// <summary>Changes the look of the button, but not the size of its text.</summary>
     public void ApplyLook(Button button, ButtonLook look)
     {
         Look = look;

@@ -26,21 +26,21 @@ public sealed class ButtonFeedback : Component
     public required Button Button { get; init; }
     public required Image Picture { get; init; }
 
-    /// <summary>The image that brightens the face while the mouse pointer is over the button.</summary>
+    /// <summary>The image that brightens the button while the mouse pointer is over it.</summary>
     public required Image Light { get; init; }
 
-    /// <summary>The parent of the caption and everything else that moves with the face.</summary>
+    /// <summary>The parent of the caption and everything else that moves down when the button is pressed.</summary>
     public required Widget Content { get; init; }
 
-    /// <summary>The distance by which the face moves down when the button is pressed.</summary>
+    /// <summary>The distance by which the button moves down when it is pressed.</summary>
     public required float Depth { get; init; }
 
     /// <summary>The sound of a click. Empty if the screen plays a sound of its own.</summary>
     public string Sound { get; set; } = MenuSounds.Click;
 
     /// <summary>
-    /// The name of the face's sprite. A pressed button shows the sprite with the suffix "_down". If that doesn't exist, the
-    /// normal sprite is moved down and darkened.
+    /// The name of the button's sprite. A pressed button shows the sprite with the suffix "_down". If there is no such sprite,
+    /// the normal one is moved down and darkened.
     /// </summary>
     public string Sprite
     {

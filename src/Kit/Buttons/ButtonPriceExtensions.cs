@@ -1,13 +1,12 @@
 using Engine;
 
-/// <summary>Shows prices on buttons.</summary>
 public static class ButtonPriceExtensions
 {
     const float IconShare = 1.4f;
 
     extension(Button button)
     {
-        /// <summary>Adds a coin and an amount after the caption. All three are scaled down if they don't fit.</summary>
+        /// <summary>Adds a currency icon and an amount after the caption. The line is scaled down if it is too wide.</summary>
         /// <returns>The label of the amount.</returns>
         public Label AddPrice(string icon, float gap = 18)
         {

@@ -26,7 +26,7 @@ public static class GradeExtensions
     {
         public Label GradeTag() => parent.FramedLabel("Grade", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Outlined(18));
 
-        /// <summary>Adds a label for a grade in a coloured frame that starts at the given left edge.</summary>
+        /// <summary>Adds a label for a grade in a coloured frame. The left edge stays in place when the text changes.</summary>
         public Label GradeTag(float left, float y)
         {
             var label = parent.Group("Place", left, y).GradeTag();

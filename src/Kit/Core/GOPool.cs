@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>
 /// A pool of hidden copies of templates, so that frequent effects aren't created and destroyed during a match. Each template has
-/// a cache. Its index is returned by <see cref="Fill"/>, and -1 stands for no cache.
+/// a cache, whose index is returned by <see cref="Fill"/>. The index -1 stands for no cache.
 /// </summary>
 public abstract class GOPool<T> : Component where T : Component
 {
@@ -23,7 +23,7 @@ public abstract class GOPool<T> : Component where T : Component
     }
 
     /// <summary>Creates copies of a template until its cache contains the given number, and marks the cache as needed.</summary>
-    /// <returns>The index of the cache. If a copy can't be created, this is -1, and the cache isn't marked as needed.</returns>
+    /// <returns>The index of the cache, or -1 if a copy couldn't be created.</returns>
     public int Fill(Template template, int count, InitializeCopy? onAwake = null)
     {
         var index = FindCacheIndex(template);

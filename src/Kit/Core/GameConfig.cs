@@ -36,7 +36,7 @@ public static class GameConfig
 
     public static int BuildNum => Settings.Versions.Number;
 
-    /// <summary>The name with which this build asks for its servers. Each released version can have its own.</summary>
+    /// <summary>The name with which this build requests the addresses of its servers. Each release has another name.</summary>
     public static string ServerName => BuildType == BuildType.Real
         ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
         : ((BuildTypeServer)BuildType).ToString();

@@ -9,8 +9,8 @@ public sealed class GraphicsQuality
     public float RenderScale => Option == GraphicsOption.Low ? 0.6f : 1;
 
     /// <summary>Returns whether edges are smoothed. At medium quality, this is too slow without a graphics card.</summary>
-    public bool HasSmoothEdges(bool graphicsCard) =>
-        Option == GraphicsOption.High || (Option == GraphicsOption.Medium && graphicsCard);
+    public bool HasSmoothEdges(bool hasGraphicsCard) =>
+        Option == GraphicsOption.High || (Option == GraphicsOption.Medium && hasGraphicsCard);
 
     internal void Set(GraphicsOption option)
     {

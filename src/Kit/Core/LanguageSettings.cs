@@ -29,10 +29,10 @@ public static class LanguageSettings
 
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    /// <summary>Stores the current language, in case that of the device changes. Call this before loading texts.</summary>
+    /// <summary>Stores the language, so that it doesn't change with that of the device. Call this before loading texts.</summary>
     public static void Initialize()
     {
-        var language = Current; // if no language is stored, this is that of the device
+        var language = Current; // the device's language if none is stored
         Current = language;
     }
 
@@ -58,6 +58,6 @@ public static class LanguageSettings
 
     static SupportedLanguage Find(Language language) => SupportedLanguage.Of(language) ?? SupportedLanguage.All[0];
 
-    /// <summary>Sets the number format of the language. The fonts may lack the characters of other formats.</summary>
+    /// <summary>Uses the number format of the language, because the fonts may lack the characters of other formats.</summary>
     static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).CultureName, useUserOverride: false);
 }

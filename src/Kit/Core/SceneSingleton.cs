@@ -14,7 +14,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
             var instance = app.Scenes.Get<T>();
             if (instance is null)
             {
-                // Stored before its callbacks run, because they may already access it.
+                // Stored before the component's callbacks run, because they may already use Instance.
                 instance = new T();
                 app.SetService(instance);
                 var holder = new SceneObject(typeof(T).Name) { SurvivesSceneChange = true };

@@ -26,7 +26,7 @@ public static class PanelExtensions
             return frame;
         }
 
-        /// <summary>Adds a small panel, for one of several items.</summary>
+        /// <summary>Adds a small panel, for example for an item in a list.</summary>
         public Image SmallPanel(string name, float x, float y, float width, float height, string color = "cream") =>
             parent.Sprite(name, "tile_" + color, x, y, width, height);
 

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame of most popups: a panel with a title ribbon and a close button. <see cref="Root"/> is the object that the popup's
-/// template returns. The contents of the popup are added to <see cref="Box"/>, which grows when the popup opens.
+/// The frame of most popups, with a title ribbon and a close button. <see cref="Root"/> is the object that the popup's template
+/// returns. The contents of the popup are added to <see cref="Box"/>, which grows when the popup opens.
 /// </summary>
 public sealed class PopupFrame
 {
@@ -19,8 +19,7 @@ public sealed class PopupFrame
 
     const float MaxHeightWithHost = 500;
 
-    /// <summary>Size of the host's picture, and how far the host extends above the popup.</summary>
-    const float HostSize = 350, HostRise = 328;
+    const float HostSize = 350, HostHeightAbovePopup = 328;
     const float RibbonMargin = 150;
     readonly PopupOpenAnimation entrance;
     Image? host;
@@ -48,7 +47,7 @@ public sealed class PopupFrame
 
     public Button Close { get; }
 
-    /// <summary>The y position of the buttons at the lower edge of the popup. It keeps them clear of the stitches.</summary>
+    /// <summary>The y position for buttons at the lower edge of the popup, above the stitches of the frame.</summary>
     public float ButtonsY => 90 - Box.Height / 2;
 
     /// <summary>The sound that is played when the popup opens.</summary>
@@ -58,7 +57,7 @@ public sealed class PopupFrame
     public bool IsPopupBelowHidden { set => entrance.IsPopupBelowHidden = value; }
 
     /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>
-    /// <param name="name">The name of the host's picture. Some pictures show a certain pose.</param>
+    /// <param name="name">The name of the host's picture, such as "Gus", or "Gus_Ask" for the same host in another pose.</param>
     public Image AddHost(string name = "Gus")
     {
         host = Box.Sprite("Host", "", 0, (Box.Height + HostSize) / 2, HostSize, HostSize);
@@ -70,15 +69,15 @@ public sealed class PopupFrame
 
     public void SetHost(string name) => host!.SetPicture(Hosts + name);
 
-    /// <summary>Shows the host if there is enough room above the popup, and centres both together.</summary>
+    /// <summary>Shows the host if there is enough room above the popup, and centres the popup and the host together.</summary>
     public void FitHost(bool isWanted = true)
     {
         var isShown = isWanted && Box.Height < MaxHeightWithHost;
         host!.SetActive(isShown);
-        Box.LocalPosition = new(0, isShown ? -HostRise / 2 : 0, 0);
+        Box.LocalPosition = new(0, isShown ? -HostHeightAbovePopup / 2 : 0, 0);
     }
 
-    /// <summary>Returns the frontmost part of a popup. Some popups show a second frame next to their own.</summary>
+    /// <summary>Returns the frontmost frame of a popup. Some popups contain a second frame besides their own.</summary>
     public static SceneObject GetFrontFrame(SceneObject popup) =>
         popup.Children.LastOrDefault(static part => part.IsActiveSelf && FindTitle(part) is not null) ?? popup;
 
@@ -123,7 +122,7 @@ public sealed class PopupFrame
     }
 }
 
-/// <summary>Plays the sound of a popup that opens, and makes it grow slightly beyond its size and back.</summary>
+/// <summary>Plays a sound when a popup opens, and makes the popup grow slightly beyond its size and back.</summary>
 public sealed class PopupOpenAnimation : Component
 {
     const float GrowTime = 0.15f, SettleTime = 0.07f;

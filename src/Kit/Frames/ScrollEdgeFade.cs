@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Fades out the edge of a scrolling list while the list continues there.</summary>
+/// <summary>Fades out the upper or lower edge of a scrolling list while more rows follow beyond it.</summary>
 public sealed class ScrollEdgeFade(
     string name, float x, float y, float width, float height, Color ground) : Widget(name, x, y, width, height)
 {
@@ -12,7 +12,7 @@ public sealed class ScrollEdgeFade(
     /// <summary>Whether this is the upper edge of the list. Otherwise, it is the lower one.</summary>
     public bool IsTopEdge { get; init; }
 
-    /// <summary>Returns how much of a row is cut off at a scroll position. Where no row is cut off, nothing is faded.</summary>
+    /// <summary>Returns the distance to the nearest scroll position that cuts off no row. At 0, nothing is faded.</summary>
     public Func<float, float>? GetCutHeight { get; init; }
 
     protected override void Paint(in WidgetCanvas brush)

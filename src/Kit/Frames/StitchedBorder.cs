@@ -51,11 +51,11 @@ public sealed class StitchedBorder(Color color, float inset = 12, float radius =
 }
 
 /// <summary>A horizontal row of stitches that separates the rows of a list.</summary>
-public sealed class StitchLine : Widget
+public sealed class StitchedLine : Widget
 {
     const float Step = 19, HalfLength = 6, HalfWidth = 1.6f;
 
-    public StitchLine(string name, float x, float y, float width, Color? color = null) : base(name, x, y, width, 4) =>
+    public StitchedLine(string name, float x, float y, float width, Color? color = null) : base(name, x, y, width, 4) =>
         Color = color ?? Palette.ClayLight;
 
     protected override void Paint(in WidgetCanvas brush)

@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Creates images and groups.</summary>
 public static class WidgetExtensions
 {
     extension(SceneObject parent)

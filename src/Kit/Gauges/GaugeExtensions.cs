@@ -4,7 +4,6 @@ using Engine;
 /// <summary>Creates progress bars, timers, page marks and labels for amounts.</summary>
 public static class GaugeExtensions
 {
-    /// <summary>Distance between two page marks.</summary>
     public const float PageMarkDistance = 28;
 
     extension(SceneObject parent)
@@ -33,7 +32,7 @@ public static class GaugeExtensions
             });
         }
 
-        /// <summary>Adds an amount with an icon, such as the player's gold. x is its left edge without the icon.</summary>
+        /// <summary>Adds an amount with an icon, such as the player's gold. x is the left edge of its frame.</summary>
         public Label AmountLabel(string name, float x, float y, float width, string icon, bool hasPlus = false)
         {
             var chip = parent.Sprite(name, "chip_night", x, y, width, 44);
@@ -51,7 +50,6 @@ public static class GaugeExtensions
         /// <summary>Adds a label for the remaining time, with a clock icon. x is its centre.</summary>
         public Label Timer(string name, float x, float y, string color = "night", float maxWidth = 220)
         {
-            // The text can shrink, because some times are longer than others.
             var style = (color == "night" ? Style.Bold(19, Color.White) : Style.Outlined(19)) with { MinScale = 0.72f };
             var label = parent.FramedLabel(name, x, y, 80, 36, "timer_" + color, maxWidth - 62, 62, style);
             var frame = (Widget)label.Parent!;

@@ -14,7 +14,7 @@ public sealed class MultiLineProgressBar : ProgressBar
 
     public required Image Background { get; init; }
 
-    /// <summary>Returns the sprite of a lap, or an empty text if there is no such lap.</summary>
+    /// <summary>Returns the sprite of a lap, or an empty string if there is no such lap.</summary>
     public string Get(int lap) => ProgressSprites.ElementAtOrDefault(lap) ?? "";
 
     protected override void OnCreated()

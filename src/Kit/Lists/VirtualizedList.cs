@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A list of any length that only creates as many rows as fit into view. Rows that scroll out of view are reused for other items.
+/// A list of any length that only has rows for the items in or near the view. Other items reuse the rows that have left the view.
 /// Attach this component to the scrolling list.
 /// </summary>
 public sealed class VirtualizedList<TRow> : Component where TRow : Component
@@ -33,13 +33,13 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
 
     public float ColumnWidth { get; init; }
 
-    /// <summary>The distance between two lines.</summary>
+    /// <summary>The distance between two lines. A line contains one row for each column.</summary>
     public required float Step { get; init; }
 
-    /// <summary>The space above the first line and below the last one. If negative, it hides empty parts of the rows.</summary>
+    /// <summary>The space above the first line and below the last one. If negative, the top of each row is hidden.</summary>
     public float Margin { get; init; } = 8;
 
-    /// <summary>Additional scroll offset when the list is at rest, if <see cref="Margin"/> is negative.</summary>
+    /// <summary>The hidden height at the top of each row if <see cref="Margin"/> is negative, otherwise 0.</summary>
     float Lead => MathF.Max(-Margin, 0);
 
     /// <summary>Fills the list with new items.</summary>
@@ -83,7 +83,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         }
     }
 
-    /// <summary>Returns the row that shows an item, or null if the item is out of view.</summary>
+    /// <summary>Returns the row that shows an item, or null if the item is too far out of view to have one.</summary>
     public TRow? FindRow(int item)
     {
         var row = item < 0 ? -1 : items.IndexOf(item);
@@ -97,7 +97,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         return middle > List.Height - (Step / 2) ? 1 : middle < Step / 2 ? -1 : 0;
     }
 
-    /// <summary>Returns how much of a line is cut off at a scroll position.</summary>
+    /// <summary>Returns the distance from a scroll position to the nearest one at which no line is cut off at the top.</summary>
     public float GetCutHeight(float offset) => count == 0 ? 0 : MathF.Abs(offset - Lead - edges[LineNear(offset)]);
 
     protected override void OnLateFrame()
@@ -106,7 +106,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         UpdateVisibleRows();
     }
 
-    /// <summary>Scrolls a resting list to the nearest position at which no line is cut off at the top.</summary>
+    /// <summary>Scrolls a resting list to its end or to the nearest position at which no line is cut off at the top.</summary>
     void SnapToLine()
     {
         if (count == 0 || List.Movement.IsMoving || App.Input.Touches.Length > 0)

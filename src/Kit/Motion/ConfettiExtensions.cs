@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Creates confetti for winners.</summary>
 public static class ConfettiExtensions
 {
     static readonly ParticleSettings paper = new()
@@ -22,7 +21,7 @@ public static class ConfettiExtensions
         Gravity = 70,
         Size = new(24, 42),
         Spin = new(-240, 240),
-        FadeShare = 0.2f,
+        FadeOutFraction = 0.2f,
     };
 
     extension(SceneObject screen)

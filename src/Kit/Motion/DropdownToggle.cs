@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>Opens and closes a widget. It also closes when the player touches anything outside of this object.</summary>
+/// <summary>Opens and closes a menu. A touch anywhere outside of the component's object also closes the menu.</summary>
 public sealed class DropdownToggle : Component
 {
     public required Widget Menu { get; init; }
 
-    /// <summary>Distance from the centre of the button to its edges, at which the opened widget starts.</summary>
+    /// <summary>Half the width of the button, to align the menu with the left or right edge of the button.</summary>
     public float ButtonReach { get; init; }
 
     public void ToggleBy(Button button)

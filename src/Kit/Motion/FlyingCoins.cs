@@ -28,7 +28,7 @@ public sealed class FlyingCoins : Component
         Spread = 0,
         Gravity = 700,
         Size = new(46),
-        FadeShare = 0.1f,
+        FadeOutFraction = 0.1f,
     };
 
     public static readonly ParticleSettings Gems = Coins with { Sprites = ["gem_piece"], Burst = 2, SpawnRate = 16 };

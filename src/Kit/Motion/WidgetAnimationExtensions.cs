@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The standard animations for widgets.</summary>
 public static class WidgetAnimationExtensions
 {
     extension(Widget widget)
@@ -15,7 +14,7 @@ public static class WidgetAnimationExtensions
             return widget.ScaleTo(1, seconds).With(Ease.QuadOut);
         }
 
-        /// <summary>Shows the widget with a grow animation. If it is delayed, the widget is invisible until then.</summary>
+        /// <summary>Shows the widget with a grow animation. The widget is invisible until the animation starts.</summary>
         public Tween Appear(float seconds = 0.22f)
         {
             const float smallest = 0.4f;
@@ -52,7 +51,7 @@ public static class WidgetAnimationExtensions
             });
         }
 
-        /// <summary>Shrinks the widget and hides it. Large outlined texts look better like this than fading out.</summary>
+        /// <summary>Shrinks the widget and hides it. For large outlined texts, this looks better than fading out.</summary>
         public Tween Shrink(float seconds = 0.15f, float delay = 0)
         {
             var from = Vector3.Zero; // read when the animation starts, because the value may change before
@@ -64,7 +63,7 @@ public static class WidgetAnimationExtensions
             }).With(Ease.QuadIn).AfterDelay(delay).OnDone(widget.Hide);
         }
 
-        /// <summary>Fades out the widget and hides it. This is cancelled if the widget appears again in the meantime.</summary>
+        /// <summary>Fades out the widget and hides it, unless <c>Appear</c> is called in the meantime.</summary>
         public Tween FadeOut(float seconds = 0.15f, float delay = 0) =>
             widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);
 

@@ -16,7 +16,7 @@ public sealed class NumberCounter : Component
 
     /// <summary>Animates the number on a label from one value to another.</summary>
     /// <param name="form">The format, such as "{0:n0}", "{0:F0}" or "{0:F0}%".</param>
-    /// <param name="callback">Called whenever the integer part of the number changes.</param>
+    /// <param name="callback">Called when the integer part of the number changes, except when the count ends.</param>
     public static NumberCounter Begin(
         Label label, double prevValue, double nextValue, float time, string form = "{0:n0}", float delay = 0,
         Action? callback = null)

@@ -70,7 +70,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         return sprite;
     }
 
-    /// <summary>Returns the name of a character in sprite names.</summary>
+    /// <summary>Returns the part of a sprite's name that stands for a character, such as "_plus" for "+".</summary>
     public static string GetSpriteName(char character) => character switch
     {
         '+' => "_plus",

@@ -7,7 +7,6 @@ public sealed class UINumber(string name, float x = 0, float y = 0) : SpriteText
     public bool UseMinus { get; init; }
     public bool UseComma { get; init; }
 
-    /// <summary>Whether to add the sign for a rank at the end.</summary>
     public bool UseRank { get; init; }
 
     public int Value { get; private set; }

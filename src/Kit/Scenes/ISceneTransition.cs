@@ -12,7 +12,7 @@ public interface ISceneTransition
     /// <summary>Called before a scene is loaded behind the loading screen, which then starts the scene.</summary>
     void StartLoading();
 
-    /// <summary>Called before a scene is loaded without the loading screen. It starts as soon as it is created.</summary>
+    /// <summary>Called before a scene is loaded without the loading screen. The scene starts as soon as it is created.</summary>
     void SkipLoading();
 
     void SceneCreated(ControllerBase controller);

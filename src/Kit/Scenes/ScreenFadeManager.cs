@@ -10,7 +10,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     Coroutine? mainRoutine;
     Coroutine? subRoutine;
 
-    /// <summary>Whether a sequence that keeps the screen dark can continue with the fade-in.</summary>
+    /// <summary>Whether the sequence of <see cref="SetFadeOutAndIn"/> can continue with the fade-in.</summary>
     public bool StopWaitingForFadeIn { private get; set; }
 
     /// <summary>Called when the screen has faded in. It can also be set while a sequence is running.</summary>
@@ -40,7 +40,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         mainRoutine = StartCoroutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isCritical: true);
     }
 
-    /// <param name="isExclusive">Whether to cancel a running sequence instead of letting it continue after this fade.</param>
+    /// <param name="isExclusive">Whether to cancel a running <see cref="SetFadeOutAndIn"/> sequence, too.</param>
     public Coroutine SetFadeOut(float time, float targetAlpha = 1, bool isExclusive = true)
     {
         Stop(sequence: isExclusive);
@@ -56,7 +56,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     }
 
     /// <summary>Cancels the current fade and shows the screen at once.</summary>
-    /// <param name="sequence">Whether to cancel a running sequence, too, so that its remaining actions aren't called.</param>
+    /// <param name="sequence">Whether to cancel a running <see cref="SetFadeOutAndIn"/> sequence, too.</param>
     public void StopFade(bool sequence = true)
     {
         Stop(sequence);

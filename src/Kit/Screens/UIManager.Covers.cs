@@ -10,7 +10,7 @@ public partial class UIManager
     public void Disconnect(bool show) => Show(ref disconnect, "UI/Prefabs/LobbyUI/MyLobbyNetwork", show);
 
     /// <summary>Adds or removes an invisible overlay that blocks all touches, for example while screens change.</summary>
-    /// <param name="seconds">Real time after which touches pass, in seconds, even if the next frame is late.</param>
+    /// <param name="seconds">Time until the overlay stops blocking touches, in seconds of real time.</param>
     public void SetTouchCover(bool cover, float seconds = float.PositiveInfinity)
     {
         Show(ref touchCover, "UI/Prefabs/TouchCover", cover);

@@ -21,7 +21,6 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>The layer for effects above all popups, such as coins that fly to the player's balance.</summary>
     public Panel EffectTopPanel { get; private set; } = null!;
 
-    /// <summary>Shows that the game is waiting, for example for a server, and blocks touches in the meantime.</summary>
     public BusyIndicator BusyIndicator { get; private set; } = null!;
 
     /// <summary>Raised when a popup has been removed, before its own destroy callback is called.</summary>
@@ -92,7 +91,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         return popupObj.Count;
     }
 
-    /// <summary>Returns a component of the oldest popup that has one of this type.</summary>
+    /// <summary>Returns a component of the oldest popup that has one of this type, if it passes the filter.</summary>
     public T? GetPopupComponent<T>(Predicate<T>? filter = null) where T : class
     {
         ResetObj(popupObj);
@@ -142,7 +141,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         for (var i = 0; i < screens.Count; i++)
         {
             if (screens[i] is Panel panel)
-                panel.Raised = first + i * DepthsPerScreen;
+                panel.DepthOffset = first + i * DepthsPerScreen;
         }
     }
 

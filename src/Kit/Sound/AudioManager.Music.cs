@@ -14,8 +14,8 @@ public enum FadeType
 }
 
 /// <summary>
-/// Plays music. There are two voices, so that one track can fade into the next. Music is silent while a jingle plays, and each
-/// track continues where it was stopped the last time.
+/// Plays music. There are two voices, so that one track can fade into the next. Music is silent while a jingle plays. Looping
+/// tracks continue where they were stopped the last time.
 /// </summary>
 public sealed partial class AudioManager
 {
@@ -29,7 +29,7 @@ public sealed partial class AudioManager
 
     readonly Voice[] bgmSources = new Voice[2];
 
-    /// <summary>The fade-in progress of each voice, from 0 to 1.</summary>
+    /// <summary>How far each voice is faded in, from 0 to 1.</summary>
     readonly float[] levels = [1, 1];
 
     /// <summary>The volume of each voice after its fade-in.</summary>
@@ -106,7 +106,6 @@ public sealed partial class AudioManager
         LoadMusic(path, StartTrack);
     }
 
-    /// <summary>Returns whether a track is playing.</summary>
     public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
 
     /// <summary>
@@ -187,7 +186,7 @@ public sealed partial class AudioManager
             bgmSources[i] = App.Sound.AddVoice();
     }
 
-    /// <summary>Loads a track on a worker thread. The callback isn't called if another one is requested.</summary>
+    /// <summary>Loads a track on a worker thread. The callback isn't called if another track is requested before.</summary>
     void LoadMusic(string path, Action<SoundClip> loaded)
     {
         var app = App;

@@ -9,15 +9,15 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Maximum random change of the pitch for frequent sounds, as a fraction.</summary>
     const float PitchSpread = 0.04f;
 
-    /// <summary>Maximum time between two sounds that count something for their pitch to rise, in seconds.</summary>
+    /// <summary>Maximum time between two counting sounds for the second one to have a higher pitch, in seconds.</summary>
     const float RisingPitchWindow = 1;
 
-    /// <summary>The rising pitches of sounds that count something: a pentatonic scale that fits all music.</summary>
+    /// <summary>The pitches of successive counting sounds, such as for stars. They form a pentatonic scale.</summary>
     static readonly float[] risingPitches = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
 
     readonly List<Voice> sfxSources = [];
 
-    /// <summary>The frame in which each effect was last started. Twice in one frame would only be louder.</summary>
+    /// <summary>The frame in which each effect was last started. An effect isn't started twice in the same frame.</summary>
     readonly Dictionary<string, long> lastStartFrames = [];
 
     Voice voiceSource = null!;
@@ -36,7 +36,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         InitializeMusic();
     }
 
-    /// <summary>Whether effects are muted. Muting stops the effects that are playing, but not jingles and the crowd.</summary>
+    /// <summary>Whether effects are muted. Muting stops current effects, but not voice recordings and the crowd.</summary>
     public bool MuteSFX
     {
         get => sfxMute;
@@ -78,7 +78,6 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         PlayForeground(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 
-    /// <summary>Loops an effect for some seconds of game time. The game only uses the overload with a clip.</summary>
     public void PlaySFXTime(string path, float time, float delay = 0, float volumeScale = 1)
     {
         if (!sfxMute)
@@ -95,21 +94,21 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             StartCoroutine(LoopFor(clip, time, delay, volumeScale));
     }
 
-    /// <summary>Plays an effect after a delay, as a coroutine that ends with the object that runs it.</summary>
+    /// <summary>Returns a coroutine that plays an effect after a delay, unless the object that runs it is hidden first.</summary>
     public IEnumerator<Wait> PlaySFXCoroutine(string path, float delay, float volumeScale = 1)
     {
         yield return Wait.Seconds(delay);
         PlaySFX(path, volumeScale);
     }
 
-    /// <summary>Stops all effects. Jingles and the crowd continue.</summary>
+    /// <summary>Stops all effects. Voice recordings and the crowd continue.</summary>
     public void StopSFX()
     {
         foreach (var source in sfxSources)
             source.Stop();
     }
 
-    /// <summary>Plays a voice recording. It replaces the previous recording or jingle, because they share a voice.</summary>
+    /// <summary>Plays a voice recording. It replaces the previous one, or a jingle of <see cref="PlayBGMNotLoop"/>.</summary>
     public void PlayVoice(string path, float volumeScale = 1)
     {
         if (!sfxMute && Find(path) is { } clip)

@@ -8,8 +8,8 @@ public static class MenuSounds
 
     public const string PopupOpens = "Sound/FX/UI_Common_PopupAll";
 
-    /// <summary>Played when a new league or season begins.</summary>
-    public const string LeagueOpens = "Sound/FX/UI_LeaguePopup";
+    /// <summary>Played with the results of a season and when the player joins a league.</summary>
+    public const string LeagueAnnouncement = "Sound/FX/UI_LeaguePopup";
 
     public const string CardsSlide = "Sound/FX/UI_Common_Sliding";
     public const string GaugeFills = "Sound/FX/Effect_Expup";

@@ -1,4 +1,4 @@
-/// <summary>Effects that many screens use. The names are those of the sound files.</summary>
+/// <summary>The effects in the folder "Sound/FX/Pool", by the names of their files.</summary>
 public enum SFXType
 {
     Effect_GameMatch_Gold,

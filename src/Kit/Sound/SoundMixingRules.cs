@@ -1,6 +1,6 @@
 using System.Collections.Frozen;
 
-/// <summary>Defines which sounds silence or lower the music, and which ones vary their pitch.</summary>
+/// <summary>Defines which sounds make the music silent or quieter, and which sounds vary their pitch.</summary>
 static class SoundMixingRules
 {
     /// <summary>Volume factor of music during a fanfare. This is 8 dB quieter.</summary>
@@ -41,7 +41,7 @@ static class SoundMixingRules
         ["Sound/BGM/BGM_GameDefeat_crowd"] = Sigh,
         ["Sound/FX/InGame/Effect_ChallengeOver"] = Cheer,
         ["Sound/FX/InGame/Effect_MissionClear"] = Cheer,
-        [MenuSounds.LeagueOpens] = MenuSounds.PopupOpens,
+        [MenuSounds.LeagueAnnouncement] = MenuSounds.PopupOpens,
     };
 
     static readonly string[] varied =
@@ -60,7 +60,7 @@ static class SoundMixingRules
     /// <summary>Returns the sound that replaces another one if music is muted, or null if the sound isn't music.</summary>
     public static string? GetReplacementForMusic(string path) => musicReplacements.GetValueOrDefault(path);
 
-    /// <summary>Returns whether the pitch of a sound varies a little each time. Signals always have the same pitch.</summary>
+    /// <summary>Returns whether the pitch of a sound varies a little each time.</summary>
     public static bool HasVariedPitch(string path) => IsOneOf(varied, path);
 
     /// <summary>Returns whether the pitch rises when a sound is repeated, as for sounds that count stars.</summary>

@@ -9,7 +9,7 @@ public sealed class RadioButtonGroup : Component
     /// <summary>Highlights the selected button. The second argument is whether to skip the animation.</summary>
     public required Action<int, bool> Highlight { get; init; }
 
-    /// <summary>Called when another button has been selected, by the player or by code.</summary>
+    /// <summary>Called with the index of the selected button when the selection has changed.</summary>
     public Action<int>? Changed { get; set; }
 
     public int Selected { get; private set; } = -1;

@@ -2,12 +2,13 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 
-/// <summary>Creates labels and sets their texts. A text is never wider than its label.</summary>
+/// <summary>Creates labels and sets their texts. A text shrinks to the width of its label, unless the width is 0.</summary>
 public static class LabelExtensions
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds a label in the player's language. x is its left end, centre or right end, like the alignment.</summary>
+        /// <summary>Adds a label in the player's language.</summary>
+        /// <param name="x">The left end, centre or right end of the label, depending on the alignment.</param>
         /// <param name="text">The text, or None if code sets it later.</param>
         public Label Label(
             string name, float x, float y, float width, TextStyle style, SysMessageType text,

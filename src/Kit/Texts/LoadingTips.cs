@@ -1,4 +1,3 @@
-/// <summary>The tips on the loading screen.</summary>
 public static class LoadingTips
 {
     static readonly SysMessageType[] all =

@@ -2,22 +2,22 @@ using Engine;
 
 /// <summary>
 /// The text styles of all screens. Names, buttons and numbers use bold capitals, and sentences use a lighter font. Styles with a
-/// dark outline ("Lined") are readable on any colour. Styles that end in "Light" are for dark backgrounds, and all remaining ones
-/// are for cream.
+/// dark outline are readable on any colour. Of the others, those that end in "Light" are for dark backgrounds, and the rest for
+/// cream.
 /// </summary>
 public static class Style
 {
     /// <summary>Relative size of button captions that need two lines, so that they don't touch the edges.</summary>
     const float TwoLines = 0.7f;
 
-    public static readonly TextStyle Celebration = Outlined(76) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
-    public static readonly TextStyle Title = Outlined(52) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
-    public static readonly TextStyle Head = Outlined(34) with { Drop = 0.09f };
+    public static readonly TextStyle Celebration = Outlined(76) with { LowerColor = Palette.Sun, Slant = 0.12f, Shadow = 0.13f };
+    public static readonly TextStyle Title = Outlined(52) with { LowerColor = Palette.Sun, Slant = 0.12f, Shadow = 0.13f };
+    public static readonly TextStyle Head = Outlined(34) with { Shadow = 0.09f };
     public static readonly TextStyle HeadDark = Bold(34, Palette.Ink);
 
-    public static readonly TextStyle ButtonLarge = Outlined(44) with { Drop = 0.09f, MultilineScale = TwoLines };
-    public static readonly TextStyle ButtonMedium = Outlined(29) with { Drop = 0.09f, MultilineScale = TwoLines };
-    public static readonly TextStyle ButtonSmall = Outlined(21) with { Drop = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonLarge = Outlined(44) with { Shadow = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonMedium = Outlined(29) with { Shadow = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonSmall = Outlined(21) with { Shadow = 0.09f, MultilineScale = TwoLines };
     public static readonly TextStyle ButtonDarkLarge = Bold(44, Palette.Ink) with { MultilineScale = TwoLines };
     public static readonly TextStyle ButtonDarkMedium = Bold(29, Palette.Ink) with { MultilineScale = TwoLines };
     public static readonly TextStyle ButtonDarkSmall = Bold(21, Palette.Ink) with { MultilineScale = TwoLines };

@@ -15,7 +15,7 @@ public static class TextManager
 
     static Texts Loaded => App.Current.Service<Texts>();
 
-    /// <summary>Loads the texts of a language by its English name. Requests to the servers use it, too.</summary>
+    /// <summary>Loads the texts of a language, which is given by its English name.</summary>
     public static void Initialize(string? language = null)
     {
         var texts = Loaded;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Moves its object inwards if a camera covers that edge of the display. When the device is turned, the camera is at the other
-/// edge. The object must be at the origin of its parent.
+/// Moves its object inwards if a camera covers the left or right edge of the display. The object must be at the origin of its
+/// parent.
 /// </summary>
 public sealed class MoveSafeArea : Component
 {

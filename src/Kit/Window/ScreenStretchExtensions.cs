@@ -6,7 +6,7 @@ public static class ScreenStretchExtensions
 {
     extension(Widget widget)
     {
-        /// <summary>Widens the widget without scaling it. A panel shows more of its contents.</summary>
+        /// <summary>Widens the widget without scaling its contents.</summary>
         public void StretchWidth()
         {
             var original = widget.Width;
@@ -23,7 +23,6 @@ public static class ScreenStretchExtensions
 
     extension(Grid grid)
     {
-        /// <summary>Widens the columns of the grid.</summary>
         public void StretchCells()
         {
             var original = grid.CellWidth;

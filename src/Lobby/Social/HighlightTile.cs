@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A tile for an achievement or a reward, with a picture, a value and a caption.</summary>
+/// <summary>A tile for a record, a rank or a reward, with a picture, a value and a caption.</summary>
 public sealed class HighlightTile : Component
 {
     public required Image Picture { get; init; }
@@ -10,7 +10,7 @@ public sealed class HighlightTile : Component
 
     public Image Back => (Image)Owner;
 
-    /// <summary>Shows a sentence instead of a value.</summary>
+    /// <summary>Shows a text instead of a value.</summary>
     public void ShowText(string sprite, float size, SysMessageType text)
     {
         Picture.SpriteName = sprite;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Creates the objects that exist as long as the game runs. Called by the first scene.</summary>
+/// <summary>Creates the singletons that exist as long as the game runs. Only the first call has an effect.</summary>
 public static class AppStarter
 {
     sealed class StartupCompleted;

@@ -13,9 +13,7 @@ public sealed class JitProfile(string path) : IDisposable
     byte[]? previous;
     bool isDisposed;
 
-    /// <summary>
-    /// Compiles the methods that were recorded in the last session, and starts a new recording. Can be called from any thread.
-    /// </summary>
+    /// <summary>Compiles the methods of the last recording, and starts a new one. Can be called from any thread.</summary>
     public void Begin()
     {
         lock (gate)
@@ -47,7 +45,7 @@ public sealed class JitProfile(string path) : IDisposable
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // The disk may be full. The next match will then stutter like the first one.
+                // The disk may be full. Without the previous recording, the next match stutters.
             }
             previous = null;
         }

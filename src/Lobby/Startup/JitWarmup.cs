@@ -14,7 +14,7 @@ static class JitWarmup
         return thread;
     });
 
-    /// <param name="profile">The profile to start after all code has been compiled. It can't record that many methods.</param>
+    /// <param name="profile">The profile to start afterwards. It can't record as many methods as are compiled here.</param>
     public static void Prepare(JitProfile? profile)
     {
         var all = once.Value;

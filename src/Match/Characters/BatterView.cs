@@ -196,7 +196,7 @@ public static class BatterViewExtensions
         /// <param name="sharpness">
         /// The resolution, as a factor. For small figures, use their scale, because edges look ragged with too many pixels.
         /// </param>
-        /// <param name="below">The part of the height that is below the feet.</param>
+        /// <param name="below">The part of <paramref name="height"/> that is below the feet.</param>
         public BatterView Batter(
             string name, float width = 1080, float height = 1000, float sharpness = 1, float below = BatterView.Margin)
         {

@@ -43,7 +43,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return userPitchers[seat];
     }
 
-    /// <summary>Sets the animations that a batter uses in a place.</summary>
+    /// <summary>Sets a batter's animations for a match, the lobby or the challenge.</summary>
     /// <param name="place">One of <see cref="InGame"/>, <see cref="Lobby"/> and <see cref="Challenge"/>.</param>
     public static void SetAnimator(Hitter hitter, BatterBasic batter, string place)
     {

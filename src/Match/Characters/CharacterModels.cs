@@ -8,7 +8,6 @@ public static class CharacterModels
     // from the usual waiting pose, so batters with another one need more time.
     const float BlendTime = 0.15f, LongBlendTime = 0.4f, SwingBlendTime = 0.05f;
 
-    /// <summary>The clip that batters play on menu screens until something happens.</summary>
     public const string Waiting = "Lobby_Idle";
 
     static readonly string[] bodyTypes = ["Small", "Medium", "Tall"];

@@ -12,6 +12,5 @@ public static class LayerNumber
     public const int MyBall = 8;
     public const int MainCameraEffect = 9;
 
-    /// <summary>The figures on menu screens.</summary>
     public const int MenuFigures = 10;
 }

@@ -19,7 +19,7 @@ static class PitcherLayout
         var model = CharacterModels.Find($"Model/Pitcher/{pitcher}");
         var figure = root.Attach(new ModelVisual
         {
-            SkeletonOffset = new Vector3(0, (Ground - Pitcher.Place.Y) / Size, 0),
+            SkeletonOffset = new Vector3(0, (Ground - Pitcher.MoundPosition.Y) / Size, 0),
             Model = model,
             ShadowGround = Ground,
         });

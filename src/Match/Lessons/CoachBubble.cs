@@ -43,9 +43,9 @@ public sealed class CoachBubble : Component
     public required Widget Portrait { get; init; }
 
     public required Widget Back { get; init; }
-    public required Label Words { get; init; }
+    public required Label TextLabel { get; init; }
 
-    /// <summary>A heading or a short instruction in larger letters above the text. It is the first of several lines.</summary>
+    /// <summary>The first line of a longer text, in larger letters. It is a heading or a short instruction.</summary>
     public required Label TaskLabel { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
@@ -60,13 +60,13 @@ public sealed class CoachBubble : Component
         instruction = next;
         var lines = next.FullText.Split('\n', 2);
         TaskLabel.SetActive(lines.Length > 1);
-        (TaskLabel.Text, Words.Text) = (lines[0], lines[^1]);
+        (TaskLabel.Text, TextLabel.Text) = (lines[0], lines[^1]);
         Next.SetActive(next.Next is not null);
         Next.Caption.Show( // if the exercise can be skipped, the other button repeats it
             IsInPlay && next.Skip is not null ? SysMessageType.Practice_Again : SysMessageType.Common_Next);
         Skip.SetActive(next.Skip is not null);
-        Part.Parent!.SetActive(next.Part > 0);
-        Part.Text = $"{next.Part}/{Parts}";
+        Part.Parent!.SetActive(next.Exercise > 0);
+        Part.Text = $"{next.Exercise}/{Parts}";
         Follow(place);
         Back.Appear();
     }
@@ -132,7 +132,9 @@ public sealed class CoachBubble : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>Returns the side closest to a widget, or the other one if the coach would cover it. 1 is right.</summary>
+    /// <summary>
+    /// Returns the side closest to a widget, or the other side if the coach would cover the widget. 1 is right.
+    /// </summary>
     static int SideOf(Vector4 edges, float right)
     {
         var isRight = edges.X + edges.Z > 0;
@@ -145,19 +147,19 @@ public sealed class CoachBubble : Component
     {
         var isPanel = Portrait.IsActiveSelf;
         var before = PadX + (isPanel ? PortraitWidth + BesidePortrait : 0);
-        TaskLabel.Width = Words.Width = maxWidth - before - PadX;
-        var textSize = Words.PrintedSize;
+        TaskLabel.Width = TextLabel.Width = maxWidth - before - PadX;
+        var textSize = TextLabel.PrintedSize;
         var taskSize = TaskLabel.IsActiveSelf ? TaskLabel.PrintedSize + new Vector2(0, TaskGap) : default;
         var buttons = (Next.IsActiveSelf ? 1 : 0) + (Skip.IsActiveSelf ? 1 : 0);
         var row = buttons > 0 ? ButtonRow : 0;
-        var head = instruction?.Part > 0 ? TitleRoom : 0;
+        var head = instruction?.Exercise > 0 ? TitleRoom : 0;
         var inner = MathF.Max(taskSize.Y + textSize.Y + row, isPanel ? PortraitHeight : 0);
         Back.Size = new(
             MathF.Max(MathF.Max(taskSize.X, textSize.X), buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX,
             inner + head + PadY * 2);
         var (right, top) = (Back.Width / 2, Back.Height / 2);
         TaskLabel.LocalPosition = new(before - right, top - PadY - head - (taskSize.Y - TaskGap) / 2, 0);
-        Words.LocalPosition = new(before - right, top - PadY - head - taskSize.Y - textSize.Y / 2, 0);
+        TextLabel.LocalPosition = new(before - right, top - PadY - head - taskSize.Y - textSize.Y / 2, 0);
         Next.LocalPosition = new(right - PadX - Next.Width / 2, PadY + Next.Height / 2 - top, 0);
         Skip.LocalPosition = Next.LocalPosition - new Vector3(Next.IsActiveSelf ? Next.Width + ButtonGap : 0, 0, 0);
         Part.Parent!.LocalPosition = new(PadX + 30 - right, top, 0);

@@ -58,12 +58,12 @@ public sealed class TutorialHighlight : Component
     }
 
     /// <summary>The left, bottom, right and top edge of the highlighted widget, or 0 if there is none.</summary>
-    public Vector4 Place { get; private set; }
+    public Vector4 TargetEdges { get; private set; }
 
     static float Foot => -UIManager.Instance.CustomHeight / 2;
 
     /// <summary>Whether the highlighted widget is in the bottom menu, whose buttons leave no room for a margin.</summary>
-    bool IsInMenu => Place.Y < Foot + FrameRoom;
+    bool IsInMenu => TargetEdges.Y < Foot + FrameRoom;
 
     public void Show(TutorialInstruction next)
     {
@@ -71,14 +71,14 @@ public sealed class TutorialHighlight : Component
         isResting = false;
         Frame.SetActive(next is { Highlighted: not null, IsRound: false });
         Ring.SetActive(next is { Highlighted: not null, IsRound: true });
-        Hand.SetActive(next.Drag is not null || (next.Highlighted is not null && next.Highlighted == next.Open));
+        Hand.SetActive(next.Drag is not null || (next.Highlighted is not null && next.Highlighted == next.TouchTarget));
         Hand.Alpha = 1;
         Arrow.SetActive(next.Drag is not null);
         Follow();
     }
 
     /// <summary>Hides the hand, the arrow and the dark background, so that the player can see well.</summary>
-    public void Rest()
+    public void HideHints()
     {
         isResting = true;
         Hand.Hide();
@@ -86,7 +86,7 @@ public sealed class TutorialHighlight : Component
     }
 
     /// <summary>Fades the dark background in during a step and out after it. This prevents a flash between two steps.</summary>
-    public void Darken(bool hasInstruction)
+    public void UpdateShade(bool hasInstruction)
     {
         var change = App.Time.RealDelta / ShadeTime;
         darkness = Math.Clamp(darkness + (hasInstruction && !isResting ? change : -change), 0, 1);
@@ -98,16 +98,16 @@ public sealed class TutorialHighlight : Component
     /// <summary>Moves the highlight with its widget. In the lobby, widgets may still be moving when their step begins.</summary>
     public void Follow()
     {
-        Place = instruction?.Highlighted is { } widget && widget.Alive() ? PlaceOf(widget) : default;
+        TargetEdges = instruction?.Highlighted is { } widget && widget.Alive() ? PlaceOf(widget) : default;
         var room = IsInMenu ? 0 : FrameRoom;
-        var hole = Frame.IsActiveSelf ? Widen(Place, room - Rim) : default;
+        var hole = Frame.IsActiveSelf ? Widen(TargetEdges, room - Rim) : default;
         Cover(Shades[0], new(-Far, hole.W, Far, Far));
         Cover(Shades[1], new(-Far, -Far, Far, hole.Y));
         Cover(Shades[2], new(-Far, hole.Y, hole.X, hole.W));
         Cover(Shades[3], new(hole.Z, hole.Y, Far, hole.W));
         for (var i = 0; i < Lines.Length; i++)
-            Cover(Lines[i], Widen(Place, room - i * FrameStep));
-        Cover(Ring, Place);
+            Cover(Lines[i], Widen(TargetEdges, room - i * FrameStep));
+        Cover(Ring, TargetEdges);
         Frame.Alpha = Ring.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (instruction?.Drag is { } drag)
             Drag(PlaceOf(drag.Thing), Owner.ToLocal(drag.Goal.Position));
@@ -141,8 +141,8 @@ public sealed class TutorialHighlight : Component
         const float aside = 4, within = -44, away = 24, tap = 8; // keeps the hand away from the next button in the menu
         var side = IsInMenu ? 1 : -1;
         var corner = IsInMenu
-            ? new Vector3(Place.Z + within, Place.W + away, 0)
-            : new Vector3(Place.Z + aside, MathF.Max(Place.Y - away, Foot + HandRoom), 0);
+            ? new Vector3(TargetEdges.Z + within, TargetEdges.W + away, 0)
+            : new Vector3(TargetEdges.Z + aside, MathF.Max(TargetEdges.Y - away, Foot + HandRoom), 0);
         Hand.LocalPosition = corner + new Vector3(tap, side * tap, 0) * Swing(TapPeriod);
         Hand.LocalEuler = new Vector3(0, 0, IsInMenu ? 90 : 0);
     }

@@ -1,12 +1,11 @@
 using Engine;
 
 /// <summary>A step of the tutorial: the coach's text, the highlight, and the allowed input. All other input is blocked.</summary>
-public sealed record TutorialInstruction(SysMessageType Words)
+public sealed record TutorialInstruction(SysMessageType Text)
 {
-    /// <summary>A short text above <see cref="Words"/>, for example to praise the player, or none.</summary>
+    /// <summary>A short text above <see cref="Text"/>, for example to praise the player, or none.</summary>
     public SysMessageType Heading { get; init; }
 
-    /// <summary>The widget that is highlighted with a golden frame.</summary>
     public Widget? Highlighted { get; init; }
 
     /// <summary>Whether the highlight is a ring. For an object in the ballpark, a frame would touch the batter.</summary>
@@ -15,8 +14,8 @@ public sealed record TutorialInstruction(SysMessageType Words)
     /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
     public (Widget Thing, Widget Goal)? Drag { get; init; }
 
-    /// <summary>The object that the player can touch in this step. If it is null, there is none.</summary>
-    public SceneObject? Open { get; init; }
+    /// <summary>The object that accepts touches in this step, or null if none does.</summary>
+    public SceneObject? TouchTarget { get; init; }
 
     /// <summary>Called when the player has read the text. If it is null, the player has to do what the text says.</summary>
     public Action? Next { get; init; }
@@ -29,11 +28,11 @@ public sealed record TutorialInstruction(SysMessageType Words)
     public bool IsTimed { get; init; }
 
     /// <summary>The number of the exercise in the practice match, from 1 to 4, or 0 for none.</summary>
-    public int Part { get; init; }
+    public int Exercise { get; init; }
 
-    public string FullText => Heading == SysMessageType.None ? TextOf(Words) : $"{TextOf(Heading)}\n{TextOf(Words)}";
+    public string FullText => Heading == SysMessageType.None ? TextOf(Text) : $"{TextOf(Heading)}\n{TextOf(Text)}";
 
     /// <summary>Creates a step in which the player has to press the highlighted widget.</summary>
     public static TutorialInstruction Press(SysMessageType text, Widget widget) =>
-        new(text) { Highlighted = widget, Open = widget };
+        new(text) { Highlighted = widget, TouchTarget = widget };
 }

@@ -9,7 +9,7 @@ using SwingvaleGame;
 /// </summary>
 public sealed class TutorialPracticeMatch : InGameMember
 {
-    /// <summary>Time before the coach speaks, in seconds. It is longer after a hit, because points are shown there.</summary>
+    /// <summary>Time before the coach speaks, in seconds. It is longer after a hit, because the points are shown first.</summary>
     const float ViewTime = 1, ViewTimeAfterHit = 2.2f;
 
     /// <summary>Maximum time that a pitch waits for the mouse to leave the coach's button, in seconds.</summary>
@@ -29,14 +29,14 @@ public sealed class TutorialPracticeMatch : InGameMember
     bool isTurnOver;
     bool isPassed;
 
-    /// <summary>Whether the player has clicked or pressed the key in this turn before the ball was thrown.</summary>
+    /// <summary>Whether the player has clicked or pressed the space bar in this turn before the ball was thrown.</summary>
     bool hasClickedEarly;
 
     bool hasHitHomeRun;
 
     UIInGame Display => App.Scenes.Get<UIInGame>()!;
 
-    bool IsHit => InGame.Batted is { IsFoul: false };
+    bool IsHit => InGame.BattedBall is { IsFoul: false };
 
     bool IsThrown => InGame.Mine.PitchingBall.IsFlying || InGame.Mine.Hitter.SwingAniPlay;
 
@@ -52,7 +52,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         Display.SkillIcons.Owner.Hide();
         Display.TopGauge.TimeUI?.Owner.Hide(); // there is no time limit
         Display.TopGauge.CyclingDirectionUI?.Owner.Hide();
-        InGame.Screen.Raised = ((Panel)Display.ImpactPoint.Owner).Raised = AimDepth;
+        InGame.Screen.DepthOffset = ((Panel)Display.ImpactPoint.Owner).DepthOffset = AimDepth;
         screen = TutorialScreen.Open(isInPlay: true);
         StartCoroutine(Teach());
     }
@@ -85,7 +85,7 @@ public sealed class TutorialPracticeMatch : InGameMember
             : Explain(SysMessageType.Tutorial00_17, isTimed: false);
         if (!isPassed)
             yield return Do(BatFreely());
-        if (InGame.Batted is { IsHomeRun: true })
+        if (InGame.BattedBall is { IsHomeRun: true })
             yield return ExplainFields();
         var report = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd };
         MatchResultReporter.Send(report, _ => ExplainReward());
@@ -106,7 +106,7 @@ public sealed class TutorialPracticeMatch : InGameMember
                 Heading = heading,
                 Drag = (InGame.HitCursor.Circle, Display.ImpactPoint.BallPoint),
             });
-            screen.Highlight.Rest();
+            screen.Highlight.HideHints();
             yield return Wait.Until(() => isPassed || FindTouch(TouchPhase.Ended) is not null);
             var offset = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
             if (new Vector2(offset.X, offset.Y).Length() <= AimTolerance)
@@ -126,7 +126,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         SysMessageType praise = SysMessageType.None)
     {
         TutorialManager.TutorialDetailStep = target;
-        InGame.HitCursor.IsHeld = target == TutorialDetailStep.MoveHit;
+        InGame.HitCursor.IsLocked = target == TutorialDetailStep.MoveHit;
         var message = call;
         for (var tries = 0; !isPassed; tries++)
         {
@@ -137,15 +137,15 @@ public sealed class TutorialPracticeMatch : InGameMember
                 break;
             if (swing != message)
                 screen.ShowInstruction(Practise(part, swing));
-            screen.Highlight.Rest();
+            screen.Highlight.HideHints();
             isTurnOver = hasClickedEarly = false;
             InGame.OnMyTurnStart();
-            yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || IsTooSoon());
-            if (InGame.Batted is not null)
+            yield return Wait.Until(() => isTurnOver || InGame.BattedBall is not null || IsTooSoon());
+            if (InGame.BattedBall is not null)
             {
                 screen.ShowInstruction(null); // the player should watch the ball now
                 yield return Wait.Until(() => isTurnOver);
-                hasHitHomeRun |= InGame.Batted is { IsHomeRun: true };
+                hasHitHomeRun |= InGame.BattedBall is { IsHomeRun: true };
             }
             if (!isTurnOver)
                 InGame.StopTurn();
@@ -174,7 +174,7 @@ public sealed class TutorialPracticeMatch : InGameMember
 
         bool IsSwing() => IsClick() || FindTouch(TouchPhase.Ended) is { IsMouse: false };
 
-        bool IsClick() => InGame.Operation.IsKeyPressed || FindTouch(TouchPhase.Began) is { IsMouse: true };
+        bool IsClick() => InGame.Operation.IsSpacePressed || FindTouch(TouchPhase.Began) is { IsMouse: true };
     }
 
     SysMessageType Mistake =>
@@ -198,7 +198,7 @@ public sealed class TutorialPracticeMatch : InGameMember
             yield return ReturnToPlate();
             if (IsHit)
                 yield return Wait.Seconds(ViewTimeAfterHit);
-            if (InGame.Batted is { IsHomeRun: true })
+            if (InGame.BattedBall is { IsHomeRun: true })
                 break;
             PlaceSkillObjects(); // replaces the objects that were hit
             yield return ExplainSkillObject(SysMessageType.Tutorial00_OneMore);
@@ -210,7 +210,7 @@ public sealed class TutorialPracticeMatch : InGameMember
     {
         var latest = App.Time.RealNow + MouseTime;
         return Wait.Until(() =>
-            !InGame.Operation.HasMouse || App.Time.RealNow >= latest || !screen.Bubble.Back.Covers(App.Input.Pointer));
+            !InGame.Operation.IsMouseAiming || App.Time.RealNow >= latest || !screen.Bubble.Back.Covers(App.Input.Pointer));
     }
 
     Wait ExplainFields() => Explain(
@@ -235,7 +235,7 @@ public sealed class TutorialPracticeMatch : InGameMember
     void ExplainReward()
     {
         var message = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
-        screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, IsTimed = true, Part = 4 });
+        screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, IsTimed = true, Exercise = 4 });
     }
 
     /// <summary>Places the skill objects that this ballpark has in a duel, so that the player can try them out.</summary>
@@ -296,18 +296,18 @@ public sealed class TutorialPracticeMatch : InGameMember
         return Wait.Until(() => isRead);
     }
 
-    /// <summary>Shows an exercise and waits until the player starts it. The key starts a pitch, but it can't drag.</summary>
+    /// <summary>Shows an exercise and waits until the player starts it. The space bar can only start pitches.</summary>
     Wait WaitForStart(TutorialInstruction instruction)
     {
         screen.ShowInstruction(instruction);
         return Wait.Until(() => isPassed || FindTouch(TouchPhase.Began) is not null
-            || (instruction.Drag is null && InGame.Operation.IsKeyPressed));
+            || (instruction.Drag is null && InGame.Operation.IsSpacePressed));
     }
 
     TutorialInstruction Practise(int part, SysMessageType message, int tries = 0) => new(message)
     {
-        Part = part,
-        Open = InGame.Operation.Owner,
+        Exercise = part,
+        TouchTarget = InGame.Operation.Owner,
         Skip = tries >= AttemptsBeforeSkip ? () => isPassed = true : null,
     };
 
@@ -323,7 +323,7 @@ public sealed class TutorialPracticeMatch : InGameMember
 
     void EndExercise()
     {
-        InGame.HitCursor.IsHeld = false;
+        InGame.HitCursor.IsLocked = false;
         InGame.HitCursor.SetActiveHitCur(false);
         UiInGame.HideBallPoint();
         screen.ShowInstruction(null);
@@ -335,5 +335,5 @@ public sealed class TutorialPracticeMatch : InGameMember
 
     Widget? Mark(FieldObject? target, Vector2 metres) => target is null
         ? null
-        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectMark { Target = target, Metres = metres }).Owner;
+        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectAnchor { Target = target, Metres = metres }).Owner;
 }

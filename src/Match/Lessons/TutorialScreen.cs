@@ -28,7 +28,7 @@ public sealed class TutorialScreen : Component
     public bool IsReady => Instruction is not null && !isLeaving && !IsCovered && App.Time.RealNow >= readyAt;
 
     /// <summary>Whether the screen is covered by a popup that doesn't belong to the current step.</summary>
-    bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Instruction?.Open?.IsInside(top) != true;
+    bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Instruction?.TouchTarget?.IsInside(top) != true;
 
     bool IsFree => Instruction is null && (Bubble.IsInPlay || App.Time.RealNow >= readyAt + HoldTime);
 
@@ -52,7 +52,7 @@ public sealed class TutorialScreen : Component
         Content.Alpha = 1;
         timeToRead = ReadingTime.Of(instruction.FullText);
         Highlight.Show(instruction);
-        Bubble.Show(instruction, Highlight.Place);
+        Bubble.Show(instruction, Highlight.TargetEdges);
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_TutorialBubble");
     }
 
@@ -74,7 +74,7 @@ public sealed class TutorialScreen : Component
     /// <summary>Continues on a click anywhere if there is only a text to read, unless the click closes a popup.</summary>
     protected override void OnFrame()
     {
-        if (!Content.IsActiveSelf || Instruction is not { Next: { } next, Skip: null, Open: null } instruction)
+        if (!Content.IsActiveSelf || Instruction is not { Next: { } next, Skip: null, TouchTarget: null } instruction)
             return;
         timeToRead -= App.Time.RealDelta;
         if (IsReady && (IsClicked || (instruction.IsTimed && timeToRead <= 0)))
@@ -98,17 +98,17 @@ public sealed class TutorialScreen : Component
     protected override void OnLateFrame()
     {
         Content.SetActive(Instruction is not null && !IsCovered);
-        Highlight.Darken(Content.IsActiveSelf);
+        Highlight.UpdateShade(Content.IsActiveSelf);
         if (!Content.IsActiveSelf)
             return;
         Highlight.Follow();
-        Bubble.Follow(Highlight.Place);
+        Bubble.Follow(Highlight.TargetEdges);
     }
 
     /// <summary>Returns whether an object accepts touches. Objects in front of the coach always do.</summary>
     bool AcceptsTouch(SceneObject touched) =>
         IsFree || IsCovered || (Content.IsActiveSelf && ((Widget)touched).PaintOrder > Bubble.Back.PaintOrder)
-        || (IsReady && Instruction!.Open is { } open && touched.IsInside(open));
+        || (IsReady && Instruction!.TouchTarget is { } open && touched.IsInside(open));
 
     void Leave(Action? then)
     {

@@ -48,7 +48,7 @@ static class TutorialScreenLayout
             Portrait = (Widget)portrait.Owner,
             Back = bubble,
             Tail = bubble.Sprite("Tail", "bubble_tail_cream"),
-            Words = bubble.Label(
+            TextLabel = bubble.Label(
                 "Words", 0, 0, 400, Style.Message with { Size = 25, LineHeight = 1.35f, MinScale = 0.7f }, "",
                 TextAlign.Left, lines: 5),
             TaskLabel = bubble.Label(

@@ -75,7 +75,7 @@ public static class InGamePlayLayout
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
             // The shadow is created before the effects, so that dust is drawn over it.
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
-            Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IsEven = true }),
+            Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
             TriggerTarget = ball.Attach(new TriggerTarget()),
         });

@@ -102,7 +102,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
     {
-        var message = Wire.Read<TProtocol?>(body);
+        var message = MessageSerializer.Deserialize<TProtocol?>(body);
         if (message is { Id: 0 })
             return true; // an empty message
         if (message is null || !MessageFormatter<TProtocol>.HasValidId(message))
@@ -126,11 +126,11 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected override void OnFault(string text, Exception? cause) => Log.Warn($"{text} {cause?.Message}");
 
-    /// <summary>Serialises a message. Login messages get the player's account data, whatever mode they belong to.</summary>
+    /// <summary>Serialises a message. Adds the player's account data to login messages.</summary>
     static byte[] Write(TProtocol message)
     {
         if (message is ILogin login)
             (login.AccountPass, login.Suid) = (User.AccountId, User.Suid);
-        return Wire.Write(message);
+        return MessageSerializer.Serialize(message);
     }
 }

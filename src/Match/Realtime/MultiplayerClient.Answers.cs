@@ -3,12 +3,12 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>The handlers for the server's messages. Untimely ones and those about unknown players are ignored.</summary>
+/// <summary>The handlers for the server's messages. Messages that come too late or name an unknown player are ignored.</summary>
 public partial class MultiplayerClient<TProtocol>
 {
     static readonly int swingInMid = AnimationStateHash.GetHash("Swing_In_Mid");
 
-    public Result Refusal { get; private set; }
+    public Result RefusalReason { get; private set; }
 
     protected static long MyId => Match.MyInfo.PlayerId;
 
@@ -35,7 +35,7 @@ public partial class MultiplayerClient<TProtocol>
             case IGameEndAll end: OnGameEndAll(end); break;
             case ISkillObjectMake { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
             case ISkillObjectCrashA crash: OnSkillObjectCrashA(crash); break;
-            case IEmoticonA emoticon: View.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
+            case IEmoticonA emoticon: OpponentDisplay.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
             case IDisconnected gone: OnDisconnected(IdOf(gone)); break;
             default: return false;
         }
@@ -62,7 +62,7 @@ public partial class MultiplayerClient<TProtocol>
     {
         var id = IdOf(message);
         var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == id);
-        return seat < 0 ? null : (Match.UserInfos[seat], seat, Playing?.Others[seat]);
+        return seat < 0 ? null : (Match.UserInfos[seat], seat, Playing?.Opponents[seat]);
     }
 
     void OnAlive(IEnumerable<AliveInfo> players)
@@ -75,7 +75,7 @@ public partial class MultiplayerClient<TProtocol>
             if (user == Match.OpponentInfo)
                 Match.OpponentExist |= info.IsAlive;
         }
-        View.SetNetwork();
+        OpponentDisplay.SetNetwork();
     }
 
     /// <summary>Called when another player has reconnected, even if they were reported as gone for good.</summary>
@@ -92,7 +92,7 @@ public partial class MultiplayerClient<TProtocol>
             user.IsAlive = user.IsOpponentExist = false;
             Match.OpponentExist &= user != Match.OpponentInfo;
         }
-        View.Leave(playerId);
+        OpponentDisplay.Leave(playerId);
     }
 
     void OnReconnectA(IReconnectA answer)
@@ -113,7 +113,7 @@ public partial class MultiplayerClient<TProtocol>
 
     void Refuse(Result reason)
     {
-        Refusal = reason;
+        RefusalReason = reason;
         OnReturn(isAccepted: false);
     }
 
@@ -170,7 +170,7 @@ public partial class MultiplayerClient<TProtocol>
     static void OnHittingStartA(IHittingStartA swing)
     {
         if (OpponentOf(swing) is { Side: { } side } other)
-            side.Hitter.SwingAs(other.Player.BotOn ? swingInMid : swing.State);
+            side.Hitter.PlayReportedSwing(other.Player.BotOn ? swingInMid : swing.State);
     }
 
     void OnHittingBallDataA(IHittingBallDataA hit)
@@ -196,7 +196,7 @@ public partial class MultiplayerClient<TProtocol>
         ShowJudge(hit, ball is null ? spot : HitLauncher.GetDisplayedRating(spot, ball));
     }
 
-    void ShowJudge(IPlayerMessage message, HitSpot spot) => View.PlayEnemyScreen(IdOf(message), spot);
+    void ShowJudge(IPlayerMessage message, HitSpot spot) => OpponentDisplay.PlayEnemyScreen(IdOf(message), spot);
 
     void OnScoreResultA(IScoreResultA score)
     {
@@ -209,7 +209,7 @@ public partial class MultiplayerClient<TProtocol>
         {
             play.OnScoreA();
             if (ShowProtection(play, scores.FindAll(static entry => entry.PlayerId != MyId)))
-                play.UiInGame.ShowDefense(Match.MyInfo.Score - before);
+                play.UiInGame.ShowReducedPoints(Match.MyInfo.Score - before);
             return;
         }
         if (score.PlayerId == 0)
@@ -218,9 +218,13 @@ public partial class MultiplayerClient<TProtocol>
             return;
         }
         if (score.ResultType != (int)EnemyScreenType.Foul)
-            View.FlyScore(score.PlayerId, () => TakeOpponentsScore(play, scores.FindLast(entry => entry.PlayerId == MyId)));
-        View.PlayEnemyScreen(score.PlayerId, (EnemyScreenType)score.ResultType);
-        View.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
+        {
+            OpponentDisplay.FlyScore(
+                score.PlayerId, () => TakeOpponentsScore(play, scores.FindLast(entry => entry.PlayerId == MyId)));
+        }
+
+        OpponentDisplay.PlayEnemyScreen(score.PlayerId, (EnemyScreenType)score.ResultType);
+        OpponentDisplay.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
     }
 
     /// <summary>Updates the scores after the animation of another player's points, and shows skills that reduced them.</summary>
@@ -246,11 +250,11 @@ public partial class MultiplayerClient<TProtocol>
                 switch ((SkillGraphicEffect?)basic?.SkillGraphicEffectEnumId)
                 {
                     case SkillGraphicEffect.Eff_PointArmor:
-                        View.ShowPointArmorUI(loser.PlayerId, id);
+                        OpponentDisplay.ShowPointArmorUI(loser.PlayerId, id);
                         PlaySound(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
                         break;
                     case SkillGraphicEffect.Eff_PointShield:
-                        View.ShowPointShieldUI(loser.PlayerId, id);
+                        OpponentDisplay.ShowPointShieldUI(loser.PlayerId, id);
                         PlaySound(SoundType.Effect_Skill_Sbatter_bf_PointShield);
                         break;
                 }
@@ -273,7 +277,7 @@ public partial class MultiplayerClient<TProtocol>
         var isMine = crash.PlayerId == MyId;
         var held = play.ZoneMgr.GetSkillIdNCrash(crash.ObjectId, isMine);
         var victim = crash.VictimId != 0 ? crash.VictimId : isMine ? Match.OpponentInfo.PlayerId : MyId;
-        View.FlySkill(crash.PassiveId > 0 ? crash.PassiveId : held, crash.PlayerId, victim);
+        OpponentDisplay.FlySkill(crash.PassiveId > 0 ? crash.PassiveId : held, crash.PlayerId, victim);
         play.Stage.PlayFXSound(SoundType.Effect_InGame_AttackSkill);
     }
 

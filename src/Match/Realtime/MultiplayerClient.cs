@@ -5,10 +5,10 @@ using Swingvale;
 /// <summary>A client for matches with other players, independent of the game mode.</summary>
 public interface IMultiplayerClient : ITcpClient
 {
-    IOpponentView View { get; set; }
+    IOpponentDisplay OpponentDisplay { get; set; }
 
     /// <summary>Why the server has ended the match or refused to continue it.</summary>
-    Result Refusal { get; }
+    Result RefusalReason { get; }
 }
 
 /// <summary>
@@ -33,7 +33,7 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
         }
     }
 
-    public IOpponentView View { get; set; } = new NoOpponentView();
+    public IOpponentDisplay OpponentDisplay { get; set; } = new NullOpponentDisplay();
 
     public void SendLoadingEndQ() => Send<ILoadingEndQ>();
 

@@ -13,7 +13,7 @@ sealed unsafe class DecodedPicture : IDisposable
 {
     const uint EvenBytes = 0x00FF00FF;
 
-    /// <summary>Number of mipmap levels. In smaller ones, neighbouring sprites of an atlas would mix.</summary>
+    /// <summary>Maximum number of mipmap levels. In smaller ones, neighbouring sprites of an atlas would mix.</summary>
     const int MaxLevels = 4;
 
     readonly List<nint> levels = [];
@@ -23,10 +23,10 @@ sealed unsafe class DecodedPicture : IDisposable
     {
         if (isReduced)
         {
-            var thin = Allocate(width / 3 * 2, height / 3 * 2);
-            Reduce(new((uint*)pixels, width * height), width, new((uint*)thin, width / 3 * 2 * (height / 3 * 2)));
+            var reduced = Allocate(width / 3 * 2, height / 3 * 2);
+            Reduce(new((uint*)pixels, width * height), width, new((uint*)reduced, width / 3 * 2 * (height / 3 * 2)));
             NativeMemory.Free(pixels);
-            pixels = thin;
+            pixels = reduced;
             (width, height, IsReduced) = (width / 3 * 2, height / 3 * 2, true);
         }
         (Width, Height) = (width, height);
@@ -55,15 +55,15 @@ sealed unsafe class DecodedPicture : IDisposable
     }
 
     /// <summary>Reads and decodes a picture. Can be called on any thread.</summary>
-    /// <param name="isThin">
+    /// <param name="isReduced">
     /// Whether to reduce the picture to two thirds of its width and height, which must be divisible by 3.
     /// </param>
-    public static DecodedPicture Decode(Picture picture, bool isThin)
+    public static DecodedPicture Decode(Picture picture, bool isReduced)
     {
         try
         {
             if (picture.ReadFile?.Invoke() is { } file)
-                return Read(file, isThin);
+                return Read(file, isReduced);
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {

@@ -31,11 +31,11 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
     int instanceCount;
     int groupCount;
 
-    public OpaqueArea Covered { get; private set; }
+    public OpaqueArea CoveredArea { get; private set; }
 
     public ReadOnlySpan<MeshInstance> Instances => instances.AsSpan(0, instanceCount);
 
-    public ReadOnlySpan<MeshBatch> Groups => groups.AsSpan(0, groupCount);
+    public ReadOnlySpan<MeshBatch> Batches => groups.AsSpan(0, groupCount);
 
     public void Sort(View view, in CameraProjection projection, MeshSelection part)
     {
@@ -47,7 +47,7 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         }
         instanceCount = groupCount = 0;
         skinner.Clear();
-        Covered = OpaqueArea.None;
+        CoveredArea = OpaqueArea.None;
         var visibleCount = 0;
         for (var i = 0; i < draws.Length; i++)
         {
@@ -73,13 +73,13 @@ sealed class MeshBatcher(MeshCache meshes, MeshSkinner skinner)
         var mesh = draw.Mesh;
         var (low, high) = draw.Pose is null ? (mesh.Centre - mesh.Extent, mesh.Centre + mesh.Extent) : skinner.LastBox;
         if (mesh.Extent == Vector3.Zero)
-            Covered = OpaqueArea.All;
+            CoveredArea = OpaqueArea.All;
         var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, projection.Aspect));
-        Covered = Covered.With(low, high, draw.WorldMatrix * projection.ToClip, rim);
+        CoveredArea = CoveredArea.With(low, high, draw.WorldMatrix * projection.ToClip, rim);
         if (float.IsNaN(draw.ShadowGround))
             return;
         var shadow = Matrix4x4.CreateShadow(light.Direction / light.Direction.Y, new Plane(Vector3.UnitY, -draw.ShadowGround));
-        Covered = Covered.With(low, high, draw.WorldMatrix * shadow * projection.ToClip, rim);
+        CoveredArea = CoveredArea.With(low, high, draw.WorldMatrix * shadow * projection.ToClip, rim);
     }
 
     static bool IsSeen(in MeshDrawCall draw, in CameraProjection projection)

@@ -25,8 +25,8 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly int rightHalf;
 
     /// <summary>
-    /// The simplified triangles for a figure's shadow. They take a while, so they are calculated on a worker thread. Other meshes
-    /// rarely have a shadow, and theirs are calculated when they are needed.
+    /// The simplified triangles for a figure's shadow, which are calculated on a worker thread because that takes a while. Null
+    /// for other meshes. They rarely have a shadow, so its triangles are only calculated when it is drawn.
     /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;
@@ -132,7 +132,7 @@ sealed unsafe class MeshBuffer : IDisposable
         {
             packed[i].Position = mesh.Positions[i];
             packed[i].Normal = PackNormal(mesh.Normals[i]);
-            packed[i].Lit = mesh.Lit[i];
+            packed[i].Lit = mesh.LitColors[i];
             packed[i].Unlit = mesh.ShadeColors[i];
         }
         return packed;

@@ -23,7 +23,7 @@ sealed class MeshCache : IDisposable
         return buffer;
     }
 
-    /// <summary>Frees meshes that haven't been drawn for a minute.</summary>
+    /// <summary>Frees meshes that haven't been drawn for about a minute.</summary>
     public void NextFrame()
     {
         if (++Frame % 600 != 0)

@@ -36,19 +36,19 @@ sealed unsafe class MeshPainter : IDisposable
     public bool HasShadows { get; set; } = true;
 
     /// <summary>The part of the picture that the last view has drawn on.</summary>
-    public OpaqueArea Covered { get; private set; }
+    public OpaqueArea CoveredArea { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();
 
     public void Draw(View view, in CameraProjection projection, MeshSelection part = MeshSelection.All)
     {
         sorter.Sort(view, projection, part);
-        Covered = view.SkyGradient is { Top.A: 0, Horizon.A: 0 } ? sorter.Covered : OpaqueArea.All;
+        CoveredArea = view.SkyGradient is { Top.A: 0, Horizon.A: 0 } ? sorter.CoveredArea : OpaqueArea.All;
         OpenGl.Enable(OpenGl.DepthTest);
         OpenGl.DepthFunction(OpenGl.LessOrEqual);
         OpenGl.DepthMask(1);
         OpenGl.Disable(OpenGl.Blend);
-        if (sorter.Groups.Length > 0)
+        if (sorter.Batches.Length > 0)
             SendValues(view, projection);
 
         DrawSurfaces();
@@ -88,7 +88,7 @@ sealed unsafe class MeshPainter : IDisposable
     {
         OpenGl.Enable(OpenGl.CullFace);
         OpenGl.CullSide(OpenGl.Back);
-        foreach (ref readonly var group in sorter.Groups)
+        foreach (ref readonly var group in sorter.Batches)
         {
             OpenGl.FrontFace(group.IsMirrored ? OpenGl.CounterClockwise : OpenGl.Clockwise);
             Draw(group, group.Shading == Shading.Toon ? Pass.Toon : Pass.Baked);
@@ -99,7 +99,7 @@ sealed unsafe class MeshPainter : IDisposable
     void DrawOutlines()
     {
         OpenGl.CullSide(OpenGl.Front);
-        foreach (ref readonly var group in sorter.Groups)
+        foreach (ref readonly var group in sorter.Batches)
         {
             if (!group.HasOutline)
                 continue;
@@ -123,7 +123,7 @@ sealed unsafe class MeshPainter : IDisposable
         OpenGl.StencilOperation(OpenGl.Keep, OpenGl.Keep, OpenGl.Increase);
         OpenGl.Enable(OpenGl.PolygonOffsetFill);
         OpenGl.PolygonOffset(-2, -8);
-        foreach (ref readonly var group in sorter.Groups)
+        foreach (ref readonly var group in sorter.Batches)
         {
             if (group.HasShadow)
                 Draw(group, Pass.Shadow);

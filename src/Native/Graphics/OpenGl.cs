@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// The OpenGL functions that the game uses. <see cref="OpenGlLoader"/> must be set before this class is first used.
+/// The OpenGL functions that the game uses. <see cref="OpenGlLoader.Find"/> must be set before this class is first used.
 /// </summary>
 static unsafe class OpenGl
 {

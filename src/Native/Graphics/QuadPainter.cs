@@ -22,7 +22,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
         OpenGl.Disable(OpenGl.CullFace);
         OpenGl.Enable(OpenGl.DepthTest);
         OpenGl.DepthMask(0);
-        foreach (ref readonly var run in quads.Runs)
+        foreach (ref readonly var run in quads.DrawCalls)
             Draw(run, projection.ToClip, isShrunk: true, run.FirstQuad, run.Count);
     }
 
@@ -71,10 +71,10 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
         QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height, overlay.UsedWidth);
     }
 
-    /// <summary>Uploads a batch of quads. The next runs to draw must belong to it.</summary>
+    /// <summary>Uploads a batch of quads. The next draw calls must belong to it.</summary>
     public void Load(QuadBatch quads) => buffer.Load(quads.Vertices);
 
-    /// <summary>Draws a run of the loaded batch, or only some of its quads.</summary>
+    /// <summary>Executes a draw call of the loaded batch, or only draws some of its quads.</summary>
     public void Draw(in QuadDrawCall run, in Matrix4x4 toClip, bool isShrunk, int first, int count)
     {
         if (count == 0)

@@ -38,7 +38,7 @@ sealed unsafe class RenderTarget : IDisposable
         Check();
     }
 
-    /// <summary>Returns the given target if it has the required properties, or else replaces it by a new one.</summary>
+    /// <summary>Returns the given target if its size, samples and texture match, or else replaces it by a new one.</summary>
     public static RenderTarget GetOrCreate(
         ref RenderTarget? picture, int width, int height, int samples = 0, bool isFlat = false, uint texture = 0)
     {
@@ -69,7 +69,7 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// Starts to draw the background without a depth buffer, which is several times as fast in software rendering.
+    /// Starts to draw the background, if possible without a depth buffer. This is several times as fast in software rendering.
     /// </summary>
     public void BeginFlat()
     {

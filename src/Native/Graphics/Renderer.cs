@@ -17,7 +17,7 @@ sealed unsafe class Renderer : IDisposable
     readonly TextureCache textures = new();
     readonly MeshPainter meshes = new();
     readonly QuadPainter quads;
-    readonly ScreenQuads screens;
+    readonly ScreenPainter screens;
     readonly ScreenOverlay overlay;
     readonly StaticWorldCache worldCache;
     readonly SkyPainter sky = new();
@@ -31,8 +31,8 @@ sealed unsafe class Renderer : IDisposable
     {
         textures.Lines = lines;
         quads = new QuadPainter(textures, glyphs);
-        screens = new ScreenQuads(quads, glyphs, new StaticScreenCache());
-        overlay = new ScreenOverlay(quads, new ScreenQuads(quads, glyphs, cache: null));
+        screens = new ScreenPainter(quads, glyphs, new StaticScreenCache());
+        overlay = new ScreenOverlay(quads, new ScreenPainter(quads, glyphs, cache: null));
         worldCache = new StaticWorldCache(meshes, sky);
         warmUp = new ShaderWarmup(meshes, sky, quads, overlay, textures);
     }
@@ -44,7 +44,7 @@ sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>
-    /// Resolution of the 3D world, as a fraction of the window's resolution or, if that is lower, of 1080 pixels in height.
+    /// Resolution of the 3D world as a fraction of the window's, or of a height of 1080 pixels if that is lower.
     /// </summary>
     public float WorldScale { get; set; } = 1;
 
@@ -171,7 +171,7 @@ sealed unsafe class Renderer : IDisposable
         }
         quads.DrawWorld(view.Quads, projection);
         if (view.Target is not null)
-            textures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? OpaqueArea.All : meshes.Covered);
+            textures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? OpaqueArea.All : meshes.CoveredArea);
     }
 
     RenderTarget FitWorld(RenderTarget main)

@@ -6,7 +6,7 @@ namespace Native;
 /// Draws the screens in front of the 3D world, which changes in each frame. Screens contain hundreds of letters and small
 /// pictures that rarely change, so they are kept in a transparent picture.
 /// </summary>
-sealed class ScreenOverlay(QuadPainter painter, ScreenQuads screens) : IDisposable
+sealed class ScreenOverlay(QuadPainter painter, ScreenPainter screens) : IDisposable
 {
     RenderTarget? layer;
 
@@ -20,7 +20,6 @@ sealed class ScreenOverlay(QuadPainter painter, ScreenQuads screens) : IDisposab
 
     public void DrawOver(RenderTarget main) => painter.DrawOverlay(layer!, screens.FindCovered(), main);
 
-    /// <summary>Marks the whole picture as changed.</summary>
     public void Invalidate() => screens.Invalidate();
 
     public void Dispose()

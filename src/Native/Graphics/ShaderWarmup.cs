@@ -27,7 +27,7 @@ sealed class ShaderWarmup(
     static IReadOnlyList<(Shading Shading, bool Moves)> Surfaces { get; } =
         [(Shading.Toon, false), (Shading.Toon, true), (Shading.Baked, false)];
 
-    /// <summary>Includes sizes that are powers of two and others, because drivers treat them differently.</summary>
+    /// <summary>Includes pictures whose sizes are powers of two and others, because drivers treat them differently.</summary>
     IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
     [
         (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
@@ -91,7 +91,7 @@ sealed class ShaderWarmup(
     };
 
     /// <summary>
-    /// Adds a quad to the world, and two to the screens, where pictures that are much smaller are drawn in another way.
+    /// Adds a quad to the world and two to the screens, one of them with a reduced picture, which is drawn in another way.
     /// </summary>
     void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
     {
@@ -123,7 +123,7 @@ sealed class ShaderWarmup(
     {
         Positions = mesh.Positions,
         Normals = mesh.Normals,
-        Lit = mesh.Lit,
+        LitColors = mesh.LitColors,
         ShadeColors = mesh.ShadeColors,
         Indices = mesh.Indices,
         Bones = new byte[mesh.Positions.Length * 4],

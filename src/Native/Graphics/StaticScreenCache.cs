@@ -2,7 +2,7 @@ namespace Native;
 
 /// <summary>
 /// Caches the unchanged background of a screen as a picture: all quads behind the first one that changes. Without a graphics
-/// card, copying the picture is much faster than drawing its quads, which would take an idle lobby a quarter longer.
+/// card, this saves a fifth of the time in an idle lobby, because copying the picture is faster than drawing its quads.
 /// </summary>
 sealed unsafe class StaticScreenCache : IDisposable
 {

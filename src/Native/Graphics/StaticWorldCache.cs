@@ -46,7 +46,7 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
 
     public void Dispose() => cache?.Dispose();
 
-    /// <summary>Marks the meshes that haven't moved since the last frame. Returns a hash of them and of the camera.</summary>
+    /// <summary>Marks the ballpark's unmoved meshes. Returns a hash that changes with them, the camera or the light.</summary>
     int FindStill(View view, in CameraProjection projection)
     {
         var code = new HashCode();

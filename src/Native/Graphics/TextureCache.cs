@@ -117,7 +117,7 @@ sealed unsafe class TextureCache : IDisposable
             FreeUnseen(FramesKept, TargetFramesKept);
     }
 
-    /// <summary>Frees all pictures that the current screen doesn't show.</summary>
+    /// <summary>Frees pictures that the current screen doesn't show, unless <see cref="Picture.IsKept"/> is set.</summary>
     public void FreeUnused() => FreeUnseen(FramesOfScreen, FramesOfScreen);
 
     public void Dispose()
@@ -209,7 +209,7 @@ sealed unsafe class TextureCache : IDisposable
             Replace(picture, upload);
     }
 
-    static Task<DecodedPicture> DecodeWhole(Picture picture) => Task.Run(() => DecodedPicture.Decode(picture, isThin: false));
+    static Task<DecodedPicture> DecodeWhole(Picture picture) => Task.Run(() => DecodedPicture.Decode(picture, isReduced: false));
 
     void Replace(Picture picture, PictureUpload upload)
     {

@@ -67,7 +67,7 @@ static partial class NativeHeapSettings
         });
     }
 
-    public static void Set() => CallLibrary(static () =>
+    public static void Apply() => CallLibrary(static () =>
     {
         mallopt(TrimThreshold, 1 << 30);
         mallopt(MapThreshold, Large);

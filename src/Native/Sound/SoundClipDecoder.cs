@@ -3,7 +3,7 @@ using SDL;
 
 namespace Native;
 
-/// <summary>Decodes a clip piece by piece. A looping clip has no end.</summary>
+/// <summary>Decodes a clip piece by piece. A looping clip starts again at its end.</summary>
 sealed class SoundClipDecoder(SoundClip clip, PlaybackSettings playback)
 {
     /// <summary>Maximum length in seconds of clips that are kept in memory after decoding.</summary>

@@ -14,7 +14,7 @@ sealed unsafe class SoundDevice
 
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
-    readonly VoiceStream[] tracks;
+    readonly VoiceStream[] streams;
     readonly Lock gate = new();
     readonly ManualResetEventSlim closing = new();
     readonly Thread thread;
@@ -25,9 +25,9 @@ sealed unsafe class SoundDevice
 
     float volume = SoundMixer.Headroom;
 
-    public SoundDevice(VoiceStream[] tracks)
+    public SoundDevice(VoiceStream[] streams)
     {
-        this.tracks = tracks;
+        this.streams = streams;
         thread = new Thread(Run) { IsBackground = true, Name = "Sound device" };
         thread.Start();
     }
@@ -42,17 +42,17 @@ sealed unsafe class SoundDevice
         }
     }
 
-    public void SetPaused(VoiceStream track, bool paused)
+    public void SetPaused(VoiceStream stream, bool paused)
     {
-        if (track.IsPaused == paused)
+        if (stream.IsPaused == paused)
             return;
         lock (gate)
         {
-            track.IsPaused = paused;
+            stream.IsPaused = paused;
             if (paused)
-                SDL_UnbindAudioStream(track.Stream);
+                SDL_UnbindAudioStream(stream.Stream);
             else if (device != 0)
-                SDL_BindAudioStream(device, track.Stream);
+                SDL_BindAudioStream(device, stream.Stream);
         }
     }
 
@@ -133,10 +133,10 @@ sealed unsafe class SoundDevice
         {
             device = opened;
             SDL_SetAudioDeviceGain(device, volume);
-            foreach (var track in tracks)
+            foreach (var stream in streams)
             {
-                if (!track.IsPaused)
-                    SDL_BindAudioStream(device, track.Stream);
+                if (!stream.IsPaused)
+                    SDL_BindAudioStream(device, stream.Stream);
             }
         }
         return true;
@@ -148,8 +148,8 @@ sealed unsafe class SoundDevice
         lock (gate)
         {
             device = 0;
-            foreach (var track in tracks)
-                SDL_UnbindAudioStream(track.Stream);
+            foreach (var stream in streams)
+                SDL_UnbindAudioStream(stream.Stream);
         }
         SDL_CloseAudioDevice(closed);
     }

@@ -15,15 +15,15 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     const int MaxVoices = 64;
 
     /// <summary>
-    /// Maximum delay in seconds with which a busy computer starts a sound. The game doesn't wait longer for its end.
+    /// Time in seconds that the game adds to the length of each sound, because a busy computer may start it late.
     /// </summary>
     const float MaxDelay = 0.3f;
 
-    /// <summary>Interval in milliseconds at which the tracks are refilled. They hold much more sound than that.</summary>
+    /// <summary>Interval in milliseconds at which the streams are refilled. They hold much more sound than that.</summary>
     const int FillInterval = 100;
 
     readonly SilentSoundOutput simulation = new();
-    readonly VoiceStream[] tracks = new VoiceStream[MaxVoices];
+    readonly VoiceStream[] streams = new VoiceStream[MaxVoices];
     readonly SoundDevice device;
     readonly Thread decoder;
     readonly AutoResetEvent hasWork = new(false);
@@ -32,9 +32,9 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     public SoundOutput()
     {
-        for (var i = 0; i < tracks.Length; i++)
-            tracks[i] = new(); // created before the device is opened, because SDL would destroy them together with it
-        device = new(tracks);
+        for (var i = 0; i < streams.Length; i++)
+            streams[i] = new(); // created before the device is opened, because SDL would destroy them together with it
+        device = new(streams);
         decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder", Priority = ThreadPriority.AboveNormal };
         decoder.Start();
     }
@@ -43,13 +43,13 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     public bool Play(int voice, SoundClip clip, in PlaybackSettings playback)
     {
-        if (voice >= tracks.Length)
+        if (voice >= streams.Length)
             return false;
         var from = playback.IsLooping ? playback.From : clip.Seconds - (clip.Seconds - playback.From) / playback.Pitch - MaxDelay;
         simulation.Play(voice, clip, playback with { From = from - SinceUpdate });
-        if (tracks[voice].Play(clip, playback))
+        if (streams[voice].Play(clip, playback))
             hasWork.Set();
-        device.SetPaused(tracks[voice], false);
+        device.SetPaused(streams[voice], false);
         return true;
     }
 
@@ -57,15 +57,15 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     public void SetVolume(int voice, float volume)
     {
-        if (voice < tracks.Length)
-            tracks[voice].SetVolume(volume);
+        if (voice < streams.Length)
+            streams[voice].SetVolume(volume);
     }
 
     public void SetPaused(int voice, bool paused)
     {
         simulation.SetPaused(voice, paused);
-        if (voice < tracks.Length)
-            device.SetPaused(tracks[voice], paused);
+        if (voice < streams.Length)
+            device.SetPaused(streams[voice], paused);
     }
 
     public void SetMuted(bool muted) => device.SetVolume(muted ? 0 : SoundMixer.Headroom);
@@ -73,11 +73,11 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     public void Stop(int voice)
     {
         simulation.Stop(voice);
-        if (voice < tracks.Length)
-            tracks[voice].Stop();
+        if (voice < streams.Length)
+            streams[voice].Stop();
     }
 
-    public bool IsPlaying(int voice) => simulation.IsPlaying(voice) && tracks[voice].HasMore;
+    public bool IsPlaying(int voice) => simulation.IsPlaying(voice) && streams[voice].HasMore;
 
     public float PositionOf(int voice) => MathF.Max(0, simulation.PositionOf(voice));
 
@@ -85,10 +85,10 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     {
         simulation.Update(SinceUpdate);
         lastUpdate = Stopwatch.GetTimestamp();
-        for (var i = 0; i < tracks.Length; i++)
+        for (var i = 0; i < streams.Length; i++)
         {
-            if (tracks[i].HasMore && !simulation.IsPlaying(i))
-                tracks[i].Stop(); // a server that hangs would play the rest when it recovers
+            if (streams[i].HasMore && !simulation.IsPlaying(i))
+                streams[i].Stop(); // a server that hangs would play the rest when it recovers
         }
     }
 
@@ -99,16 +99,16 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
         decoder.Join();
         if (!device.Close())
             return;
-        foreach (var track in tracks)
-            track.Dispose();
+        foreach (var stream in streams)
+            stream.Dispose();
     }
 
     void Decode()
     {
         while (!isClosing)
         {
-            foreach (var track in tracks)
-                track.Fill();
+            foreach (var stream in streams)
+                stream.Fill();
             hasWork.WaitOne(FillInterval);
         }
     }

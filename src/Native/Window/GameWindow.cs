@@ -42,7 +42,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         SetIcon(options.Icon);
-        // From now on, the Gl class can look up its functions.
+        // From now on, the OpenGl class can look up its functions.
         OpenGlLoader.Find = static name => SDL_GL_GetProcAddress(name);
     }
 
@@ -171,7 +171,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         isCaptured = isCaptured && SDL_GetKeyboardFocus() == window && !X11Desktop.IsMouseGrabbed(window);
         if (isCaptured && SDL_GetMouseFocus() != window)
-            // Outside of the window, it couldn't be locked.
+            // The pointer can only be locked inside the window.
             SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2);
         SDL_SetWindowRelativeMouseMode(window, isCaptured);
         return isCaptured;

@@ -13,7 +13,7 @@ static partial class LibraryEnvironment
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int setenv(string name, string value, int replace);
 
-    public static void Set()
+    public static void Apply()
     {
         if (!OperatingSystem.IsLinux())
             return;

@@ -14,11 +14,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Pause between two frames while the window is minimised, in milliseconds.</summary>
     const int MinimisedPause = 15;
 
-    /// <summary>
-    /// Frame rates after <see cref="TimeToRest"/> seconds without input. The lower one is for a window in the background, unless
-    /// it shows a match.
-    /// </summary>
-    const int RestingFrames = 30, BackgroundFrames = 10, TimeToRest = 5;
+    /// <summary>Seconds without input after which the frame rate is reduced.</summary>
+    const int TimeToRest = 5;
+
+    /// <summary>Reduced frame rate for 3D scenes in a background window, and for screens without a graphics card.</summary>
+    const int RestingFrames = 30;
+
+    /// <summary>Reduced frame rate for screens in a background window.</summary>
+    const int BackgroundFrames = 10;
 
     /// <summary>Seconds after the last input at which short-lived objects are freed. Frames have time to spare then.</summary>
     const float TimeToCollect = 0.5f;
@@ -43,8 +46,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
-        NativeHeapSettings.Set();
-        LibraryEnvironment.Set();
+        NativeHeapSettings.Apply();
+        LibraryEnvironment.Apply();
         window = new(options);
         Sound = options.IsHidden ? new SilentSoundOutput() : new SoundOutput();
         var fonts = new FontFallbackChain(assets, MappedFile.Open);
@@ -167,8 +170,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public void Close() => isClosing = true;
 
     /// <summary>
-    /// Runs the game until its window is closed. While it is minimised, the game is paused with <see cref="App.Pause"/> and
-    /// continues without drawing.
+    /// Runs the game until its window is closed. While the window is minimised, the game continues without drawing, after a call
+    /// of <see cref="App.Pause"/>.
     /// </summary>
     public void Run(App app)
     {

@@ -12,7 +12,7 @@ public sealed class BoxNotice
     public void SaveData() =>
         FileObjectManager.Instance.SaveData(FileName, new BoxList([.. User.RewardBoxes.Select(static box => box.Seq)]));
 
-    /// <summary>Returns whether a box hasn't been shown yet. No box counts as new on a computer that hasn't stored any.</summary>
+    /// <summary>Returns whether a box hasn't been shown yet. If nothing was stored on this computer, no box is new.</summary>
     public bool IsNew(long seq) => FileObjectManager.Instance.LoadData<BoxList>(FileName)?.BoxSeq.Contains(seq) == false;
 
     sealed record BoxList(long[] BoxSeq) : ILocalData<BoxList>

@@ -1,5 +1,5 @@
 /// <summary>
-/// Formats the distance of a hit in feet, with up to one decimal. Without it, a hit of 369.8 feet would be shown as 370, although
+/// Formats the distance of a hit in feet, with up to one decimal. Rounded, a hit of 369.8 feet would be shown as 370, although
 /// it isn't long enough for a quest of 370 feet.
 /// </summary>
 public static class DistanceFormatter

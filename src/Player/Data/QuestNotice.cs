@@ -11,7 +11,6 @@ public sealed class QuestNotice
     public void SaveData(IEnumerable<(int Id, long Ticks)> quests) =>
         FileObjectManager.Instance.SaveData(FileName, new QuestList([.. quests]));
 
-    /// <summary>Returns the quests that the player has seen, without their positions, which can change.</summary>
     public IReadOnlyCollection<(int Id, long Ticks)> LoadSeen() =>
         FileObjectManager.Instance.LoadData<QuestList>(FileName)?.Quests ?? [];
 

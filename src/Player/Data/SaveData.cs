@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The settings of this computer, which all its players share. Each change is stored at once.</summary>
+/// <summary>The settings of this computer, which all its players share.</summary>
 public sealed class SaveData : BaseSingleton<SaveData>
 {
     OperationType gameOperation;

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The player's cards and balls. The lists contain all that exist. Those not owned are locked.</summary>
+/// <summary>The lists of all cards and balls in the game. Cards that the player doesn't own are locked.</summary>
 public partial class UserData
 {
     public SortedItemList<UserBatterCard> BatterCards { get; } = new(card => card.BasicId);

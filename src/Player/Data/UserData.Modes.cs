@@ -34,7 +34,7 @@ public partial class UserData
 
     public bool IsChallengeReward { get; set; }
 
-    /// <summary>Whether the day of the challenge has ended, so that there may be a reward.</summary>
+    /// <summary>Whether the day of the challenge has ended. The player may then get a reward.</summary>
     public bool HasChallengeEnded => DailyChallenge.RemainTime.IsOver && IsOpenChallengeMode();
 
     /// <summary>The number of duels that the player still needs to unlock the challenge.</summary>
@@ -59,7 +59,7 @@ public partial class UserData
         .FindLast(stadium => HasStadium(stadium.StadiumId));
 
     /// <summary>The resource name of the player's most advanced ballpark, which some screens show as a background.</summary>
-    public string HomePark => UserLastStadium?.StadiumResource ?? PicturePathExtensions.FirstPark;
+    public string BackgroundPark => UserLastStadium?.StadiumResource ?? PicturePathExtensions.FirstPark;
 
     public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
         Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });
@@ -72,7 +72,6 @@ public partial class UserData
 
     internal bool HasStadium(int id) => Stadiums.Exists(stadium => stadium.StadiumId == id);
 
-    /// <summary>Returns whether the reward of an opening mission was collected.</summary>
     internal bool IsRewarded(int opMissionType) => OpeningMissions.Exists(
         mission => mission.MissionId == opMissionType && mission.State == OpeningMissionState.Rewarded);
 }

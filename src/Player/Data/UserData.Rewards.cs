@@ -42,7 +42,7 @@ public partial class UserData
 
     public RemainTime HomeAdRemainTime { get; } = new();
 
-    /// <summary>The ballpark on the video button of the home page.</summary>
+    /// <summary>The ID of the ballpark whose picture is on the video button of the home page.</summary>
     public int HomeAdStadiumId { get; set; }
 
     /// <summary>The gold earned from videos so far, out of <see cref="HomeAdMaxGold"/>.</summary>

@@ -60,7 +60,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
 
     public List<PlayerMail> Mails { get; set; } = [];
 
-    /// <summary>The time until the next mail expires.</summary>
+    /// <summary>The time until the next mail expires, apart from system mails.</summary>
     public RemainTime MailRemainTime { get; } = new();
 
     public ShopNotice ShopNotice { get; } = new();

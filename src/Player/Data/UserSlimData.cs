@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A player's data during a match. Each match has its own copies, which don't change until it ends.</summary>
+/// <summary>A copy of a player's data for a match. Changes of <see cref="UserData"/> don't affect it.</summary>
 public sealed class UserSlimData
 {
     const int StarterBat = 35001;

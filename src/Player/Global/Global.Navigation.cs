@@ -15,12 +15,12 @@ public partial class Global
 
     public void AppQuit() => App.Platform.Close();
 
-    /// <summary>Asks whether to quit the game. Uses the platform's texts, which are available at any time.</summary>
+    /// <summary>Asks whether to quit the game. The texts of this question are available before the tables are loaded.</summary>
     public SceneObject AskToQuit() => UIManager.Instance.CreateDefaultPopup(
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
-    /// <summary>Opens a page of the lobby. Restarts from the title screen instead if the data is out of date.</summary>
+    /// <summary>Opens a page of the lobby. If the data is out of date, opens the title screen, except during a cup.</summary>
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
@@ -71,7 +71,7 @@ public partial class Global
 
     public void GoGoldShop() => Lobby?.GoShop(ShopItemType.Gold);
 
-    /// <summary>Returns whether the player can afford a price. If not, a message says so and offers to open the shop.</summary>
+    /// <summary>Returns whether the player can afford a price in gold or gems. If not, offers to open the shop.</summary>
     /// <param name="keepsPopups">Whether open popups stay open below the message.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsPopups = false)
     {

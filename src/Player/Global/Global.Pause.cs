@@ -26,7 +26,7 @@ public partial class Global
     /// <summary>Whether the loaded data is out of date, so that the game must restart from the title screen.</summary>
     public bool IsOutdated { private get; set; }
 
-    /// <summary>Whether the player is in a match, waits for an opponent, or waits between two rounds.</summary>
+    /// <summary>Whether the player is in a match or waits for one. This is also true while any scene is loading.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
         || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null // also while it is reconnecting
         || MatchClients is { IsConnected: true };
@@ -34,9 +34,9 @@ public partial class Global
     /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
-    /// <summary>Whether a rewarded video or a reward is on the screen, which a restart must not interrupt.</summary>
-    public bool IsShowingReward =>
-        AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.HasReward) is not null;
+    /// <summary>Whether a rewarded video, a reward or a match's result is shown, which a restart must not interrupt.</summary>
+    public bool IsShowingRewardOrResult =>
+        AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.HasRewardOrResult) is not null;
 
     static bool IsEnteringLobby => Lobby is { IsEntering: true };
 
@@ -58,7 +58,7 @@ public partial class Global
 
     void RestartAfterPause()
     {
-        if (IsShowingReward || MatchClients is { IsInCup: true })
+        if (IsShowingRewardOrResult || MatchClients is { IsInCup: true })
             IsOutdated = true;
         else
             ReturnToTitle();
@@ -81,7 +81,7 @@ public partial class Global
     /// <summary>Restarts the game from the title screen if necessary, as soon as that doesn't interrupt the player.</summary>
     void RestartIfNeeded()
     {
-        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingReward)
+        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingRewardOrResult)
             return;
         if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();

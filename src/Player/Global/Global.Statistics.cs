@@ -4,7 +4,7 @@ using Tamrik;
 /// <summary>Reports usage statistics to the servers, such as how far players get.</summary>
 public partial class Global
 {
-    /// <summary>Counts an event once per account.</summary>
+    /// <summary>Counts an event once per account on this computer.</summary>
     public void RequestKeyCount(string name) => CountOnce(name, name + WebClient.GetInstance().Client.Suid);
 
     public bool HasCounted(string name) => Store.GetInt(name + WebClient.GetInstance().Client.Suid) != 0;

@@ -22,7 +22,6 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The URL that the game contacts first, to get the addresses of the other servers.</summary>
     public string MaintenanceUrl => Addresses.Gate;
 
-    // Server addresses that were returned by the maintenance check.
     public string GameServerUrl { get; set; } = "";
     public string CdnUrl { get; set; } = "";
 

@@ -24,10 +24,10 @@ public static class MatchInProgress
 
     static string FinalKey => "cupFinal_" + Player;
 
-    public static bool IsOpen => Store.GetInt(MatchKey) > 0;
+    public static bool HasMatch => Store.GetInt(MatchKey) > 0;
 
     /// <summary>The kind of cup that the player is in, or <c>None</c>.</summary>
-    public static TournamentType Cup => IsOpen ? (TournamentType)Store.GetInt(CupKey) : TournamentType.None;
+    public static TournamentType Cup => HasMatch ? (TournamentType)Store.GetInt(CupKey) : TournamentType.None;
 
     /// <summary>
     /// The gold that the player was paid as the runner-up of a cup, or 0. Players who close the game after winning the
@@ -36,7 +36,7 @@ public static class MatchInProgress
     public static long RunnerUpPrize =>
         Cup != TournamentType.None && Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
-    /// <summary>Whether the player won because all opponents had left before. Only a win pays more than the entry fee.</summary>
+    /// <summary>Whether the player has won because all opponents left first. Only a win pays more than the entry fee.</summary>
     public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
 
     /// <summary>Stores that a match has begun. Must be called after the entry fee was deducted.</summary>

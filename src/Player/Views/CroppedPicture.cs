@@ -74,14 +74,14 @@ public static class CroppedPictureExtensions
 {
     extension(SceneObject parent)
     {
-        public CroppedPicture CroppedPicture(string name, float x, float y, float width, float height, float mostAbove = 1)
+        public CroppedPicture CroppedPicture(string name, float x, float y, float width, float height, float maxTopCrop = 1)
         {
             var window = parent.Group(name, x, y, width, height);
             // The picture ends below the middle of the outline, which hides its jagged edges when the window is tilted.
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
-            return window.Attach(new CroppedPicture { Picture = picture, Outline = line, MaxTopCrop = mostAbove });
+            return window.Attach(new CroppedPicture { Picture = picture, Outline = line, MaxTopCrop = maxTopCrop });
         }
 
         /// <summary>Creates a picture of the coach in the first ballpark. It is available before any download.</summary>

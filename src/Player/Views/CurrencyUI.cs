@@ -14,11 +14,11 @@ public sealed class CurrencyUI : Component
     public required TextStyle Style { get; init; }
 
     /// <summary>The text style for a price that the player can't afford.</summary>
-    public required TextStyle ShortStyle { get; init; }
+    public required TextStyle UnaffordableStyle { get; init; }
 
     public PriceType PriceType { get; private set; }
 
-    /// <summary>The amount that the player still needs to afford the price.</summary>
+    /// <summary>The amount of gold or gems that the player still needs to afford the price.</summary>
     public long MissingAmount =>
         PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
 
@@ -30,7 +30,7 @@ public sealed class CurrencyUI : Component
     /// <summary>Formats an amount of toy money. The game's fonts draw its symbol as the snout of a piggy bank.</summary>
     public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="isInStore">Whether the store sells the product. Other prices of this type are in US dollars.</param>
+    /// <param name="isInStore">Whether a real-money price is in the store's toy money. Otherwise, it is in US dollars.</param>
     public static string GetAmount(decimal price, PriceType priceType, bool isInStore) =>
         priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
         : isInStore ? ToyMoney(price)
@@ -61,7 +61,7 @@ public sealed class CurrencyUI : Component
     void ShowPayable()
     {
         var canPay = noColor || CanPay;
-        PurchaseValue.Style = canPay ? Style : ShortStyle;
+        PurchaseValue.Style = canPay ? Style : UnaffordableStyle;
         PayableChanged?.Invoke(canPay);
     }
 }
@@ -107,11 +107,11 @@ public static class PriceExtensions
                 PurchaseIcon = line.Sprite("Icon", "ico_gold", 0, 0, style.Size * 1.5f, style.Size * 1.5f),
                 PurchaseValue = line.Label("Value", 0, 0, 0, style),
                 Style = style,
-                ShortStyle = shortStyle ?? style with { Color = Palette.CoralLight },
+                UnaffordableStyle = shortStyle ?? style with { Color = Palette.CoralLight },
             });
         }
 
-        /// <summary>Creates a purchase button with a price. It turns pale while the player can't afford it.</summary>
+        /// <summary>Creates a purchase button with a price. It is pale while the player can't afford the price.</summary>
         /// <param name="words">A text before the price, where the screen doesn't already say what the button does.</param>
         public Button PriceButton(
             string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0,

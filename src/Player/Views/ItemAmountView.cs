@@ -44,7 +44,7 @@ public sealed class ItemAmountView : Component
             Card = card,
             Window = card.Sprite("Window", "card_window_normal", 0, 0, 70, 90),
             Picture = root.Sprite("Picture", "", 0, 0, 80, 80),
-            Amount = root.Label("Amount", 0, amountY, 0, Style.Outlined(fontSize) with { Drop = 0.12f, MinScale = 0.6f }),
+            Amount = root.Label("Amount", 0, amountY, 0, Style.Outlined(fontSize) with { Shadow = 0.12f, MinScale = 0.6f }),
         });
     }
 }

@@ -74,7 +74,7 @@ public sealed class PlayerNameplate : Component
 
     public required Image League { get; init; }
 
-    /// <summary>The number of matches won in a row. It hangs below the plate, because the batter stands above it.</summary>
+    /// <summary>The number of matches won in a row. The label is below the plate, because the batter is above it.</summary>
     public required Label StreakLabel { get; init; }
 
     /// <summary>Shows the number of matches won in a row. A streak that was just broken falls off.</summary>

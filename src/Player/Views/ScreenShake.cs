@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shakes the screen, unless the player has turned this off in the settings.</summary>
+/// <summary>Shakes the screen, unless the player has disabled this in the settings.</summary>
 public static class ScreenShake
 {
     public static bool IsWanted => SaveData.Instance.Vibration;

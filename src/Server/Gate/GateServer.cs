@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The server that a game contacts first. It reports maintenance and returns the addresses of the others.</summary>
+/// <summary>The server that a game contacts first. It returns the addresses of the lobby and of patches.</summary>
 /// <param name="hasPatches">Whether games can download patches from these servers.</param>
 sealed class GateServer(WebServer web, bool hasPatches)
 {
@@ -13,25 +13,31 @@ sealed class GateServer(WebServer web, bool hasPatches)
 
     readonly LobbyKeys keys = new();
 
-    /// <summary>The current maintenance, or null. Players can't log in while it is set.</summary>
+    /// <summary>The current maintenance, or null. While it is set, the lobby refuses all requests.</summary>
     public Maintenance? Maintenance { get; set; }
 
     public WebResponse Answer(ReadOnlySpan<byte> request)
     {
         if (LobbyMessageFrame.ReadHeader(request) is not { Level: EncryptionLevel.Open })
-            return LobbyMessageFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError));
+            return LobbyMessageFrame.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError));
         var fault = RequestDecryptor.Open(request, keys, out var envelope);
-        return LobbyMessageFrame.PackResponse(fault != Result.OK ? Routes.Refuse(fault)
+        return LobbyMessageFrame.PackResponse(fault != Result.OK ? RequestRouter.Refuse(fault)
             : envelope.Protocol is MaintenanceCheckReq check ? CreateResponse(check.Language)
-            : Routes.Refuse(Result.UnknownProtocol));
+            : RequestRouter.Refuse(Result.UnknownProtocol));
     }
 
     MaintenanceCheckRes CreateResponse(string? language) => Maintenance is { } current
-        ? new() { IsMaintenance = true, StartTime = current.Start, EndTime = current.End, Message = current.Message.In(language) }
+        ? new()
+        {
+            IsMaintenance = true,
+            StartTime = current.Start,
+            EndTime = current.End,
+            Message = current.Message.GetText(language),
+        }
         : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 
-/// <summary>A period of maintenance, in which players can't log in.</summary>
+/// <summary>A period of maintenance, in which the lobby refuses all requests.</summary>
 /// <param name="Start">The start time in UTC.</param>
 /// <param name="End">The end time in UTC.</param>
 /// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>

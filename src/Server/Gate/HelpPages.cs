@@ -15,7 +15,7 @@ sealed class HelpPages(string contentFolder)
         [settings.Addresses.Help.TrimStart('/'), settings.GetHelpUrl().TrimStart('/') + "/"];
 
     /// <summary>Returns a page in the given language, or in English if there is no translation.</summary>
-    /// <param name="suffix">The end of the file name, which identifies the kind of page.</param>
+    /// <param name="suffix">The part of the file name after the language, which identifies the kind of page.</param>
     public (string Name, Page Page) Find(Language language, string suffix)
     {
         var name = $"{language}{suffix}.html";

@@ -20,7 +20,6 @@ sealed record LobbyServices(
     /// <summary>The two-letter country code of new players, or empty for none.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>Whether players skip the tutorial after choosing a name.</summary>
     public bool SkipsTutorial { get; init; }
 
     public required SeasonAnnouncements SeasonAnnouncements { get; init; }

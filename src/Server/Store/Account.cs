@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>A player's saved data. Each feature of the lobby keeps its part in a property of its own.</summary>
 sealed class Account
 {
-    /// <summary>The player's ID. It is the same on all servers and visible to other players.</summary>
+    /// <summary>The player's ID, which other players can see.</summary>
     public required long Suid { get; init; }
 
     public required DateTimeOffset Created { get; init; }
@@ -34,7 +34,7 @@ sealed class Account
 
     public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; set; } = [];
 
-    public ShopCustomer Customer { get; set; } = new();
+    public PlayerShopData Customer { get; set; } = new();
 
     public List<Mail> Mails { get; set; } = [];
 
@@ -43,9 +43,9 @@ sealed class Account
     /// <summary>The ID of the last letter that was delivered. Letters are mails that every player gets.</summary>
     public int LastLetter { get; set; }
 
-    public LeagueSeason League { get; set; } = new();
+    public LeagueProgress League { get; set; } = new();
 
-    public WorldSeason World { get; set; } = new();
+    public WorldRankingProgress World { get; set; } = new();
 
     public List<UnsettledFee> Entrances { get; set; } = [];
 
@@ -69,7 +69,7 @@ sealed class Account
     /// <summary>The accepted version of each document in the terms of use, by kind of document.</summary>
     public Dictionary<int, int> Terms { get; set; } = [];
 
-    public Block? Block { get; set; }
+    public AccountBan? Block { get; set; }
 
     /// <summary>The version of the database row that this copy was read from. Every save increments the version.</summary>
     internal long Version { get; set; }

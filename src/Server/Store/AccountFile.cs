@@ -16,10 +16,10 @@ sealed class AccountFile(string path)
     /// <summary>Free disk space needed to create a database, in bytes. The first hours of play write about as much.</summary>
     const int MinFreeSpace = 8 << 20;
 
-    const int CopiesKept = 7;
-    const string CopyEnding = ".copy-", DamagedEnding = ".damaged-", JournalEnding = "-wal";
+    const int BackupsKept = 7;
+    const string BackupSuffix = ".copy-", DamagedSuffix = ".damaged-", JournalSuffix = "-wal";
 
-    static readonly TimeSpan copyPeriod = TimeSpan.FromDays(1);
+    static readonly TimeSpan backupInterval = TimeSpan.FromDays(1);
 
     readonly bool isOnDisk = path != ":memory:";
 
@@ -29,7 +29,7 @@ sealed class AccountFile(string path)
     /// <summary>Whether the whole file has been checked since the start.</summary>
     public bool IsChecked { get; private set; }
 
-    /// <summary>Opens the database, or restores it from a backup. A new file is only created if there are no backups.</summary>
+    /// <summary>Opens the database, or restores it from a backup. A new file is created if no backup is intact.</summary>
     /// <param name="repair">The repair that was necessary, or null if the file was intact.</param>
     /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
     public Database Open(out DatabaseRepair? repair, bool isWhole = false)
@@ -38,9 +38,9 @@ sealed class AccountFile(string path)
         if (isOnDisk && size == 0)
             CheckFreeSpace();
         IsChecked = isWhole || size <= MaxCheckedOnOpen;
-        var isLost = isOnDisk && size == 0 && Copies().Any();
+        var isLost = isOnDisk && size == 0 && FindBackups().Any();
         repair = null;
-        return (isLost ? null : TryOpen(IsChecked, out repair)) ?? Replace(out repair);
+        return (isLost ? null : TryOpen(IsChecked, out repair)) ?? RestoreBackup(out repair);
     }
 
     /// <summary>Opens a damaged database without repairing it, so that its intact accounts stay usable.</summary>
@@ -75,17 +75,17 @@ sealed class AccountFile(string path)
     }
 
     /// <summary>Moves the damaged file away and puts the newest intact backup in its place.</summary>
-    Database Replace(out DatabaseRepair repair)
+    Database RestoreBackup(out DatabaseRepair repair)
     {
-        foreach (var copy in Copies())
+        foreach (var backup in FindBackups())
         {
             // Copy the backup first: if the disk is full, the old file stays where it is.
-            CopyWhole(copy, temporaryFile);
+            CopyOrDelete(backup, temporaryFile);
             MoveDamagedFile();
-            Finish(path);
+            MoveIntoPlace(path);
             if (TryOpen(isChecked: true, out _) is { } database)
             {
-                repair = new(DateOf(copy));
+                repair = new(DateOf(backup));
                 return database;
             }
             File.Delete(path); // this backup is damaged, too
@@ -105,7 +105,7 @@ sealed class AccountFile(string path)
             return;
         try
         {
-            new FileStream(path + JournalEnding, FileMode.CreateNew).Dispose();
+            new FileStream(path + JournalSuffix, FileMode.CreateNew).Dispose();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -123,8 +123,8 @@ sealed class AccountFile(string path)
     {
         if (!isOnDisk)
             return;
-        string[] copies = [.. Copies()];
-        if (copies is [var newest, ..] && IsOfOneDay(now, DateOf(newest)) && !(isLast && IsSmall))
+        string[] backups = [.. FindBackups()];
+        if (backups is [var newest, ..] && AreWithinOneDay(now, DateOf(newest)) && !(isLast && IsSmall))
             return;
         LockedFileRetry.Run(() => File.Delete(temporaryFile));
         using (var reader = Database.OpenReadOnly(path))
@@ -136,18 +136,18 @@ sealed class AccountFile(string path)
         // If the journal is lost, the database must be at least as new as its backup.
         emptyJournal();
         File.SetLastWriteTimeUtc(temporaryFile, now.UtcDateTime);
-        var isRenewed = copies is [var last, var before, ..] && IsOfOneDay(DateOf(last), DateOf(before));
-        Finish(path + CopyEnding + (copies.Length == 0 ? 1 : NumberOf(copies[0]) + (isRenewed ? 0 : 1)));
-        foreach (var old in Copies().Skip(CopiesKept))
+        var isRenewed = backups is [var last, var before, ..] && AreWithinOneDay(DateOf(last), DateOf(before));
+        MoveIntoPlace(path + BackupSuffix + (backups.Length == 0 ? 1 : GetBackupNumber(backups[0]) + (isRenewed ? 0 : 1)));
+        foreach (var old in FindBackups().Skip(BackupsKept))
             File.Delete(old);
     }
 
     bool IsSmall => new FileInfo(path).Length <= MaxCheckedOnOpen;
 
-    static bool IsOfOneDay(DateTimeOffset one, DateTimeOffset other) => (one - other).Duration() < copyPeriod;
+    static bool AreWithinOneDay(DateTimeOffset one, DateTimeOffset other) => (one - other).Duration() < backupInterval;
 
     /// <summary>Moves the temporary file to its place. Even a power failure leaves the target complete or unchanged.</summary>
-    void Finish(string place) => LockedFileRetry.Run(() =>
+    void MoveIntoPlace(string place) => LockedFileRetry.Run(() =>
     {
         using (var written = new FileStream(temporaryFile, FileMode.Open))
             written.Flush(flushToDisk: true);
@@ -169,8 +169,8 @@ sealed class AccountFile(string path)
             if (damaged.Count > 0)
             {
                 database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
-                CopyWhole(path, NewDamagedPath());
-                repair = new(DatabaseCheck.RestoreAccounts(database, damaged, [.. Copies()]));
+                CopyOrDelete(path, NewDamagedPath());
+                repair = new(DatabaseCheck.RestoreAccounts(database, damaged, [.. FindBackups()]));
             }
             isOpen = true;
             return database;
@@ -186,13 +186,13 @@ sealed class AccountFile(string path)
         }
     }
 
-    string NewDamagedPath() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
+    string NewDamagedPath() => path + DamagedSuffix + Guid.NewGuid().ToString("N")[..8];
 
     /// <summary>Renames the damaged file and its journal, which holds the latest changes.</summary>
     void MoveDamagedFile()
     {
         var target = NewDamagedPath();
-        foreach (var ending in new[] { "", JournalEnding, "-journal", "-shm" })
+        foreach (var ending in new[] { "", JournalSuffix, "-journal", "-shm" })
         {
             if (File.Exists(path + ending))
                 LockedFileRetry.Run(() => File.Move(path + ending, target + ending));
@@ -200,7 +200,7 @@ sealed class AccountFile(string path)
     }
 
     /// <summary>Copies a file. If that fails, the partial copy is deleted to free its disk space.</summary>
-    static void CopyWhole(string from, string to)
+    static void CopyOrDelete(string from, string to)
     {
         try
         {
@@ -214,15 +214,16 @@ sealed class AccountFile(string path)
     }
 
     /// <summary>The backups, newest first. They are sorted by number, because the computer's date may have been wrong.</summary>
-    IEnumerable<string> Copies()
+    IEnumerable<string> FindBackups()
     {
         var (folder, name) = (Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path));
-        return Directory.GetFiles(folder, name + CopyEnding + "*").OrderByDescending(NumberOf);
+        return Directory.GetFiles(folder, name + BackupSuffix + "*").OrderByDescending(GetBackupNumber);
     }
 
-    static int NumberOf(string copy) => int.TryParse(copy[(copy.LastIndexOf('-') + 1)..], out var number) ? number : 0;
+    static int GetBackupNumber(string backup) =>
+        int.TryParse(backup[(backup.LastIndexOf('-') + 1)..], out var number) ? number : 0;
 
-    public static DateTimeOffset DateOf(string copy) => File.GetLastWriteTimeUtc(copy);
+    public static DateTimeOffset DateOf(string backup) => File.GetLastWriteTimeUtc(backup);
 }
 
 /// <param name="From">The date of the backup that was used, or null if accounts were lost because no backup had them.</param>

@@ -10,10 +10,10 @@ namespace Server;
 /// </summary>
 sealed partial class AccountStore : IAccountReader, IDisposable
 {
-    /// <summary>Number of responses stored in full for each account. Of older ones only the request number is kept.</summary>
+    /// <summary>Number of responses stored in full for each account. Of older ones, only the timestamp is kept.</summary>
     const int AnswersKept = 64;
 
-    /// <summary>The lowest player ID that this version assigns. Earlier versions assigned lower ones.</summary>
+    /// <summary>The lowest player ID for servers without a seed. Earlier versions assigned lower ones.</summary>
     public const int LowestSuid = 1_000_000;
 
     /// <summary>The version of an account that hasn't been changed since its creation.</summary>
@@ -21,7 +21,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     readonly Lock gate = new();
 
-    /// <summary>For long operations on the whole file, which don't block requests. Taken before the other lock.</summary>
+    /// <summary>For long operations on the whole file, which don't block requests. Taken before <see cref="gate"/>.</summary>
     readonly Lock maintenanceLock = new();
 
     readonly AccountFile file;

@@ -29,7 +29,7 @@ sealed class Database : IDisposable
             {Ledger.Definitions});
         CREATE TABLE IF NOT EXISTS answer (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
-        -- In the order in which they were given; the unique one sorts them by request.
+        -- Finds the latest answers to a player. The unique index above sorts them by request instead.
         CREATE INDEX IF NOT EXISTS answer_suid ON answer (suid);
         """;
 
@@ -42,13 +42,13 @@ sealed class Database : IDisposable
     /// <summary>SQLite's general error code. Here it means that a table is missing because the schema is damaged.</summary>
     const int GeneralError = 1;
 
-    /// <summary>The extended error code for a file whose end is missing. Its primary code means that writing failed.</summary>
+    /// <summary>The extended error code for a file whose end is missing. Its primary code is that of any I/O error.</summary>
     const int Truncated = 522;
 
     /// <summary>The extended error code for a drive that doesn't support memory-mapped files.</summary>
     const int NoSharedMemory = 5386;
 
-    const int Busy = 5, ReadOnly = 8, Unwritable = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
+    const int Busy = 5, ReadOnly = 8, InputOutputError = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
 
     /// <summary>The file control code that asks whether the open file was moved or replaced.</summary>
     const int HasMoved = 20;
@@ -96,7 +96,7 @@ sealed class Database : IDisposable
             }
             catch (SqliteException e) when (e is { SqliteErrorCode: CannotOpen } or { SqliteExtendedErrorCode: NoSharedMemory })
             {
-                LeaveWriteAheadLog();
+                DisableWriteAheadLog();
                 SetUp("TRUNCATE");
                 connection.DefaultTimeout = BackupLockTimeout;
             }
@@ -114,7 +114,7 @@ sealed class Database : IDisposable
         var written = Number("PRAGMA user_version");
         if (written > Format)
             throw new NewerSaveDataException();
-        MakeTables(journal);
+        CreateTables(journal);
         if (written < Format)
             Run($"PRAGMA user_version = {Format}");
         if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
@@ -127,7 +127,7 @@ sealed class Database : IDisposable
     /// Switches from the write-ahead log to the older journal mode. The log needs shared memory, which some network drives and
     /// shared folders don't support. The switch needs exclusive access to the file.
     /// </summary>
-    void LeaveWriteAheadLog()
+    void DisableWriteAheadLog()
     {
         connection.Close();
         connection.Open();
@@ -137,7 +137,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Creates the tables. On a full disk a new table can be lost at once. This is reported as a full disk.</summary>
-    void MakeTables(string journal)
+    void CreateTables(string journal)
     {
         var isNew = Number("SELECT count(*) FROM sqlite_schema") == 0;
         try
@@ -153,7 +153,7 @@ sealed class Database : IDisposable
 
     /// <summary>Whether another file has replaced the open one, as synchronised folders do. Later writes are then lost.</summary>
     public bool IsReplaced => connection.Handle is { } open && File.Exists(connection.DataSource)
-        && Control(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
+        && FileControl(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
     /// <summary>Opens a second, read-only connection, so that a long read doesn't block other requests.</summary>
     public static Database OpenReadOnly(string file) => new(file, SqliteOpenMode.ReadOnly);
@@ -162,9 +162,9 @@ sealed class Database : IDisposable
         error is SqliteException { SqliteErrorCode: GeneralError or Damaged or NoDatabase }
             or SqliteException { SqliteExtendedErrorCode: Truncated } or InvalidDataException or JsonException;
 
-    /// <summary>Returns whether an error means that the disk is full or the file is locked or write-protected.</summary>
+    /// <summary>Returns whether the file can't be accessed, for example because the disk is full or the file is locked.</summary>
     public static bool IsStorageError(Exception error) => error is IOException or UnauthorizedAccessException
-        or SqliteException { SqliteErrorCode: Busy or ReadOnly or Unwritable or Full or CannotOpen };
+        or SqliteException { SqliteErrorCode: Busy or ReadOnly or InputOutputError or Full or CannotOpen };
 
     /// <summary>Returns the checksum of a saved account. SQLite itself doesn't detect changed contents.</summary>
     public static long GetChecksum(byte[] state) => Crc32.HashToUInt32(state);
@@ -205,7 +205,7 @@ sealed class Database : IDisposable
     }
 
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
-    static extern int Control(
+    static extern int FileControl(
         SQLitePCL.sqlite3 database, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, int question, out int answer);
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)

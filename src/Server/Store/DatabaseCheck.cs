@@ -44,17 +44,17 @@ static class DatabaseCheck
 
     /// <summary>Restores damaged accounts from the newest backup with an intact copy. Those in no backup are deleted.</summary>
     /// <returns>The date of the oldest backup that was used, or null if an account was lost.</returns>
-    public static DateTimeOffset? RestoreAccounts(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
+    public static DateTimeOffset? RestoreAccounts(Database database, IEnumerable<long> damaged, IReadOnlyList<string> backups)
     {
         var (from, isLost) = (DateTimeOffset.MaxValue, false);
         foreach (var suid in damaged)
         {
             using var change = new Transaction(database, static _ => { });
             database.Run("DELETE FROM ledger WHERE suid = $1", suid);
-            var copy = copies.FirstOrDefault(copy => Restore(database, suid, copy));
-            if (copy is not null)
+            var backup = backups.FirstOrDefault(backup => Restore(database, suid, backup));
+            if (backup is not null)
             {
-                from = AccountFile.DateOf(copy) is var date && date < from ? date : from;
+                from = AccountFile.DateOf(backup) is var date && date < from ? date : from;
             }
             else
             {
@@ -67,11 +67,11 @@ static class DatabaseCheck
         return isLost ? null : from;
     }
 
-    static bool Restore(Database database, long suid, string copy)
+    static bool Restore(Database database, long suid, string backup)
     {
         try
         {
-            using var old = Database.OpenReadOnly(copy);
+            using var old = Database.OpenReadOnly(backup);
             if (!IsIntact(old, suid, old.Row($"SELECT {Ledger.Sums} FROM ledger WHERE suid = $1", suid)!))
                 return false;
             var account = AccountStore.Read(old, suid)!;

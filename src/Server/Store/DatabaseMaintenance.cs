@@ -16,6 +16,7 @@ sealed class DatabaseMaintenance : IDisposable
     readonly ILogger log;
     readonly ITimer timer;
     int failures;
+    int lastAnnouncement;
 
     public DatabaseMaintenance(
         LobbyServices services, AccountStore store, Sessions sessions, MonotonicClock clock, ServerTexts texts, ILogger log)
@@ -91,6 +92,10 @@ sealed class DatabaseMaintenance : IDisposable
         Announce(SysMessageType.Operation_SaveDamaged, text, isUrgent: false);
     }
 
-    void Announce(SysMessageType title, LocalizedText text, bool isUrgent) => services.Announcement = new(
-        (services.Announcement?.Number ?? 0) + 1, texts.Find(title), text, IsUrgent: isUrgent);
+    void Announce(SysMessageType title, LocalizedText text, bool isUrgent)
+    {
+        // Games show an announcement only if its number differs from the last one, even if that one is over.
+        lastAnnouncement = Math.Max(lastAnnouncement, services.Announcement?.Number ?? 0) + 1;
+        services.Announcement = new(lastAnnouncement, texts.Find(title), text, IsUrgent: isUrgent);
+    }
 }

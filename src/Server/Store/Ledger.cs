@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The table of all changes to wallets, which add up to their contents. All SQL with its columns is here.</summary>
+/// <summary>The table of all changes to wallets, which add up to their contents. Only this class names its columns.</summary>
 static class Ledger
 {
     static readonly (string Name, Func<LedgerEntry, object> Amount)[] columns =

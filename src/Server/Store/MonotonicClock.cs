@@ -10,7 +10,7 @@ sealed class MonotonicClock : TimeProvider
     /// Maximum time that is added after the computer was asleep or the servers were closed, if the computer's date seems wrong.
     /// Only this date shows how long such a pause was.
     /// </summary>
-    static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
+    static readonly TimeSpan maxAddedPause = TimeSpan.FromDays(1);
 
     /// <summary>Smallest jump of the computer's date that counts as sleep. Corrections of the clock are smaller.</summary>
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
@@ -19,7 +19,7 @@ sealed class MonotonicClock : TimeProvider
     /// Minimum time between two forward jumps of this clock, if the first jump was a day or more. For shorter jumps, this time
     /// is proportionally shorter. It limits how fast players can collect daily rewards by changing the computer's date.
     /// </summary>
-    static readonly TimeSpan leapPause = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan minJumpInterval = TimeSpan.FromMinutes(1);
 
     /// <summary>
     /// Dates from here on are treated as an error of the computer's clock. If they were accepted, players would wait
@@ -31,7 +31,7 @@ sealed class MonotonicClock : TimeProvider
     readonly TimeProvider systemClock;
     DateTimeOffset now, date;
     long timestamp;
-    TimeSpan untilLeap;
+    TimeSpan untilNextJump;
 
     /// <param name="last">The saved state from the last run, or null.</param>
     public MonotonicClock(TimeProvider systemClock, ClockState? last)
@@ -42,7 +42,7 @@ sealed class MonotonicClock : TimeProvider
         now = date < maxDate ? date : DateTimeOffset.UnixEpoch;
         if (last is null || last.Own > maxDate)
             return;
-        var leap = LeapOf(now - last.Own, now - last.Computer);
+        var leap = GetJump(now - last.Own, now - last.Computer);
         now = leap > TimeSpan.Zero ? last.Own + leap : last.Own;
     }
 
@@ -58,11 +58,11 @@ sealed class MonotonicClock : TimeProvider
             (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
             var passed = systemClock.GetElapsedTime(before, timestamp);
             now += passed;
-            untilLeap -= passed;
-            var leap = date < maxDate ? LeapOf(date - now, date - dateBefore - passed) : TimeSpan.Zero;
-            if (leap <= TimeSpan.Zero || untilLeap > TimeSpan.Zero)
+            untilNextJump -= passed;
+            var leap = date < maxDate ? GetJump(date - now, date - dateBefore - passed) : TimeSpan.Zero;
+            if (leap <= TimeSpan.Zero || untilNextJump > TimeSpan.Zero)
                 return now;
-            untilLeap = leapPause * Math.Min(1, leap.TotalDays);
+            untilNextJump = minJumpInterval * Math.Min(1, leap.TotalDays);
             return now += leap;
         }
     }
@@ -73,12 +73,12 @@ sealed class MonotonicClock : TimeProvider
     /// </summary>
     /// <param name="difference">How far the computer's date is ahead of this clock.</param>
     /// <param name="slept">How far the computer's date has moved beyond the measured time, usually the time asleep.</param>
-    static TimeSpan LeapOf(TimeSpan difference, TimeSpan slept)
+    static TimeSpan GetJump(TimeSpan difference, TimeSpan slept)
     {
-        var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > longestGap);
+        var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > maxAddedPause);
         if (slept < shortestSleep || isSetRight)
             return difference;
-        var credited = slept < longestGap ? slept : longestGap;
+        var credited = slept < maxAddedPause ? slept : maxAddedPause;
         return credited > difference ? credited : difference;
     }
 

@@ -23,14 +23,14 @@ sealed class Wallet
     /// <summary>The changes since the account was loaded.</summary>
     internal IReadOnlyList<LedgerEntry> Entries => entries;
 
-    public void Earn(Reason reason, long gold = 0, long cash = 0) => Apply(new(reason, 0, gold, 0, cash));
+    public void Earn(WalletChangeReason reason, long gold = 0, long cash = 0) => Apply(new(reason, 0, gold, 0, cash));
 
     /// <summary>Adds gold or gems that were bought for money.</summary>
-    public void AddBought(Reason reason, long gold = 0, long cash = 0) => Apply(new(reason, gold, 0, cash, 0));
+    public void AddBought(WalletChangeReason reason, long gold = 0, long cash = 0) => Apply(new(reason, gold, 0, cash, 0));
 
     /// <summary>Pays a price. Earned gold and gems are spent before bought ones.</summary>
     /// <returns>False if the player can't afford the price. In that case nothing is taken.</returns>
-    public bool Pay(Reason reason, long gold = 0, long cash = 0)
+    public bool Pay(WalletChangeReason reason, long gold = 0, long cash = 0)
     {
         if (gold < 0 || cash < 0)
             throw new ArgumentOutOfRangeException(nameof(gold), "A price can't be negative.");
@@ -56,11 +56,11 @@ sealed class Wallet
 }
 
 /// <summary>Why a wallet was changed. The names are stored in the ledger.</summary>
-enum Reason
+enum WalletChangeReason
 {
     Start, Duel, Entrance, EntranceBack, Box, BoxOpening, SpareCards, LevelUp, Purchase, RealMoney, Quest, DailyGift, Attendance,
     Achievement, Mission, Mail, Video, Nickname, Flag, Tournament, Royale, Challenge, League, Friends,
 }
 
 /// <summary>A change of a wallet. Amounts below zero were paid.</summary>
-readonly record struct LedgerEntry(Reason Reason, long Gold, long FreeGold, long Cash, long FreeCash);
+readonly record struct LedgerEntry(WalletChangeReason Reason, long Gold, long FreeGold, long Cash, long FreeCash);

@@ -14,7 +14,7 @@ static class RequestDecryptor
         var level = (EncryptionLevel)request[0];
         try
         {
-            envelope = Wire.Read<ProtocolReq?>(LobbyMessageFrame.OpenRequest(request, keys)) ?? envelope;
+            envelope = MessageSerializer.Deserialize<ProtocolReq?>(LobbyMessageFrame.OpenRequest(request, keys)) ?? envelope;
         }
         catch (InvalidDataException)
         {
@@ -26,7 +26,7 @@ static class RequestDecryptor
             return level == EncryptionLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
         }
         return envelope.Protocol is null ? Result.UnknownProtocol
-            : LobbyMessageFrame.LevelOf(envelope.Protocol.ProtocolId) != level ? Result.EncryptionLevelError
+            : LobbyMessageFrame.GetLevel(envelope.Protocol.ProtocolId) != level ? Result.EncryptionLevelError
             : Result.OK;
     }
 }

@@ -17,23 +17,23 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Maximum size of a request, in bytes. The game's requests are far smaller.</summary>
     const int MaxRequestLength = 64 * 1024;
 
-    /// <summary>Longest time that a reply is held back. Then the client gives up waiting and repeats the request.</summary>
+    /// <summary>Maximum delay of a reply. If a longer delay is requested, the reply is an error after this time.</summary>
     static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(5);
 
     readonly KestrelServer server;
-    readonly Dictionary<string, WebRequestHandler> answers = [];
-    readonly List<WebFiles> files = [];
+    readonly Dictionary<string, WebRequestHandler> handlers = [];
+    readonly List<StaticFileFolder> files = [];
     readonly ConnectionLimiter limiter = new();
-    readonly WebRequestHandler refuseLong;
+    readonly WebRequestHandler refuseTooLong;
     readonly NetworkSettings network;
     readonly TimeProvider clock;
     readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-    int held;
+    int delayedCount;
 
-    /// <param name="refuseLong">Creates the reply to requests that are too long.</param>
-    public WebServer(WebRequestHandler refuseLong, NetworkSettings network, TimeProvider clock)
+    /// <param name="refuseTooLong">Creates the reply to requests that are too long.</param>
+    public WebServer(WebRequestHandler refuseTooLong, NetworkSettings network, TimeProvider clock)
     {
-        (this.refuseLong, this.network, this.clock) = (refuseLong, network, clock);
+        (this.refuseTooLong, this.network, this.clock) = (refuseTooLong, network, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(
             network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.HandleConnection(connection, next)));
@@ -49,9 +49,9 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     public string SecretAddress => $"{Address}{secret}/";
 
     /// <summary>Number of replies that are held back until the clock advances.</summary>
-    public int DelayedResponses => held;
+    public int DelayedResponses => delayedCount;
 
-    public void Serve(string path, WebRequestHandler answer) => answers.Add($"/{secret}/{path}", answer);
+    public void Serve(string path, WebRequestHandler answer) => handlers.Add($"/{secret}/{path}", answer);
 
     /// <param name="path">The path that the files' URLs start with, ending with a slash.</param>
     public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));
@@ -73,13 +73,13 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 
     async Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext context)
     {
-        if (!answers.TryGetValue(context.Request.Path, out var answer))
+        if (!handlers.TryGetValue(context.Request.Path, out var answer))
         {
             foreach (var folder in files)
             {
                 if (folder.Find(context.Request) is { } file)
                 {
-                    await WebFiles.Send(file, context);
+                    await StaticFileFolder.Send(file, context);
                     return;
                 }
             }
@@ -91,7 +91,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         if (delay > maxDelay)
             (reply, delay) = (null, maxDelay);
         if (delay > TimeSpan.Zero)
-            await Hold(delay);
+            await WaitForDelay(delay);
         if (reply is null)
         {
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
@@ -103,14 +103,14 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     }
 
     /// <summary>Waits on the servers' clock. The timer decrements the counter itself, so tests see the right value.</summary>
-    async Task Hold(TimeSpan delay)
+    async Task WaitForDelay(TimeSpan delay)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        Interlocked.Increment(ref held);
+        Interlocked.Increment(ref delayedCount);
         await using var timer = clock.CreateTimer(
             _ =>
             {
-                Interlocked.Decrement(ref held);
+                Interlocked.Decrement(ref delayedCount);
                 over.SetResult();
             },
             null, delay, Timeout.InfiniteTimeSpan);
@@ -125,7 +125,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
             var length = 0;
             for (var read = -1; read != 0 && length <= MaxRequestLength; length += read)
                 read = await body.ReadAsync(request.AsMemory(length));
-            return length > MaxRequestLength ? refuseLong([]) : answer(request.AsSpan(0, length));
+            return length > MaxRequestLength ? refuseTooLong([]) : answer(request.AsSpan(0, length));
         }
         finally
         {

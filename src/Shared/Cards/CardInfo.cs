@@ -4,11 +4,11 @@ using Swingvale;
 /// <param name="Enable">Whether the card is available in the game. The player doesn't necessarily own it.</param>
 /// <param name="InfoId">The text ID of the description.</param>
 /// <param name="Resource">The name of the card's sprite.</param>
-/// <param name="StadiumId">The ballpark in which players can win the card.</param>
+/// <param name="StadiumId">The first ballpark in which players can win the card.</param>
 public readonly record struct CardInfo(
     GradeType Grade, bool Enable, int NameId, int InfoId, string Resource, int StadiumId, int Position)
 {
-    /// <summary>Used for cards that aren't in the tables, because the server is newer than the game.</summary>
+    /// <summary>Used for cards that aren't in the game's tables, for example because the server is newer.</summary>
     public static readonly CardInfo Unknown = new(GradeType.None, false, 0, 0, "", 0, 0);
 
     public static CardInfo Of(TableManager tables, CardType type, int basicId) => type switch

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>The cost of a level-up.</summary>
 public readonly record struct LevelCost(int Cards, int Gold);
 
-/// <summary>A card's level and number of spare copies. After a level-up, it also contains the price in gold.</summary>
+/// <summary>A card's level and number of spare copies. The result of a level-up also contains its price in gold.</summary>
 public readonly record struct CardLevel(int Level, int Count, long Gold = 0);
 
 /// <summary>Calculates card levels and the cost of level-ups, for both the game and the server.</summary>

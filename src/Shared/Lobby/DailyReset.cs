@@ -1,6 +1,6 @@
 /// <summary>
-/// Calculates the days by which gifts and offers change. A day starts at 08:00 UTC, because it is evening in hardly any country
-/// then. Players who come every evening get one gift each time, even if they come earlier or later than the day before.
+/// Determines when a new day begins for gifts and offers. That is at 08:00 UTC, because it is evening in hardly any country then.
+/// Players who come every evening get one gift each time, even if they come earlier or later than the day before.
 /// </summary>
 public static class DailyReset
 {

@@ -1,9 +1,9 @@
-/// <summary>The limits of the win box, which fills with stars from won duels. The game and the server both use them.</summary>
+/// <summary>The limits of the win box, which fills with stars from won duels.</summary>
 public static class WinBoxLimits
 {
     /// <summary>Number of stars that fill the box.</summary>
     public const int StarsPerBox = 12;
 
-    /// <summary>Maximum number of boxes that a player can open per period.</summary>
+    /// <summary>Maximum number of boxes that a player can open per period of 24 hours.</summary>
     public const int MaxBoxes = 2;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 public static partial class Common
 {
-    /// <summary>Returns the direction of the vector (x, y) in degrees, from -180 (exclusive) to 180.</summary>
+    /// <summary>Returns the direction of the vector (x, y) in degrees, from -180 to 180.</summary>
     public static float Angle(float x, float y) => MathF.Atan2(y, x) * 180 / Pi;
 
     /// <summary>Returns the angle from one direction to another, from -180 to 180 (exclusive).</summary>

@@ -25,7 +25,7 @@ public static partial class Common
     public static Vector3 GetMoveAngleFrame(Vector3 curr, float targetAngle, float speed) =>
         curr + new Vector3(Cos(targetAngle), 0, Sin(targetAngle)) * speed;
 
-    /// <summary>Returns the rotated vector from the centre to a point.</summary>
+    /// <summary>Rotates a point around a centre. The result is relative to the centre.</summary>
     public static Vector2 GetRotation(Vector2 center, Vector2 cur, int angle)
     {
         var offset = cur - center;

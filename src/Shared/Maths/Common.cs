@@ -52,7 +52,7 @@ public static partial class Common
         return fraction is >= 0.3f and <= 0.7f ? 2 * whole + 1 : 2 * RoundToInt(a);
     }
 
-    /// <summary>Rounds half up by the first decimal place alone, so 2.49 becomes 2. Negative numbers are truncated.</summary>
+    /// <summary>Rounds to the nearest integer, and halves up. Negative numbers are truncated instead.</summary>
     public static int RoundToInt(float num)
     {
         float tenths = (int)(num * 10);
@@ -99,7 +99,7 @@ public static partial class Common
         return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
     }
 
-    /// <summary>Returns the frames that a thrown object needs for the distance dis. A frame takes ft seconds.</summary>
+    /// <summary>Returns the number of frames, each ft seconds long, after which a thrown object has passed a distance.</summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 
     static float[] Table(Func<float, float> function) =>

@@ -26,7 +26,7 @@ public static class BundleNames
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
-    /// <summary>The files for the title screen and its popups. Installations need them before they download the rest.</summary>
+    /// <summary>The files for the title screen and its popups, which small builds of the game contain.</summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
@@ -36,7 +36,7 @@ public static class BundleNames
     /// <returns>The name of the bundle, or null for the settings and for files that don't belong to any bundle.</returns>
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
-        : !file.Contains('/') ? Tables // the platform's texts
+        : !file.Contains('/') ? Tables // the texts from platform.json
         : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
         ? Tables // the fences, which the servers need to check hits
         : Array.Find(bundlesByPath, entry => file.StartsWith(entry.Start, StringComparison.Ordinal)).Bundle;

@@ -10,7 +10,7 @@ public sealed class PatchFolder
 {
     readonly string folder;
 
-    // These paths can't be reached by the file names in a patch list.
+    // These paths are outside of the folder, so that they can't conflict with files from a patch list.
     readonly string staging;
     readonly string downloads;
     readonly string newFiles;
@@ -29,7 +29,6 @@ public sealed class PatchFolder
             MoveFiles(File.ReadAllLines(installList));
     }
 
-    /// <summary>Returns whether the installed file is up to date.</summary>
     public bool IsUpToDate(PatcherItem item) => Has(folder, item);
 
     /// <summary>Returns whether the new file has been downloaded and is waiting to be installed with the others.</summary>

@@ -40,7 +40,7 @@ public sealed class PatcherItem
 
     public bool IsZipped => FileName != ZipName;
 
-    /// <summary>Reads a row. Returns null if the number of fields is wrong, which ends the patch list.</summary>
+    /// <summary>Reads a row of the patch list. Returns null at the end of the list, where the number of fields differs.</summary>
     /// <exception cref="FormatException">A number is invalid.</exception>
     /// <exception cref="OverflowException">A number is too large.</exception>
     public static PatcherItem? Parse(string row)

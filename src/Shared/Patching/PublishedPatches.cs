@@ -90,7 +90,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
 
     /// <summary>
     /// Returns whether patches are too old for the game, so that texts and values would be missing. Older patches are accepted if
-    /// their files are the same. If there is no list, the files were unpacked by an earlier version of the game.
+    /// their files are the same. Files without a list are too old, because an earlier version of the game unpacked them.
     /// </summary>
     bool IsOutdated(string listFolder) =>
         initialFolder is not null && ReadItems(initialFolder) is { } initial
@@ -136,7 +136,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
             item.Unpack(Path.Combine(patchFolder, item.Relative, item.ZipName), bundle);
             if (bundle is not MemoryStream { Length: > 0 } tables)
                 return;
-            foreach (var entry in BundleArchive.Entries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
+            foreach (var entry in BundleArchive.ReadEntries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
             {
                 var file = Path.Combine(staging, entry.Name);
                 Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -200,7 +200,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         arrived?.Invoke();
     }
 
-    /// <summary>Returns how many bytes can be received. After 0, <see cref="TryDequeueFrame"/> signals new space.</summary>
+    /// <summary>Returns how many bytes can be received. If it is 0, <see cref="TryDequeueFrame"/> signals new space.</summary>
     int GetFreeSpace()
     {
         lock (receiving)

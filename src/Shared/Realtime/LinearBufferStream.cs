@@ -2,7 +2,7 @@ namespace G.Network;
 
 /// <summary>
 /// A byte buffer of fixed size that is written at the end and read at the start. Space that has been read becomes available again
-/// when <see cref="Optimize"/> moves the remaining bytes, or when <see cref="OnRead"/> removes the last one. The class isn't
+/// when <see cref="Optimize"/> moves the remaining bytes, or when <see cref="OnRead"/> removes the last byte. The class isn't
 /// thread-safe.
 /// </summary>
 public sealed class LinearBufferStream(int capacity) : Stream

@@ -5,9 +5,9 @@ using G.Util;
 namespace G.Network;
 
 /// <summary>
-/// The game's connection to a match server. No method blocks. <see cref="Connect()"/> only starts to connect.
-/// <see cref="Process"/> has to be called once per frame, to report the result and to handle received messages. The keys are kept
-/// when the connection ends.
+/// The game's connection to a match server. No method blocks. <see cref="Connect()"/> only starts to connect. If <see
+/// cref="AutoProcess"/> is false, <see cref="Process"/> has to be called once per frame, to report the result and to handle
+/// received messages. The keys are kept when the connection ends.
 /// </summary>
 public class TcpClient
 {
@@ -33,7 +33,7 @@ public class TcpClient
 
     public KeyChain KeyChain { get; set; } = new();
 
-    /// <summary>Whether messages are handled on the thread that receives them. The game handles them once per frame.</summary>
+    /// <summary>Whether messages are handled as soon as they arrive, on a worker thread.</summary>
     public bool AutoProcess { get; set; } = true;
 
     /// <summary>The maximum time to wait for a connection.</summary>
@@ -48,7 +48,7 @@ public class TcpClient
     /// <summary>The current connection, for monitoring its traffic.</summary>
     public FrameConnection? Connection => connection;
 
-    /// <summary>The state of the connection. It only changes during calls of this class's methods.</summary>
+    /// <summary>The state of the connection. Worker threads only change it if <see cref="AutoProcess"/> is true.</summary>
     public TcpState State => state;
 
     /// <summary>Starts to connect to <see cref="Host"/> and <see cref="Port"/>.</summary>

@@ -48,7 +48,8 @@ public class AuthInfos
     [Key(1)] public AuthInfo? Remote { get; set; } // the account of the sign-in
 
     /// <summary>Reads the accounts from the extra data of a login response. Returns null if there are none.</summary>
-    public static AuthInfos? GetAuthInfos(byte[]? bytes) => bytes is { Length: > 0 } ? Wire.Read<AuthInfos?>(bytes) : null;
+    public static AuthInfos? GetAuthInfos(byte[]? bytes) =>
+        bytes is { Length: > 0 } ? MessageSerializer.Deserialize<AuthInfos?>(bytes) : null;
 }
 
 /// <summary>The player's data, as sent after the login.</summary>
@@ -64,7 +65,7 @@ public class PlayerInfo : IBalances
     [Key(6)] public int CurrentBall { get; set; } // ball ID, or 0 for the plain ball
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
-    [Key(9)] public int WinBoxRemainCount { get; set; } // how many more can be opened before WinBoxRemainTime is over
+    [Key(9)] public int WinBoxRemainCount { get; set; } // number of win boxes that can be opened until WinBoxRemainTime ends
     [Key(10)] public TimeSpan WinBoxRemainTime { get; set; }
     [Key(11)] public string? Nickname { get; set; }
     [Key(12)] public int NicknameChangeCount { get; set; }

@@ -20,7 +20,6 @@ public interface IGemBalances : IBalanceUpdate
     long TotalFreeCash { get; set; }
 }
 
-/// <summary>The player's gold and gem balances.</summary>
 public interface IBalances : IGoldBalances, IGemBalances;
 
 /// <summary>Items that were granted to the player, with the balances afterwards.</summary>

@@ -47,7 +47,7 @@ public class PurchasedData : IGrantedItems
     [Key(3)] public long TotalFreeGold { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 
-    public static PurchasedData? Deserialize(byte[] bytes) => Wire.Read<PurchasedData?>(bytes);
+    public static PurchasedData? Deserialize(byte[] bytes) => MessageSerializer.Deserialize<PurchasedData?>(bytes);
 }
 
 /// <summary>An item that was granted to the player. The new balances already include gold and gems.</summary>

@@ -73,7 +73,7 @@ public class LeagueGradeInfo
     [Key(0)] public int LeagueGradeId { get; set; }
     [Key(1)] public LeagueGrade LeagueGradeType { get; set; }
     [Key(2)] public float PromotionRatio { get; set; } // share of the group that is promoted
-    [Key(3)] public float DemotedRatio { get; set; } // share of the group that isn't demoted
+    [Key(3)] public float DemotedRatio { get; set; } // share of the group that isn't demoted, 0 for no demotions
     [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // without promotions, ranks up to 2 * this + 3 get a box
     [Key(5)] public RewardBoxType RewardBoxType1 { get; set; }
     [Key(6)] public RewardBoxType RewardBoxType2 { get; set; }

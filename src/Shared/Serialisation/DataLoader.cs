@@ -7,7 +7,7 @@ namespace G.MessagePack;
 /// <summary>Reads and writes data files. Each one contains a single value and is encrypted if a key is given.</summary>
 public static class DataLoader
 {
-    static readonly MessagePackSerializerOptions options = Wire.Untrusted(DataResolver.Instance);
+    static readonly MessagePackSerializerOptions options = MessageSerializer.CreateUntrustedOptions(DataResolver.Instance);
 
     public static T Load<T>(byte[] bytes, string? base62Key)
     {

@@ -47,7 +47,7 @@ public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Ki
 /// <summary>The encryption keys of a build. They must not be logged, so <see cref="ToString"/> doesn't contain them.</summary>
 /// <param name="Tables">The key for the data tables, in base 62.</param>
 /// <param name="Downloads">The key for the patch list and the stored account, in base 62.</param>
-/// <param name="Texts">The key for the platform texts, in base 62.</param>
+/// <param name="Texts">The key for the texts from platform.json, in base 62.</param>
 /// <param name="LocalFiles">The key for small local files, as eight digits.</param>
 /// <param name="NewAccount">The account ID that is sent to a server to create a new account.</param>
 public sealed record BuildKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)

@@ -1,7 +1,7 @@
 /// <summary>Finds the folder with the built game files.</summary>
 public static class ContentFolder
 {
-    /// <summary>Returns the folder. In a release it lies beside the program, during development in the build output.</summary>
+    /// <summary>Returns the folder. It lies beside the published game, or in the build output during development.</summary>
     public static string Find() => FindOrNull() ?? throw new DirectoryNotFoundException(
         $"No game files were found near {AppContext.BaseDirectory}. Build the project ContentBuilder.");
 

@@ -12,7 +12,7 @@ public abstract class DataTable
     /// <summary>The rows in the order of the file, for tools that process all tables.</summary>
     public abstract IEnumerable<object> Rows { get; }
 
-    /// <summary>Replaces the rows with those of the file. If it is missing or damaged, the table keeps its old rows.</summary>
+    /// <summary>Replaces the rows with those of the file. If the file is missing or damaged, the table stays the same.</summary>
     public void Load(TableSource from) => Read(from)();
 
     /// <summary>Loads several tables. If one of the files is missing or damaged, all tables keep their old rows.</summary>

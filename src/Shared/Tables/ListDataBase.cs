@@ -38,6 +38,6 @@ public abstract class ListDataBase<T> : DataTable where T : class
         };
     }
 
-    /// <summary>Checks new rows and indexes them. Returns an action that replaces the old indexes.</summary>
+    /// <summary>Checks new rows and indexes them. Returns an action that starts to use the new indexes.</summary>
     private protected virtual Action Prepare(List<T> rows) => () => { };
 }

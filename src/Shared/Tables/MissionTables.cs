@@ -6,7 +6,7 @@ public sealed class OpeningmissionTable : ListDataBase<Openingmission>
     public Openingmission? Get(int type) => First(row => row.OpmissionType == type);
 }
 
-/// <summary>The targets that stand in the field.</summary>
+/// <summary>The targets in the practice ballpark.</summary>
 public sealed class MissionObjectTable : DictionaryDataBase<MissionObject, int>
 {
     public MissionObject? GetMissionObject(int type) => First(row => row.MissionObjectType == type);

@@ -24,7 +24,7 @@ public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 {
     public ProfilePic? Get(int id) => First(row => row.PicId == id);
 
-    /// <summary>Returns the profile picture after a switch to another batter. It only changes if it showed the old one.</summary>
+    /// <summary>Returns the profile picture after a change of the batter. Only a picture of the old batter is replaced.</summary>
     public int GetPictureAfterSwitch(int picture, int batter, int next) =>
         GetForBatter(batter) is { } face && face.PicId == picture && GetForBatter(next) is { } other ? other.PicId : picture;
 

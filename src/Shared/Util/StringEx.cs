@@ -11,7 +11,7 @@ public static class StringEx
 
     public static string LineDouble(int length, string? title) => LineText('=', length, title);
 
-    /// <summary>Returns a line of the given length that consists of a title, a space and repetitions of a character.</summary>
+    /// <summary>Fills a title up to the given length, with a space and repetitions of a character.</summary>
     public static string LineText(char ch, int length, string? title) =>
         string.IsNullOrEmpty(title) ? new string(ch, length)
         : title.Length + 1 >= length ? title

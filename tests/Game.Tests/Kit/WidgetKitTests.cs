@@ -333,7 +333,7 @@ public sealed class WidgetKitTests : IDisposable
             Assert.Equal(isShown, leaves.IsActiveSelf);
         }
 
-        Common.SettingQuality(GraphicsRules.GetDefault("A computer without a graphics card"));
+        Common.SettingQuality(GraphicsDefaults.GetDefault("A computer without a graphics card"));
         Assert.False(korean.App.Platform.HasSmoothEdges);
         Common.SettingQuality(GraphicsOption.High);
         Assert.True(korean.App.Platform.HasSmoothEdges);

@@ -37,7 +37,7 @@ static class LobbyTestExtensions
             });
 
         /// <summary>Returns the player's data from the servers.</summary>
-        public PlayerInfo Balances() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+        public PlayerInfo LoadPlayerInfo() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
     }
 
     static void CloseAll()

@@ -43,7 +43,7 @@ public sealed class AccountStoreTests
 
         void Play(AccountStore store, string day) => store.Change(suid, account =>
         {
-            account.Wallet.Earn(Reason.Duel, gold: 5);
+            account.Wallet.Earn(WalletChangeReason.Duel, gold: 5);
             return account.Profile.Nickname = day;
         });
     }
@@ -99,7 +99,7 @@ public sealed class AccountStoreTests
         Damage(file, 0);
         using var servers = new LocalServers(
             new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = file });
-        Assert.Contains("2026-06-01", servers.Announcement!.Message.In("English"), StringComparison.Ordinal);
+        Assert.Contains("2026-06-01", servers.Announcement!.Message.GetText("English"), StringComparison.Ordinal);
     }
 
     /// <summary>On some systems, for example in Sweden, an earlier version wrote this number with a Unicode minus sign.</summary>
@@ -150,7 +150,7 @@ public sealed class AccountStoreTests
             {
                 store.Change(suids[i], account =>
                 {
-                    account.Wallet.Earn(Reason.Duel, gold: 5);
+                    account.Wallet.Earn(WalletChangeReason.Duel, gold: 5);
                     return account.Profile.Nickname = day + i;
                 });
             }
@@ -167,8 +167,8 @@ public sealed class AccountStoreTests
             ann = store.Create("Ann", "Ann", New)!.Value;
             store.Change(ann, account =>
             {
-                account.Wallet.AddBought(Reason.RealMoney, gold: 2, cash: 3);
-                account.Wallet.Earn(Reason.Duel, gold: 5, cash: 7);
+                account.Wallet.AddBought(WalletChangeReason.RealMoney, gold: 2, cash: 3);
+                account.Wallet.Earn(WalletChangeReason.Duel, gold: 5, cash: 7);
                 return account.Profile.Nickname = "Ace";
             });
             store.BackUp(monday);
@@ -331,7 +331,7 @@ public sealed class AccountStoreTests
             Assert.Null(store.LastRepair);
             store.Change(7, static account =>
             {
-                account.Wallet.Earn(Reason.Duel, gold: 5, cash: 5);
+                account.Wallet.Earn(WalletChangeReason.Duel, gold: 5, cash: 5);
                 return account.Profile.Nickname = "Ann";
             });
             store.Check();
@@ -544,8 +544,8 @@ public sealed class AccountStoreTests
 
         static bool Play(Account account)
         {
-            account.Wallet.Earn(Reason.Duel, gold: 1);
-            return account.Wallet.Pay(Reason.Entrance, gold: 1) && account.Profile.Duels++ >= 0;
+            account.Wallet.Earn(WalletChangeReason.Duel, gold: 1);
+            return account.Wallet.Pay(WalletChangeReason.Entrance, gold: 1) && account.Profile.Duels++ >= 0;
         }
     }
 
@@ -580,9 +580,9 @@ public sealed class AccountStoreTests
     public void EarnedMoney_IsSpentFirst(int price, int bought, int earned)
     {
         var wallet = new Wallet();
-        wallet.AddBought(Reason.RealMoney, gold: 10, cash: 10);
-        wallet.Earn(Reason.Duel, gold: 5, cash: 5);
-        Assert.Equal(price <= 15, wallet.Pay(Reason.Purchase, price, price));
+        wallet.AddBought(WalletChangeReason.RealMoney, gold: 10, cash: 10);
+        wallet.Earn(WalletChangeReason.Duel, gold: 5, cash: 5);
+        Assert.Equal(price <= 15, wallet.Pay(WalletChangeReason.Purchase, price, price));
         Assert.Equal((bought, earned, bought, earned), (wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash));
     }
 

@@ -14,10 +14,17 @@ public sealed class DatabaseMaintenanceTests : IDisposable
     {
         const int full = 13;
         using var player = await fixture.Enter();
-        fixture.Servers.DatabaseMaintenance.HandleFailure(new SqliteException("database or disk is full", full));
-        Assert.Contains("disco", (await Ask(player, "Spanish")).Message);
-        fixture.Clock.Advance(TimeSpan.FromMinutes(1));
-        Assert.Equal(0, (await Ask(player, "Spanish")).Seq);
+        var last = 0;
+        for (var i = 0; i < 2; i++)
+        {
+            fixture.Servers.DatabaseMaintenance.HandleFailure(new SqliteException("database or disk is full", full));
+            var warning = await Ask(player, "Spanish");
+            Assert.Contains("disco", warning.Message);
+            Assert.True(warning.Seq > last, $"Games don't show announcement {warning.Seq} after {last}.");
+            last = warning.Seq;
+            fixture.Clock.Advance(TimeSpan.FromMinutes(1));
+            Assert.Equal(0, (await Ask(player, "Spanish")).Seq);
+        }
     }
 
     /// <summary>The player continued on another computer, and a synchronised folder replaced the account file.</summary>

@@ -176,7 +176,7 @@ public sealed class DuelAccountTests : IDisposable
         {
             fixture.Servers.Store.Change(player.Suid, account =>
             {
-                account.Wallet.Earn(Reason.Start, cash: 100);
+                account.Wallet.Earn(WalletChangeReason.Start, cash: 100);
                 return (account.League.Date, account.League.Grade) = (season, LeagueGrade.World1);
             });
             var box = fixture.PlayDuel(player).RewardBox!;
@@ -250,7 +250,7 @@ public sealed class DuelAccountTests : IDisposable
         line.Send(new LoadingEndQ()); // confirms that the match was received
         var connection = line.Connection!;
         line.Disconnect();
-        Assert.True(SpinWait.SpinUntil(() => fixture.Servers.IsSettledWith(connection), 60_000));
+        Assert.True(SpinWait.SpinUntil(() => fixture.Servers.HasNoMessagesInTransit(connection), 60_000));
 
         using var again = await fixture.Enter(player.Pass);
         var profile = await again.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });

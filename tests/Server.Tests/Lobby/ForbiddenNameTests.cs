@@ -12,7 +12,8 @@ public class ForbiddenNameTests
     [InlineData("死ね チンコ ちんこ ﾁﾝｺ しね")]
     [InlineData("씨발 씨이발씨발 개새끼야 시발 ㅅㅂ")]
     [InlineData("操你媽 他媽的啊")]
-    public void OffensiveNames_AreRefused(string list) => Assert.DoesNotContain(list.Split(' '), name => !names.Has(name));
+    public void OffensiveNames_AreRefused(string list) =>
+        Assert.DoesNotContain(list.Split(' '), name => !names.ContainsForbiddenWord(name));
 
     [Theory]
     [InlineData("Scunthorpe Cassandra Hassan Yoshito Niger Nigeria Torpedo Therapist Grape RabbitChaser Nazir Kike Slutskaya")]
@@ -20,7 +21,7 @@ public class ForbiddenNameTests
     [InlineData("ぱちんこ パチンコ やくそく シネマ グレイプ はかせ")]
     [InlineData("건강간식 시발점 출시발표 보지마 자지마")]
     [InlineData("才幹 體操你好 過去死黨 1999 ___ 7")]
-    public void HarmlessNames_AreAccepted(string list) => Assert.DoesNotContain(list.Split(' '), names.Has);
+    public void HarmlessNames_AreAccepted(string list) => Assert.DoesNotContain(list.Split(' '), names.ContainsForbiddenWord);
 
     /// <summary>With an invisible character, a name would look like another player's.</summary>
     [Theory]
@@ -42,6 +43,6 @@ public class ForbiddenNameTests
         var players = new SimulatedPlayers(GameFiles.Tables);
         Assert.DoesNotContain(
             Enumerable.Range(0, SimulatedPlayers.Population).Select(number => players.NameOf(SimulatedPlayers.SuidOf(number))),
-            names.Has);
+            names.ContainsForbiddenWord);
     }
 }

@@ -8,7 +8,7 @@ public sealed class FriendInvitationTests
     readonly string file = LobbyFixture.NewFile();
 
     [Fact]
-    public async Task ServerCrash_LeavesBothFriendsOrNone()
+    public async Task ServerCrash_SavesFriendshipForBothOrNeither()
     {
         var crashes = new List<string>();
         Invitation invitation;
@@ -68,7 +68,7 @@ public sealed class FriendInvitationTests
         {
             using var sender = await fixture.Enter();
             using var guest = await fixture.Enter();
-            var token = FriendLink.ExtractToken((await sender.Ask<FriendInviteRes>(new FriendInviteReq())).Url!);
+            var token = FriendInviteLink.ExtractToken((await sender.Ask<FriendInviteRes>(new FriendInviteReq())).Url!);
             return new(
                 sender.Suid, guest.Suid, guest.Pass, new(guest.Suid, new FriendAcceptReq { InvitationToken = token }));
         }

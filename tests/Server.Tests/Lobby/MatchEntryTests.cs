@@ -84,8 +84,8 @@ public sealed class MatchEntryTests : IDisposable
     /// <param name="isOpen">Whether all ballparks are open, or none.</param>
     void Prepare(long suid, int gold, int gems, bool isOpen) => fixture.Servers.Store.Change(suid, account =>
     {
-        account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
-        account.Wallet.Earn(Reason.Start, gold, gems);
+        account.Wallet.Pay(WalletChangeReason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
+        account.Wallet.Earn(WalletChangeReason.Start, gold, gems);
         account.Parks.Trophies = isOpen
             ? GameFiles.Tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 0)
             : [];

@@ -138,8 +138,8 @@ public sealed class PriceTests : IDisposable
             var before = fixture.Servers.Store.Change(player.Suid, account =>
             {
                 var wallet = account.Wallet;
-                wallet.Pay(Reason.Start, wallet.FreeGold - Earned, wallet.FreeCash - Earned);
-                wallet.AddBought(Reason.RealMoney, Bought, Bought);
+                wallet.Pay(WalletChangeReason.Start, wallet.FreeGold - Earned, wallet.FreeCash - Earned);
+                wallet.AddBought(WalletChangeReason.RealMoney, Bought, Bought);
                 account.Collection.Balls[FakeAccounts.OwnBall] = 5;
                 (account.League.Date, account.League.Grade) = (season, League);
                 return OwnedItems.Of(account);

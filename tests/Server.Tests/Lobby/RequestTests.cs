@@ -145,7 +145,7 @@ public sealed class RequestTests : IDisposable
         await Check(Result.DecryptionFailed, [.. sealedRequest[..^3], 1, 2, 3]);
         await Check(Result.AuthenticationExpired, [2, 1, 2, 3, 4, .. sealedRequest[5..]]);
         await Check(Result.DeserializationFailed, [0, 0, 0, 0, 0, 0xC1, 0xC1]);
-        var open = Wire.Write(new ProtocolReq(player.Suid, new UserDataLoadReq()));
+        var open = MessageSerializer.Serialize(new ProtocolReq(player.Suid, new UserDataLoadReq()));
         await Check(Result.EncryptionLevelError, [0, .. sealedRequest[1..5], .. open]);
 
         // A second login ends the first session

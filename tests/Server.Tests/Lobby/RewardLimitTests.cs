@@ -143,8 +143,8 @@ public sealed class RewardLimitTests : IDisposable
         var request = store.Change(player.Suid, account =>
         {
             var (gold, gems) = money ?? (1_000_000, 100_000);
-            account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
-            account.Wallet.Earn(Reason.Start, Math.Max(0, gold), Math.Max(0, gems));
+            account.Wallet.Pay(WalletChangeReason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
+            account.Wallet.Earn(WalletChangeReason.Start, Math.Max(0, gold), Math.Max(0, gems));
             return prepare(account, due);
         });
         if (PriceOf(request) is { } price)

@@ -36,7 +36,7 @@ static class RewardLimits
             return new FriendInviteRewardGetReq { Id = step.FriendCountRewardId };
         }),
         ("one's own invitation", 0, static (account, _) =>
-            new FriendAcceptReq { InvitationToken = FriendLink.ExtractToken(FriendLink.Create(account.Suid)) }),
+            new FriendAcceptReq { InvitationToken = FriendInviteLink.ExtractToken(FriendInviteLink.Create(account.Suid)) }),
 
         ("another quest", 1, static (account, _) => new QuestChangeReq { QuestIndex = account.Quests.Quests[0].Index }),
         ("a quest's reward", 1, static (account, due) =>
@@ -168,7 +168,7 @@ static class RewardLimits
         }),
         ("an offer of gold for a park that is closed", 0, static (account, _) =>
         {
-            account.Wallet.Pay(Reason.Start, gold: account.Wallet.AllGold);
+            account.Wallet.Pay(WalletChangeReason.Start, gold: account.Wallet.AllGold);
             return new InducePurchaseCheckReq { StadiumId = LastDuelPark };
         }),
         ("what is sold for toy money", 1, static (account, due) =>

@@ -32,7 +32,7 @@ public sealed class ShopOfferTests : IDisposable
         var bundle = Bundle(shop)!;
         var balls = shop.ShopBallInfos!.MaxBy(pack => pack.PriceValue)!;
         fixture.Servers.Store.Change(player.Suid, static account =>
-            account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash));
+            account.Wallet.Pay(WalletChangeReason.Start, account.Wallet.AllGold, account.Wallet.AllCash));
         var before = (await player.Load()).Player!;
         await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = chest.ProductId, Price = 1 });
         await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = 1 });
@@ -173,7 +173,7 @@ public sealed class ShopOfferTests : IDisposable
         {
             fixture.Servers.Store.Change(player.Suid, account =>
             {
-                account.Wallet.Pay(Reason.Start, account.Wallet.AllGold);
+                account.Wallet.Pay(WalletChangeReason.Start, account.Wallet.AllGold);
                 return account.Parks.Trophies[park.StadiumId] = 0;
             });
             var offer = await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = park.StadiumId });

@@ -200,7 +200,7 @@ public sealed class SimulatedPlayerTests : IDisposable
         {
             var invitation = new FriendAcceptReq
             {
-                InvitationToken = FriendLink.ExtractToken((await host.Ask<FriendInviteRes>(new FriendInviteReq())).Url!),
+                InvitationToken = FriendInviteLink.ExtractToken((await host.Ask<FriendInviteRes>(new FriendInviteReq())).Url!),
             };
             foreach (var guest in players.Where(guest => guest != host))
                 Assert.Equal(Result.OK, (await guest.Ask<FriendAcceptRes>(invitation)).ErrorCode);

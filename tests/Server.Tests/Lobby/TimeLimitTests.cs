@@ -65,7 +65,7 @@ public sealed class TimeLimitTests : IDisposable
         {
             fixture.Servers.Store.Change(player.Suid, static account =>
             {
-                account.Wallet.Earn(Reason.Mail, cash: 10_000);
+                account.Wallet.Earn(WalletChangeReason.Mail, cash: 10_000);
                 return account.Parks.Trophies[LastPark] = 0;
             });
             var offer = await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = LastPark });

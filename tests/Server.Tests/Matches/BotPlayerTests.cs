@@ -28,7 +28,7 @@ public class BotPlayerTests
         const int Duels = 80;
         var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
             .Count(static duel => duel.Person.Score > duel.Rival.Score);
-        BalanceTests.AssertShare("Duels won", (double)won / Duels, least, most);
+        BalanceAssert.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
     /// <summary>The level can be too high, for example after a better player has used the account.</summary>
@@ -38,7 +38,7 @@ public class BotPlayerTests
         const float own = 2.7f;
         var (level, duels) = (13.2f, 0);
         while (level > own + 2)
-            level = BattingLevel.After(level, Play(++duels, level, new(0.090f, 0.13f)).Verdict);
+            level = BattingLevel.GetLevelAfter(level, Play(++duels, level, new(0.090f, 0.13f)).Verdict);
         Assert.True(
             duels <= 6, $"It takes {duels} duels until opponents are as weak as the player, expected at most 6. A value in "
                 + "content/tables has changed too much.");
@@ -54,7 +54,7 @@ public class BotPlayerTests
         var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
         var form = new BotAccuracyVariation(BattingLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.SimulateBall(form.Next(lead: 3000, left: 60)).Points > 0);
-        BalanceTests.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
+        BalanceAssert.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
     }
 
     [Fact]
@@ -176,7 +176,7 @@ public class BotPlayerTests
         const int Duels = 10;
         var count = Enumerable.Range(0, Duels)
             .Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
-        BalanceTests.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
+        BalanceAssert.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
     }
 
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
@@ -186,7 +186,7 @@ public class BotPlayerTests
             ?? new Lock());
 
     static (MatchParticipant Person, MatchParticipant Rival, RatedResult Verdict) Play(
-        int seed, float level, SimulatedBattingSkill hand)
+        int seed, float level, BattingAccuracy hand)
     {
         var (clock, gate, accounts) = (new FakeTimeProvider(), new Lock(), new FakeAccounts());
         var services = CreateServices(seed, clock, gate);
@@ -214,7 +214,7 @@ public class BotPlayerTests
             var points = BallPoints.OfMatch(
                 simulator.Ball, simulator.Swing.Spot, streak, [], predicted: null, simulator.Skills.Bonus,
                 services.Tables.GameModifier);
-            duel.Score(person, points.Total(), (int)points.ResultType, []);
+            duel.Score(person, points.GetTotal(), (int)points.ResultType, []);
         }
         lock (gate)
         {

@@ -62,7 +62,7 @@ public sealed class ChallengeTests : IDisposable
 
     /// <summary>Beginners may have none of the day's batters until they win one between two runs.</summary>
     [Fact]
-    public async Task WonBatter_ReplacesNoneOfTheDaysBatters()
+    public async Task WonBatter_DoesNotReplaceDailyBatters()
     {
         using var caller = await fixture.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
@@ -228,7 +228,7 @@ public sealed class ChallengeTests : IDisposable
         for (var row = 1; row <= 3; row++)
         {
             ball.CyclingHR = row == 3;
-            var points = BallPoints.OfScuffle(ball, HitSpot.CRITICAL, row, skills, tables.GameModifier).Total();
+            var points = BallPoints.OfScuffle(ball, HitSpot.CRITICAL, row, skills, tables.GameModifier).GetTotal();
             player.Send(Ball(id: row, points));
             Assert.Equal(shown += points, fixture.Await<ScoreResultA>(player).TotalScore);
             fixture.AdvanceTime(3);

@@ -307,7 +307,7 @@ public sealed class CupTests : IDisposable
         var bracket = new CupBracket();
         for (var place = 0; place < CupBracket.Places; place++)
             bracket.Join(place, new() { PlayerId = place + 1 });
-        Assert.Equal([3, 4, 5, 6], bracket.Ready);
+        Assert.Equal([3, 4, 5, 6], bracket.ReadyMatches);
         Play(3, WinLoseType.Win);
         Play(4, WinLoseType.Draw);
         Assert.True(bracket.TrySkip(1));

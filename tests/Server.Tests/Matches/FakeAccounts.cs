@@ -103,7 +103,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         return new() { WinningPrize = prize, TotalFreeGold = Gold[suid] };
     }
 
-    public SwingvaleTournament.DoubleRewardA Double(long suid, long prize)
+    public SwingvaleTournament.DoubleRewardA DoublePrize(long suid, long prize)
     {
         Gold[suid] += prize;
         return new() { Gold = prize, TotalFreeGold = Gold[suid] };

@@ -14,14 +14,14 @@ public sealed class InvalidConnectionTests : IDisposable
     {
         get
         {
-            var login = Wire.Write<Protocol>(
+            var login = MessageSerializer.Serialize<Protocol>(
                 new AuthQ { AccountPass = FakeAccounts.Pass, Suid = 7, StadiumId = DuelFixture.Park.StadiumId });
             return new TheoryData<KeyIndex, byte[]>
             {
                 { KeyIndex.None, login },
                 { KeyIndex.Common, login },
                 { KeyIndex.Common, new XXTea().Encrypt(login) },
-                { KeyIndex.Remote, Wire.Write<Protocol>(new LoadingEndQ()) },
+                { KeyIndex.Remote, MessageSerializer.Serialize<Protocol>(new LoadingEndQ()) },
                 { KeyIndex.None, [] },
                 { KeyIndex.Common, [] },
                 { KeyIndex.None, [0xc1] },

@@ -115,7 +115,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     {
         var connection = player.Connection!;
         player.Disconnect();
-        SpinWait.SpinUntil(() => Server.IsSettledWith(connection), 60_000);
+        SpinWait.SpinUntil(() => Server.HasNoMessagesInTransit(connection), 60_000);
     }
 
     public virtual void Dispose()
@@ -136,7 +136,8 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
         return player;
     }
 
-    protected MatchContent Content(int seed) => GameFiles.CreateMatchContent(GameFiles.MatchTables, Clock, seed, ServerErrors);
+    protected MatchServerOptions Content(int seed) =>
+        GameFiles.CreateMatchContent(GameFiles.MatchTables, Clock, seed, ServerErrors);
 
     static void SendKeepAlive(IEnumerable<MatchPlayer<TProtocol>> connected)
     {
@@ -155,7 +156,8 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
                 player.Process();
                 Assert.True(watch.ElapsedMilliseconds < 60_000, "Messages were still in transit after a minute.");
             }
-            while (player.Connection is { IsClosed: false } connection ? !Server.IsSettledWith(connection) : player.IsConnecting);
+            while (player.Connection is { IsClosed: false } connection
+                ? !Server.HasNoMessagesInTransit(connection) : player.IsConnecting);
         }
     }
 }

@@ -38,7 +38,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
             ILogin or SwingvaleBattle.TryLeaveQ => KeyIndex.Common,
             _ => KeyIndex.Remote,
         };
-        var bytes = Wire.Write(message);
+        var bytes = MessageSerializer.Serialize(message);
         Send(bytes, 0, bytes.Length, key);
     }
 
@@ -58,7 +58,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
     {
-        var message = Wire.Read<TProtocol?>(body)!;
+        var message = MessageSerializer.Deserialize<TProtocol?>(body)!;
         switch (message)
         {
             case SwingvaleBattle.AuthA login: Enter(login.PlayerId, login.RemoteKey); break;

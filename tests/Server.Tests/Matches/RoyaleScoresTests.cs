@@ -10,7 +10,7 @@ public class RoyaleScoresTests
     public void WonPoints_AreTakenFromTheOthers(int points, int[] before, int[] after)
     {
         var scores = before.ToArray();
-        RoyaleScores.Transfer(scores, winner: 0, points, most: 9800, (_, part) => part);
+        RoyaleScoreTransfer.Transfer(scores, winner: 0, points, most: 9800, (_, part) => part);
         Assert.Equal(after, scores);
     }
 
@@ -19,9 +19,9 @@ public class RoyaleScoresTests
     public void LastTwoPlayers_StillTakePointsFromEachOther()
     {
         int[] scores = [9800, 0, 9800, 0];
-        RoyaleScores.Transfer(scores, winner: 0, 700, most: 9800, (_, part) => part);
+        RoyaleScoreTransfer.Transfer(scores, winner: 0, 700, most: 9800, (_, part) => part);
         Assert.Equal([9800, 0, 9100, 0], scores);
-        RoyaleScores.Transfer(scores, winner: 2, 800, most: 9800, (_, part) => part);
+        RoyaleScoreTransfer.Transfer(scores, winner: 2, 800, most: 9800, (_, part) => part);
         Assert.Equal([9000, 0, 9800, 0], scores);
     }
 
@@ -30,7 +30,7 @@ public class RoyaleScoresTests
     public void PointsSavedBySkills_AreNotTakenFromOthers()
     {
         int[] scores = [4900, 40, 4900, 4900];
-        RoyaleScores.Transfer(scores, winner: 0, 300, most: 9800, (seat, part) => seat == 1 ? part / 2 : part);
+        RoyaleScoreTransfer.Transfer(scores, winner: 0, 300, most: 9800, (seat, part) => seat == 1 ? part / 2 : part);
         Assert.Equal([5150, 0, 4795, 4795], scores);
     }
 
@@ -41,7 +41,7 @@ public class RoyaleScoresTests
     public void LeavingPlayersPoints_GoToTheRemainingOnes(int[] before, bool[] isIn, int[] after)
     {
         var scores = before.ToArray();
-        RoyaleScores.ShareOut(scores, leaver: 0, [false, .. isIn], most: 9800);
+        RoyaleScoreTransfer.DistributePoints(scores, leaver: 0, [false, .. isIn], most: 9800);
         Assert.Equal(after, scores);
     }
 }

@@ -25,7 +25,7 @@ public class LeagueResultTests
     [InlineData(30, 0.2f, 0, 1, BoxKind.None)]
     [InlineData(100, 0.2f, 5, 0, BoxKind.None)]
     public void Rank_DeterminesTheBox(int players, float promotion, int boxLimit, int rank, BoxKind box) =>
-        Assert.Equal(box, new LeagueResult(League(LeagueGrade.Pro1, promotion, demoted: 0, boxLimit), players).GetBox(rank));
+        Assert.Equal(box, new LeagueSeasonRules(League(LeagueGrade.Pro1, promotion, demoted: 0, boxLimit), players).GetBox(rank));
 
     [Theory]
     [InlineData(LeagueGrade.Pro1, 50, 10, LeagueGrade.Pro2)]
@@ -39,7 +39,7 @@ public class LeagueResultTests
     [InlineData(LeagueGrade.Rookie, 50, 50, LeagueGrade.Rookie)]
     public void Rank_DeterminesTheNextLeague(LeagueGrade grade, int players, int rank, LeagueGrade next) =>
         Assert.Equal(
-            next, new LeagueResult(League(grade, promotion: 0.2f, demoted: 0.8f, boxLimit: 5), players).GetNextGrade(rank));
+            next, new LeagueSeasonRules(League(grade, promotion: 0.2f, demoted: 0.8f, boxLimit: 5), players).GetNextGrade(rank));
 
     static SwingvaleTable.LeagueGrade League(LeagueGrade grade, float promotion, float demoted, int boxLimit) => new()
     {

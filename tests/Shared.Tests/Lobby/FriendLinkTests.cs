@@ -9,9 +9,9 @@ public sealed class FriendLinkTests
     public void InvitationLink_IsFoundInAMessage(string message)
     {
         const long sender = 7_000_000_123;
-        var text = string.Format(null, message, FriendLink.Create(sender));
-        Assert.True(FriendLink.ContainsLink(text));
-        Assert.Equal(sender, FriendLink.GetSenderId(FriendLink.ExtractToken(text)));
+        var text = string.Format(null, message, FriendInviteLink.Create(sender));
+        Assert.True(FriendInviteLink.ContainsLink(text));
+        Assert.Equal(sender, FriendInviteLink.GetSenderId(FriendInviteLink.ExtractToken(text)));
     }
 
     [Theory]
@@ -19,5 +19,5 @@ public sealed class FriendLinkTests
     [InlineData("abc")]
     [InlineData("!")]
     [InlineData("zzzzzzzzzzzzzzzzzzzzzzzz")]
-    public void InvalidToken_HasNoSender(string token) => Assert.Null(FriendLink.GetSenderId(token));
+    public void InvalidToken_HasNoSender(string token) => Assert.Null(FriendInviteLink.GetSenderId(token));
 }

@@ -17,15 +17,15 @@ public class BallPointsTests
     {
         ball.BallCheckResult = BallData.FenceResult.FenceHit;
         var points = Score(0, HittingColliderType.Scoreboard);
-        Assert.Equal((BallResultType.Hit, 121), (points.ResultType, points.Total()));
-        Assert.Equal(181, points.Total(factor: 1.5f));
+        Assert.Equal((BallResultType.Hit, 121), (points.ResultType, points.GetTotal()));
+        Assert.Equal(181, points.GetTotal(factor: 1.5f));
     }
 
     [Fact]
     public void HomeRunsInARow_ScoreMore()
     {
-        Assert.Equal(121 + great + homerun, Score(1).Total());
-        Assert.Equal(121 + great + (3 * homerun), Score(3).Total());
+        Assert.Equal(121 + great + homerun, Score(1).GetTotal());
+        Assert.Equal(121 + great + (3 * homerun), Score(3).GetTotal());
         var objects = Score(1, HittingColliderType.Pole, HittingColliderType.ScoreObj800).Objects;
         Assert.Equal(tuning.GetInt(GMType.PointPoleHit) + 800, objects);
     }
@@ -63,7 +63,7 @@ public class BallPointsTests
         Assert.Equal(toHit, Points(bonus) - Points(new()));
 
         int Points(SkillScoreBonus bonus) =>
-            BallPoints.OfMatch(ball, HitSpot.CRITICAL, 2, [], ball.PredictedHomerunArea, bonus, tuning).Total();
+            BallPoints.OfMatch(ball, HitSpot.CRITICAL, 2, [], ball.PredictedHomerunArea, bonus, tuning).GetTotal();
     }
 
     [Fact]

@@ -48,8 +48,8 @@ public class SkillTests
 
         Assert.Equal(0.5f, skills.Turn.Glue);
         var debuff = skills.Debuff!.Value;
-        Assert.Equal(1, debuff.Factor(HitSpot.CRITICAL));
-        Assert.True(debuff.Factor(HitSpot.PERFECT) > debuff.Factor(HitSpot.GOOD));
+        Assert.Equal(1, debuff.GetSpeedFactor(HitSpot.CRITICAL));
+        Assert.True(debuff.GetSpeedFactor(HitSpot.PERFECT) > debuff.GetSpeedFactor(HitSpot.GOOD));
 
         skills.TurnStart(false, random);
         Assert.Equal(1, skills.Turn.Glue);

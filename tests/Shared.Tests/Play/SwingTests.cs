@@ -47,7 +47,7 @@ public class SwingTests
     {
         Judge(BestZ, new(x, y));
         Assert.Equal(spot, swing.Spot);
-        Assert.Equal(spot != HitSpot.Miss, swing.IsTimed);
+        Assert.Equal(spot != HitSpot.Miss, swing.HitsBall);
     }
 
     [Theory]

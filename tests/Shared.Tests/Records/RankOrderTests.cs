@@ -38,7 +38,7 @@ public class RankOrderTests
         Assert.Null(AuthInfos.GetAuthInfos(null));
         Assert.Null(AuthInfos.GetAuthInfos([]));
         Assert.Null(AuthInfos.GetAuthInfos([0xC0]));
-        var extra = Wire.Write(new AuthInfos { Remote = new AuthInfo { Trophy = 3 } });
+        var extra = MessageSerializer.Serialize(new AuthInfos { Remote = new AuthInfo { Trophy = 3 } });
         Assert.Equal(3, AuthInfos.GetAuthInfos(extra)?.Remote?.Trophy);
     }
 }

@@ -43,7 +43,7 @@ sealed class SerialisationKeys
     }
 
     public static Type TypeOf(string name) =>
-        typeof(Wire).Assembly.GetType(name) ?? throw new InvalidOperationException($"No class {name}");
+        typeof(MessageSerializer).Assembly.GetType(name) ?? throw new InvalidOperationException($"No class {name}");
 
     object Fill(Type type, ref MessagePackWriter writer)
     {

@@ -10,7 +10,7 @@ public class SerialisationTests
     [Fact]
     public void KeyTable_ListsEverySerialisedClass()
     {
-        var classes = typeof(Wire).Assembly.GetTypes()
+        var classes = typeof(MessageSerializer).Assembly.GetTypes()
             .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
             .Select(type => type.FullName!).ToHashSet();
         classes.SymmetricExceptWith(keys.Names);
@@ -141,7 +141,7 @@ public class SerialisationTests
     public void Times_AreSentInUtc()
     {
         var local = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
-        var back = Wire.Read<EventItem>(Wire.Write(new EventItem
+        var back = MessageSerializer.Deserialize<EventItem>(MessageSerializer.Serialize(new EventItem
         {
             StartTime = DateTime.SpecifyKind(local, DateTimeKind.Unspecified),
             EndTime = default,

@@ -15,7 +15,7 @@ sealed unsafe class PlainGlMesh
         OpenGl.BindVertexArray(attributes);
         Add<Vector3>(0, 3, OpenGl.Float, source.Positions);
         Add<Vector3>(1, 3, OpenGl.Float, source.Normals);
-        Add<Color>(2, 4, OpenGl.UnsignedByte, source.Lit, isUnit: true);
+        Add<Color>(2, 4, OpenGl.UnsignedByte, source.LitColors, isUnit: true);
         Add<Color>(3, 4, OpenGl.UnsignedByte, source.ShadeColors, isUnit: true);
         if (source.Bones is not null)
         {

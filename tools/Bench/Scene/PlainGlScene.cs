@@ -48,7 +48,7 @@ sealed unsafe class PlainGlScene
                 quad => (view.Quads.Vertices[quad * 4].Position + view.Quads.Vertices[quad * 4 + 2].Position) / 2),
         ];
         sprite = shown.Assets.FindSprite("round_sun")!;
-        sprites = Upload(DecodedPicture.Decode(sprite.Picture, isThin: false));
+        sprites = Upload(DecodedPicture.Decode(sprite.Picture, isReduced: false));
         var grey = new byte[LettersSide * LettersSide];
         stbtt_BakeFontBitmap(
             shown.Assets.FindBytes("Font/SwingvaleText.ttf"), 0, LetterSize, grey, LettersSide, LettersSide, FirstLetter,

@@ -72,7 +72,7 @@ static unsafe class SceneBenchmarks
         using var app = Show(headless);
         app.Run(1);
         using var platform = OpenWindow();
-        var scene = new PlainGlScene(app, headless.Painter.Views[0], platform.WindowSize);
+        var scene = new PlainGlScene(app, headless.DrawList.Views[0], platform.WindowSize);
         for (var i = 0; i < Warmup; i++)
             Draw();
         var times = Time(Draw);

@@ -27,7 +27,7 @@ static class HudScene
             SetPlayer(Match.UserInfos[i], 2 + i, name, name);
         Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(84.08);
 
-        var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
+        var root = App.Current.Scenes.SceneBuilders.Find("Browser/Park/Windmill")!.Builder();
         var opponent = BattingScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
         opponent.SetLayerInChildren(LayerNumber.Opponent(0));
         root.GetAllInChildren<Camera>().First().ShowLayer(LayerNumber.Opponent(0), false);
@@ -62,7 +62,7 @@ sealed class HudMatch : Component
         display.GameStart();
         display.SetPitchingCount(7);
         display.SetScuffleTime(42, isWarning: false);
-        display.ShowScuffleAddedTime(5, struckAt: null);
+        display.ShowScuffleAddedTime(5, hitPosition: null);
 
         var goal = Match.MyInfo.Score;
         Match.MyInfo.Score = goal + 550;
@@ -115,7 +115,7 @@ sealed class HudMatch : Component
     {
         var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>();
         var pitch = Tables.PitchingBallTable.Item(Match.PitchingBallIds[1])!;
-        ball.Hold(new Pitch(pitch, 86, StrikeZoneArea.Standard.Middle), Owner);
+        ball.PutInHand(new Pitch(pitch, 86, StrikeZoneArea.Standard.Middle), Owner);
         return ball;
     }
 }

@@ -26,7 +26,7 @@ static class PanelsScene
                 ],
             },
         });
-        var root = App.Current.Scenes.Builders.Find("Browser/Park/Windmill")!.Builder();
+        var root = App.Current.Scenes.SceneBuilders.Find("Browser/Park/Windmill")!.Builder();
         root.Attach(new Opening());
         return root;
     }

@@ -29,8 +29,8 @@ static class CardsPreview
                 card.IsPortrait = true;
                 card.Set($"Texture/CardThumnail/Thu_H_{batters[i]}_L", i + 1, 3 + 4 * i, 5 + 7 * i, i == 4 ? 0 : 18, 1200 * i);
                 card.Name.Text = batters[i];
-                card.Used.SetActive(i == 1);
-                card.New.SetActive(i == 4);
+                card.InUseMark.SetActive(i == 1);
+                card.NewMark.SetActive(i == 4);
             }
             var missing = Sheet.CardTile("Oska", 260, 300);
             missing.IsPortrait = true;

@@ -94,7 +94,7 @@ static class WidgetsPreview
         for (var i = 0; i < 2; i++)
         {
             var rank = sheet.RankingRow($"Rank{i}", 80, -345 - 74 * i, 560);
-            rank.SetPlace(i == 0 ? 1 : 14, isOwn: i == 1);
+            rank.SetRank(i == 0 ? 1 : 14, isOwn: i == 1);
             rank.NickName.Text = i == 0 ? "Wren" : "Pippa";
             rank.Value.Text = "4,120";
         }

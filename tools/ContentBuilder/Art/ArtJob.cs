@@ -1,4 +1,4 @@
-/// <summary>Creates one of the game's files from source art.</summary>
+/// <summary>A job that creates one of the game's files from source art.</summary>
 sealed record ArtJob(string[] Sources, string Output, Action Make);
 
 /// <summary>Runs art jobs in parallel, except for those whose output is up to date.</summary>
@@ -8,7 +8,7 @@ static class ArtJobRunner
     static readonly DateTime BuilderTime =
         Directory.GetFiles(AppContext.BaseDirectory, "Swingvale.*.dll").Max(File.GetLastWriteTimeUtc);
 
-    public static void Do(ContentBuild build, IEnumerable<ArtJob> jobs)
+    public static void RunAll(ContentBuild build, IEnumerable<ArtJob> jobs)
     {
         var all = jobs.ToArray();
         foreach (var job in all)

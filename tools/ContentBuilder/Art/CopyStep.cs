@@ -10,7 +10,7 @@ sealed class CopyStep : IBuildStep
     {
         var art = Path.Combine(build.Sources, "art");
         var sources = Kinds.SelectMany(kind => build.SourcesIn($"art/{kind.Folder}", kind.Files));
-        ArtJobRunner.Do(build, sources.Select(source =>
+        ArtJobRunner.RunAll(build, sources.Select(source =>
         {
             var output = Path.Combine(build.Output, Path.GetRelativePath(art, source));
             return new ArtJob([source], output, () =>

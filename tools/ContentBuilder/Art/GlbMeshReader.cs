@@ -44,7 +44,7 @@ static class GlbMeshReader
         {
             Positions = positions,
             Normals = file.ReadVectors(Get("NORMAL")),
-            Lit = file.ReadColours(Get("COLOR_0")),
+            LitColors = file.ReadColours(Get("COLOR_0")),
             ShadeColors = file.ReadColours(Get("COLOR_1")),
             Indices = [.. file.ReadNumbers(part.GetProperty("indices").GetInt32()).Select(index => (ushort)index)],
             Bones = isSkinned ? [.. file.ReadNumbers(Get("JOINTS_0")).Select(bone => (byte)bone)] : null,

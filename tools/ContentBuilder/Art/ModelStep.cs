@@ -18,7 +18,7 @@ sealed class ModelStep : IBuildStep
     public void Build(ContentBuild build)
     {
         var art = Path.Combine(build.Sources, "art");
-        ArtJobRunner.Do(build, build.SourcesIn("art/Model", "*.glb").Select(source =>
+        ArtJobRunner.RunAll(build, build.SourcesIn("art/Model", "*.glb").Select(source =>
         {
             var output = Path.Combine(build.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
             var notes = Path.ChangeExtension(source, ".json");

@@ -4,7 +4,7 @@ sealed class PictureStep : IBuildStep
     public void Build(ContentBuild build)
     {
         var art = Path.Combine(build.Sources, "art");
-        ArtJobRunner.Do(build, build.SourcesIn("art/Texture", "*.png").Select(source =>
+        ArtJobRunner.RunAll(build, build.SourcesIn("art/Texture", "*.png").Select(source =>
         {
             var output = Path.Combine(build.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".qoi"));
             return new ArtJob([source], output, () => PixelImage.Load(source).Save(output));

@@ -23,7 +23,7 @@ sealed record PixelImage(int Width, int Height, Color[] Values)
     public void Save(string path) => ContentBuild.Replace(path, QoiWriter.Write(this));
 
     /// <summary>Returns the picture with a transparent border, so that its edges are smooth when it is rotated.</summary>
-    public PixelImage Framed()
+    public PixelImage AddTransparentBorder()
     {
         var framed = new PixelImage(Width + 2, Height + 2, new Color[(Width + 2) * (Height + 2)]);
         framed.Paste(this, 1, 1, edge: 1);

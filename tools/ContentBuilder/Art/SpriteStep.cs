@@ -17,7 +17,7 @@ sealed class SpriteStep : IBuildStep
         CheckNames(build);
         var slices = Path.Combine(folder, "slices.json");
         var overhang = Path.Combine(folder, "overhang.json");
-        ArtJobRunner.Do(build, Directory.GetDirectories(folder).Select(group =>
+        ArtJobRunner.RunAll(build, Directory.GetDirectories(folder).Select(group =>
         {
             var picture = Path.Combine(build.Output, "Atlas", Path.GetFileName(group) + ".qoi");
             build.Keep(ListOf(picture));
@@ -66,7 +66,8 @@ sealed class SpriteStep : IBuildStep
         if (over is null || over.Any(static side => side <= 0))
             return (name, pixels, borders, over);
         return (
-            name, pixels.Framed(), borders?.Select(static side => side + 1).ToArray(), [.. over.Select(static side => side + 1)]);
+            name, pixels.AddTransparentBorder(), borders?.Select(static side => side + 1).ToArray(),
+            [.. over.Select(static side => side + 1)]);
     }
 
     /// <summary>Arranges the sprites in rows, with the tallest first.</summary>

@@ -53,7 +53,7 @@ static class ContentRuleRunner
                 firstError ??= e; // usually caused by an error that another rule reports
             }
         }
-        if (firstError is not null && content.IsSound)
+        if (firstError is not null && content.IsValid)
             ExceptionDispatchInfo.Throw(firstError);
     }
 }

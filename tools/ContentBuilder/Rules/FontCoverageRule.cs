@@ -19,7 +19,8 @@ sealed class FontCoverageRule : IContentRule
                 foreach (var letter in line.EnumerateRunes().Where(known.Add).Where(IsMissing))
                 {
                     content.Report(new(Path.GetRelativePath(content.Folder, file), index + 1),
-                        $"No font prints \"{letter}\" ({letter.Value:X4}): write another letter, or add a font to FontChain.");
+                        $"No font prints \"{letter}\" ({letter.Value:X4}): write another letter, or add a font to "
+                            + $"{nameof(FontFallbackChain)}.");
                 }
             }
         }

@@ -50,7 +50,7 @@ sealed class GoalsRule : IContentRule
     {
         yield return park.LandmarkGoal;
         int[] pitchers = [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
-        foreach (var ball in pitchers.SelectMany(pitcher => tables.PitcherBasicTable.Item(pitcher)?.BallIds() ?? []))
+        foreach (var ball in pitchers.SelectMany(pitcher => tables.PitcherBasicTable.Item(pitcher)?.GetBallIds() ?? []))
             yield return GoalOf(ball);
         foreach (var sent in park.GetOpponentSkillIds().Select(skill => OpponentSkill.Of(tables, skill)).OfType<OpponentSkill>())
         {

@@ -17,7 +17,7 @@ sealed class LoadedContent
 
     public GameTexts Texts { get; }
 
-    public bool IsSound => build.Problems.Count == 0;
+    public bool IsValid => build.Problems.Count == 0;
 
     public static LoadedContent Load(
         ContentBuild build, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)

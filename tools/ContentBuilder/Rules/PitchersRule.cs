@@ -7,7 +7,7 @@ sealed class PitchersRule : IContentRule
     {
         foreach (var pitcher in content.Tables.PitcherBasicTable.Container.Values)
         {
-            if (pitcher.BallIds().Count == 0)
+            if (pitcher.GetBallIds().Count == 0)
                 content.Report(pitcher, "This pitcher has no balls: name one in PitchingBallId1.");
         }
         foreach (var ball in content.Tables.PitchingBallTable.Container.Values)

@@ -1,4 +1,4 @@
-/// <summary>Checks that no tuning value is missing, and that no hit is harder than a critical one.</summary>
+/// <summary>Checks that no tuning value is missing, and that better hits are at least as fast as worse ones.</summary>
 sealed class TuningRule : IContentRule
 {
     static readonly (GMType First, GMType Last)[] unused =

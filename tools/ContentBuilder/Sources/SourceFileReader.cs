@@ -49,7 +49,8 @@ ref struct SourceFileReader
         {
             // The position is reported separately, because editors count lines from 1.
             var problem = error.Message.Split([" Path:", " LineNumber:"], StringSplitOptions.None)[0];
-            build.ReportUnread(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
+            build.ReportUnreadableFile(
+                new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
             return [];
         }
     }
@@ -62,7 +63,7 @@ ref struct SourceFileReader
             bytes = bytes[Encoding.UTF8.Preamble.Length..];
         if (Utf8.IsValid(bytes))
             return true;
-        build.ReportUnread(new(file, 1), "This file isn't in UTF-8: save it with that encoding.");
+        build.ReportUnreadableFile(new(file, 1), "This file isn't in UTF-8: save it with that encoding.");
         return false;
     }
 

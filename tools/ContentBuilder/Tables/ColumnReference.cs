@@ -1,8 +1,8 @@
 /// <summary>Defines what the numbers in a column refer to, so that sources can use names instead.</summary>
-/// <param name="What">Describes the expected value in error messages.</param>
+/// <param name="Description">Describes the expected value in error messages.</param>
 /// <param name="Table">The table whose rows are referred to, if any.</param>
 sealed record ColumnReference(
-    string What, Func<TableRowNames, string, int?> Find, Func<TableRowNames, int, bool> Has, string? Table = null)
+    string Description, Func<TableRowNames, string, int?> Find, Func<TableRowNames, int, bool> Has, string? Table = null)
 {
     const string TextFiles = "a text of content/texts/game";
 
@@ -73,14 +73,14 @@ sealed record ColumnReference(
         Set(AnyOf(Kind<PitchingBallType>(), Row("PitchingBall")) with { Has = (_, _) => true }, "SeparationId");
     }
 
-    public bool IsText => What == TextFiles;
+    public bool IsText => Description == TextFiles;
 
     /// <summary>Returns a placeholder for a missing text or row, or null. It allows the builder to find more errors.</summary>
     public int? GetPlaceholder(TableRowNames names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>
     public string DescribeError(SourceEntry entry) =>
-        $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {What}: correct it, or add it there.";
+        $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {Description}: correct it, or add it there.";
 
     /// <summary>Returns the meaning of a column, or null if it contains ordinary numbers.</summary>
     public static ColumnReference? Of(string column) => byColumn.GetValueOrDefault(column);
@@ -108,7 +108,7 @@ sealed record ColumnReference(
 
     /// <summary>Combines several meanings, for a column that depends on another one.</summary>
     static ColumnReference AnyOf(params ColumnReference[] meanings) => new(
-        string.Join(" or ", meanings.Select(meaning => meaning.What)),
+        string.Join(" or ", meanings.Select(meaning => meaning.Description)),
         (names, name) => meanings.Select(meaning => meaning.Find(names, name)).FirstOrDefault(id => id is not null),
         (names, id) => meanings.Any(meaning => meaning.Has(names, id)));
 }

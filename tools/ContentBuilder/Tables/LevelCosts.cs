@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-/// <summary>The costs of level-ups by card grade, from content/level-costs.json. Their number sets the highest level.</summary>
+/// <summary>The costs of level-ups by card grade, from content/level-costs.json. Their number limits the levels.</summary>
 sealed class LevelCosts
 {
     const string Source = "level-costs.json";
@@ -23,7 +23,6 @@ sealed class LevelCosts
         return costs;
     }
 
-    /// <summary>Returns the number of levels, which is one more than the number of level-ups.</summary>
     public int LevelsOf(string grade) => byGrade.TryGetValue(grade, out var steps) ? steps.Cards.Length + 1 : 0;
 
     public int CardsFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Cards[level - 2];

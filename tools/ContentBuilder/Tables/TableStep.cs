@@ -15,7 +15,7 @@ sealed class TableStep : IBuildStep
             table.Register(names);
         }
         var costs = LevelCosts.Read(build);
-        if (build.HasUnread)
+        if (build.HasUnreadableFiles)
             return;
 
         Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);

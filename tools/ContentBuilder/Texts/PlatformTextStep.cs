@@ -41,7 +41,7 @@ sealed class PlatformTextStep : IBuildStep
         return [];
     }
 
-    /// <summary>Returns the number of texts, and each text after its length in bytes, as 16-bit big-endian numbers.</summary>
+    /// <summary>Returns the number of texts, then the byte count and the bytes of each. Numbers are 16-bit big-endian.</summary>
     static byte[] Pack(string[] texts)
     {
         using var stream = new MemoryStream();

@@ -19,13 +19,13 @@ sealed class ChangeDateAction(GameSession session) : RandomAction(session)
 /// <summary>Makes the game draw slowly, quickly or unevenly for a while.</summary>
 sealed class ChangeFrameRateAction(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Player.Pace == FrameTiming.All[0] ? 3 : 25;
+    public override int Weight => Player.FrameTiming == FrameTiming.All[0] ? 3 : 25;
 
     public override string Do()
     {
-        Player.Pace = Player.Pace == FrameTiming.All[0]
+        Player.FrameTiming = Player.FrameTiming == FrameTiming.All[0]
             ? FrameTiming.All[Random.Next(FrameTiming.All.Count)] : FrameTiming.All[0];
-        return $"have {Player.Pace} frames";
+        return $"have {Player.FrameTiming} frames";
     }
 }
 

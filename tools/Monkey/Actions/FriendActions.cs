@@ -5,7 +5,7 @@ sealed class FriendGameAction(GameSession session) : RandomAction(session)
     {
         { HasClosed: true } => 20_000,
         not null => 8,
-        null => Place.IsFreeAtHome && !Session.Monkey.Disk.IsFull ? 4 : 0,
+        null => PlayerLocation.IsFreeAtHome && !Session.Monkey.Disk.IsFull ? 4 : 0,
     };
 
     public override string Do()
@@ -27,7 +27,7 @@ sealed class DuelWithFriendAction(GameSession session) : RandomAction(session)
 {
     const float LongestDelay = 2;
 
-    public override int Weight => Place.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
+    public override int Weight => PlayerLocation.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
 
     /// <summary>Starts matchmaking like the largest button on the home page.</summary>
     public static void StartMatchmaking() => LobbyController.Current!.Home!.Card.StartButton.Touch.Clicked!();

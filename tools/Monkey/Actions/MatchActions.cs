@@ -36,7 +36,7 @@ sealed class LoseConnectionAction(GameSession session) : RandomAction(session)
         var connection = MessageSynchronizer.OfMatch!;
         connection.Close();
         // Wait until the server notices the lost connection, so that the same seed always plays the same game.
-        SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(connection), MaxNoticeMilliseconds);
+        SpinWait.SpinUntil(() => Player.Servers.HasNoMessagesInTransit(connection), MaxNoticeMilliseconds);
         return "lose the connection";
     }
 }

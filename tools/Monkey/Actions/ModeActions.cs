@@ -1,6 +1,6 @@
 sealed class FavouriteModeAction(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Place.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
+    public override int Weight => PlayerLocation.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
 
     public override string Do()
     {
@@ -12,7 +12,7 @@ sealed class FavouriteModeAction(GameSession session) : RandomAction(session)
 /// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
 sealed class WaitAction(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Place.WaitsForOthers ? 20_000 : 0;
+    public override int Weight => PlayerLocation.WaitsForOthers ? 20_000 : 0;
 
     public override string Do()
     {

@@ -38,7 +38,7 @@ sealed class SleepUntilDeadlineAction(GameSession session) : RandomAction(sessio
 /// <summary>Starts a box's countdown and leaves the game open for hours. They don't count towards the test's duration.</summary>
 sealed class LeaveGameOpenAction(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Place.IsFreeAtHome ? 25 : 0;
+    public override int Weight => PlayerLocation.IsFreeAtHome ? 25 : 0;
 
     public override string Do()
     {

@@ -40,7 +40,7 @@ sealed class TypeTextAction(GameSession session) : RandomAction(session)
         InputSimulator.PressKey(Key.Enter);
         Input.ReportLetters(last);
         Player.Run(TestGame.Frame * 2);
-        if (Player.Pace == FrameTiming.All[0] && !field.Text.EndsWith(last, StringComparison.Ordinal))
+        if (Player.FrameTiming == FrameTiming.All[0] && !field.Text.EndsWith(last, StringComparison.Ordinal))
             Session.Find("Enter cuts off the last syllable of a name", $"The field holds \"{field.Text}\".");
         return "compose a name";
     }

@@ -15,7 +15,7 @@ sealed class BalanceDetector(GameSession session) : ProblemDetector(session)
 
     public override void AfterAction()
     {
-        var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !Place.IsLookingForMatch;
+        var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !PlayerLocation.IsLookingForMatch;
         if (!isAtHome || UIManager.Instance.BusyIndicator.IsWaiting || Web.IsDataOutdated || IsRight())
         {
             since = double.MaxValue;

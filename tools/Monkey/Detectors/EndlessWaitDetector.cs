@@ -14,7 +14,7 @@ sealed class EndlessWaitDetector(GameSession session) : ProblemDetector(session)
             since = Session.Now;
         if (Session.Now - since < MaxWait)
             return;
-        Session.Find($"The game waits forever for {indicator}", $"At {Place.Name}.");
+        Session.Find($"The game waits forever for {indicator}", $"At {PlayerLocation.Name}.");
         since = double.MaxValue;
     }
 }

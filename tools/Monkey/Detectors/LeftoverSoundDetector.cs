@@ -28,7 +28,7 @@ sealed class LeftoverSoundDetector(GameSession session) : ProblemDetector(sessio
                 continue;
             left.RemoveAt(i);
             if (!isOver)
-                Session.Find($"{clip.Name} still plays after its scene has ended", $"Now it is {Place.Name}.");
+                Session.Find($"{clip.Name} still plays after its scene has ended", $"Now it is {PlayerLocation.Name}.");
         }
     }
 }

@@ -7,7 +7,8 @@ sealed class UnintendedPaymentDetector(GameSession session) : ProblemDetector(se
     const float MaxPaymentDelay = 20;
 
     /// <summary>Payments that are made when an opponent is found, some time after the click.</summary>
-    static readonly string[] later = [nameof(Reason.Entrance), nameof(Reason.Tournament), nameof(Reason.Royale)];
+    static readonly string[] later = [nameof(WalletChangeReason.Entrance), nameof(WalletChangeReason.Tournament), nameof(
+        WalletChangeReason.Royale)];
 
     Database? database;
     long lastEntry = -1;

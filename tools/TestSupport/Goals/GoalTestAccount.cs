@@ -41,9 +41,9 @@ public sealed class GoalTestAccount
     public int CountOf(SwingvaleTable.Quest quest) => Account.Quests.Quests.Find(own => own.QuestId == quest.QuestId)!.Value;
 
     /// <summary>Returns the number at which a quest is completed and stops counting.</summary>
-    public static int MostOf(SwingvaleTable.Quest quest) => GameFiles.ServerTables.QuestGoals.Item(quest.QuestId)!.Goal;
+    public static int GetTarget(SwingvaleTable.Quest quest) => GameFiles.ServerTables.QuestGoals.Item(quest.QuestId)!.Goal;
 
-    public static RewardBoxType KindOf(int box) => (RewardBoxType)GameFiles.Tables.RewardBasicTable.Item(box)!.RewardBoxType;
+    public static RewardBoxType GetBoxType(int box) => (RewardBoxType)GameFiles.Tables.RewardBasicTable.Item(box)!.RewardBoxType;
 
     Account Account => player.Servers.Store.Find(suid)!;
 }

@@ -45,7 +45,7 @@ public sealed class GoalTestMatch
     {
         this.player = player;
         play = App.Current.Scenes.Get<InGameController>()!;
-        last = play.Batted;
+        last = play.BattedBall;
         matchRecord = new() { Mode = mode, Park = Match.SelectBaseballStadium! };
         observer = new(play, matchRecord);
         batters = Array.ConvertAll(depths, depth => new ScriptedBatter(play, swingAtZ: depth));
@@ -90,7 +90,7 @@ public sealed class GoalTestMatch
         matchRecord.WonInARow = matchRecord.IsWon ? 1 : 0;
         matchRecord.Stars = matchRecord.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one per opponent
         matchRecord.Trophies = trophies;
-        matchRecord.Box = box is null ? null : GoalTestAccount.KindOf(box.BasicId);
+        matchRecord.Box = box is null ? null : GoalTestAccount.GetBoxType(box.BasicId);
     }
 
     void Act()
@@ -100,9 +100,9 @@ public sealed class GoalTestMatch
             ContinueMatch(match);
         if (!play.Playing)
             return;
-        if (play.Batted != last)
+        if (play.BattedBall != last)
         {
-            last = play.Batted;
+            last = play.BattedBall;
             if (last is null)
                 PutBack();
             else
@@ -132,7 +132,7 @@ public sealed class GoalTestMatch
     void Prepare()
     {
         var hitter = play.Mine.Hitter;
-        if (!play.Mine.Pitcher.IsPitchComing && play.Batted is null)
+        if (!play.Mine.Pitcher.IsPitchComing && play.BattedBall is null)
         {
             scene = scenes[matchRecord.Homeruns.Count() % scenes.Length];
             if (scene.Pitch is { } pitch)

@@ -12,7 +12,7 @@ public sealed class MatchObserver
 
     public MatchObserver(InGameController play, MatchRecord record)
     {
-        (this.play, this.record, last) = (play, record, play.Batted); // ignores the last ball of a previous match
+        (this.play, this.record, last) = (play, record, play.BattedBall); // ignores the last ball of a previous match
         foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;
@@ -40,12 +40,12 @@ public sealed class MatchObserver
         var isFlying = play.Mine.PitchingBall.IsFlying;
         if (isFlying)
             pitch = play.Mine.PitchingBall.Pitch.Type;
-        else if (wasFlying && play.Batted is null)
+        else if (wasFlying && play.BattedBall is null)
             record.Balls.Add(PitchRecord.Missed);
         wasFlying = isFlying;
-        if (play.Batted == last)
+        if (play.BattedBall == last)
             return;
-        last = play.Batted;
+        last = play.BattedBall;
         if (last is not null)
             record.Balls.Add(Describe(last));
     }

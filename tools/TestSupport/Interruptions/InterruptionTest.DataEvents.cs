@@ -95,7 +95,7 @@ public sealed partial class InterruptionTest
     {
         var isMore = account.Friends.Count == 0;
         var step = isMore ? 1 : -1;
-        account.Wallet.Earn(Reason.Mail, gold: 1234, cash: 567);
+        account.Wallet.Earn(WalletChangeReason.Mail, gold: 1234, cash: 567);
         foreach (var offer in Shop.Cards)
         {
             if (account.Collection.Find(offer.CardType, offer.BesBasicId) is null)

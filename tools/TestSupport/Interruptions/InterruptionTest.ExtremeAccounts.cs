@@ -30,12 +30,12 @@ public sealed partial class InterruptionTest
         switch (thing)
         {
             case PlayerProperty.Gold:
-                wallet.Pay(Reason.Mail, gold: wallet.AllGold);
-                wallet.Earn(Reason.Mail, gold: isMost ? maxAmount : 0);
+                wallet.Pay(WalletChangeReason.Mail, gold: wallet.AllGold);
+                wallet.Earn(WalletChangeReason.Mail, gold: isMost ? maxAmount : 0);
                 break;
             case PlayerProperty.Gems:
-                wallet.Pay(Reason.Mail, cash: wallet.AllCash);
-                wallet.Earn(Reason.Mail, cash: isMost ? maxAmount : 0);
+                wallet.Pay(WalletChangeReason.Mail, cash: wallet.AllCash);
+                wallet.Earn(WalletChangeReason.Mail, cash: isMost ? maxAmount : 0);
                 break;
             case PlayerProperty.Levels:
                 foreach (var card in own.Cards)

@@ -151,7 +151,7 @@ public sealed partial class InterruptionTest
     /// <summary>Opens the special offer for players who can't pay for a match.</summary>
     void OpenGoldOffer()
     {
-        Player.Change(static account => account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold));
+        Player.Change(static account => account.Wallet.Pay(WalletChangeReason.Purchase, gold: account.Wallet.AllGold));
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
         Player.Change(account => account.Parks.Trophies.TryAdd(park, 0));
         InducePurchasePopupUI.Open(Player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
@@ -166,7 +166,7 @@ public sealed partial class InterruptionTest
             return;
         }
         EnterLobby();
-        Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 100_000, cash: 10_000));
+        Player.Change(static account => account.Wallet.Earn(WalletChangeReason.Mail, gold: 100_000, cash: 10_000));
         WinDuels(12);
         ReturnToLobby("after many duels");
     }

@@ -25,8 +25,8 @@ public sealed partial class InterruptionTest
         var gold = funds == GoldForEntryFee.JustEnough ? fee : fee - 1;
         Player.Change(account =>
         {
-            account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold);
-            account.Wallet.Earn(Reason.Mail, gold: gold);
+            account.Wallet.Pay(WalletChangeReason.Purchase, gold: account.Wallet.AllGold);
+            account.Wallet.Earn(WalletChangeReason.Mail, gold: gold);
         });
         if (Popup<LobbyBattlePopupUI>()?.Result is { } result
             && Array.Find([result.BtnRematch, result.NextOpponentButton], static way => way.IsActiveInTree) is { } next)

@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>Situations in which players choose cards and balls for a match, or use up their balls.</summary>
 public sealed partial class InterruptionTest
 {
-    public enum MatchOption { Batter, Gear, Skill, BestGear, Ball }
+    public enum MatchOption { Batter, Equipment, Skill, BestEquipment, Ball }
 
     const int RubberBall = 300002;
 
@@ -25,7 +25,7 @@ public sealed partial class InterruptionTest
     {
         switch (choice)
         {
-            case MatchOption.BestGear:
+            case MatchOption.BestEquipment:
                 return static () => Page<LobbyCardUI>(LobbyPage.Card)?.EquipBestButton;
             case MatchOption.Ball:
                 BallItemBasicPopupUI.Open(User.BallItems.First(
@@ -35,12 +35,12 @@ public sealed partial class InterruptionTest
                 var type = choice switch
                 {
                     MatchOption.Batter => CardType.Batter,
-                    MatchOption.Gear => CardType.Equipment,
+                    MatchOption.Equipment => CardType.Equipment,
                     _ => CardType.Skill,
                 };
                 LobbyCardInfoPopupUI.Open(User.AllCards.First(
                     card => card.CardType == type && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard())));
-                return static () => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUsing;
+                return static () => Popup<LobbyCardInfoPopupUI>()?.SelectedCard.BtnUsing;
         }
     }
 
@@ -53,7 +53,7 @@ public sealed partial class InterruptionTest
         EnterLobby();
         Player.SetBallCount(RubberBall, 2);
         Player.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = RubberBall });
-        Player.Watch = CompareBalls;
+        Player.AfterFrame = CompareBalls;
         Begin(mode);
         return PlayUntil(stage);
     }

@@ -2,7 +2,7 @@ public sealed partial class InterruptionTest
 {
     public enum DuelStartPhase { Search, Versus }
 
-    public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Video, Points, LastBallFlies, LastWord, Result }
+    public enum MatchStage { Loading, Countdown, BetweenBalls, BallFlies, CutScene, Points, LastBallFlies, EndMessage, Result }
 
     [TestSituation]
     void BeforeDuel(DuelStartPhase opening)
@@ -46,7 +46,7 @@ public sealed partial class InterruptionTest
         switch (stage)
         {
             case MatchStage.Loading: break;
-            case MatchStage.CountIn:
+            case MatchStage.Countdown:
                 Player.Play(static () => Play is { HasStarted: true }, Timeout);
                 break;
             case MatchStage.BetweenBalls:
@@ -55,17 +55,17 @@ public sealed partial class InterruptionTest
             case MatchStage.BallFlies:
                 BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
                 break;
-            case MatchStage.Video:
+            case MatchStage.CutScene:
                 BatUntil(static () => Get<CutScenePlayer>() is { IsPlaying: true } && Play is { Playing: true } || IsPlayOver);
                 break;
             case MatchStage.Points:
                 BatUntil(static () => Get<UIInGame>()?.BallScore.Points.IsActiveInTree == true || IsPlayOver);
                 break;
             case MatchStage.LastBallFlies: BatUntil(static () => IsLastBallBatted || IsPlayOver); break;
-            case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
+            case MatchStage.EndMessage: BatUntil(static () => IsPlayOver); break;
             default: BatUntil(static () => ExitButton is not null || Lobby is not null, matches: 3); break;
         }
-        return stage is not (MatchStage.Video or MatchStage.Points) || !IsPlayOver;
+        return stage is not (MatchStage.CutScene or MatchStage.Points) || !IsPlayOver;
     }
 
     static InGameController? Play => Get<InGameController>();
@@ -75,7 +75,7 @@ public sealed partial class InterruptionTest
     /// <summary>Whether the last ball of the match is in the air. It can still change the result.</summary>
     static bool IsLastBallBatted => Play is { Playing: true } play
         && play.HittingBallMgr.HittingBalls.Any(static ball => ball is { IsMine: true, IsFlying: true, IsBeforeBound: true })
-        && Match.Rules.Counting switch
+        && Match.Rules.ScoringMode switch
         {
             BallScoringMode.Objects => Match.PitchingCount == 0,
             BallScoringMode.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,

@@ -58,7 +58,7 @@ public sealed partial class InterruptionTest
             default:
                 PackagePurchasePopupUI.Open(shop.Packages.Find(package => package.BuyAble()
                     && package.Info.PackageType == PackageType.MonthlyFixed == (goods == PurchaseType.MonthlyGems))!);
-                Press(static () => Popup<PackagePurchasePopupUI>()?.Face.Price.BuyButton);
+                Press(static () => Popup<PackagePurchasePopupUI>()?.View.Price.BuyButton);
                 return static () => Popup<PaymentPopupUI>()?.PayButton;
         }
     }
@@ -85,7 +85,7 @@ public sealed partial class InterruptionTest
                 Player.Change(static account => account.Collection.Cards.ForEach(static card => card.Count = 30));
                 GoTo(LobbyPage.Card);
                 LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => card.CanLevelUp));
-                return static () => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUpgrade;
+                return static () => Popup<LobbyCardInfoPopupUI>()?.SelectedCard.BtnUpgrade;
         }
     }
 }

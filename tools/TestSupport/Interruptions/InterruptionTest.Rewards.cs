@@ -42,7 +42,7 @@ public sealed partial class InterruptionTest
         Player.Clock.Advance(lastEvening - Player.Clock.GetUtcNow());
         EnterLobby();
         Player.Servers.GiveToyMoney(User.Suid);
-        Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 50_000, cash: 3000));
+        Player.Change(static account => account.Wallet.Earn(WalletChangeReason.Mail, gold: 50_000, cash: 3000));
         ReturnToLobby("with a full purse");
     }
 
@@ -169,7 +169,7 @@ public sealed partial class InterruptionTest
             case ClaimableReward.Cup:
                 Player.WinAceCups(gifts: 1);
                 GoTo(LobbyPage.TournamentSelect);
-                return static () => Page<TournamentSelectUI>(LobbyPage.TournamentSelect)?.Items[0].Track.Gifts[0].RewardBtn;
+                return static () => Page<TournamentSelectUI>(LobbyPage.TournamentSelect)?.Items[0].Progress.Rewards[0].RewardBtn;
             case ClaimableReward.Friends:
                 Player.AddFriends(GameFiles.ServerTables.FriendCountRewards.Container[0].FriendCount);
                 GoTo(LobbyPage.Ranking);

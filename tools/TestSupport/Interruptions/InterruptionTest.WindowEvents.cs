@@ -137,15 +137,15 @@ public sealed partial class InterruptionTest
     string? MakeLink(InvitationLinkType invitation)
     {
         if (invitation == InvitationLinkType.Malformed)
-            return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendLink.TokenParameter}=%F0%9F";
+            return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendInviteLink.TokenParameter}=%F0%9F";
         if (invitation == InvitationLinkType.Empty)
             return BuildSettings.UrlScheme;
         if (invitation == InvitationLinkType.FromOwnAccount)
-            return User.Suid == 0 ? null : FriendLink.Create(User.Suid);
+            return User.Suid == 0 ? null : FriendInviteLink.Create(User.Suid);
         using var friend = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult();
         friend.LogIn().GetAwaiter().GetResult();
         var link = friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
-        var sender = FriendLink.GetSenderId(FriendLink.ExtractToken(link))!.Value;
+        var sender = FriendInviteLink.GetSenderId(FriendInviteLink.ExtractToken(link))!.Value;
         if (invitation == InvitationLinkType.FromSameFriendAgain)
         {
             if (User.Suid == 0)

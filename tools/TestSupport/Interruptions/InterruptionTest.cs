@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <summary>Maximum time until the lobby plays its own music again, in seconds.</summary>
     const int LongestJingle = 20;
 
-    static readonly SimulatedBattingSkill skill = new(0.06f, 0.06f);
+    static readonly BattingAccuracy skill = new(0.06f, 0.06f);
 
     readonly PlayerComputer computer;
     readonly List<(string What, Func<InterruptionTest, bool> IsSo)> expectations = [];

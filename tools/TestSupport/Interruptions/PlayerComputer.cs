@@ -27,15 +27,15 @@ public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
         var player = new OnlinePlayer(new()
         {
             Preferences = settings,
-            Accounts = Path.Combine(folder, "accounts.db"),
-            Files = Path.Combine(folder, "files"),
+            AccountsFile = Path.Combine(folder, "accounts.db"),
+            FilesFolder = Path.Combine(folder, "files"),
             LocalPlayers = book,
             Clock = clock,
             Saving = Disk.Save,
             Seed = seed,
             HasTutorial = hasTutorial,
         });
-        player.Pace = FrameTiming.Steady(30); // a low frame rate saves time in thousands of tests
+        player.FrameTiming = FrameTiming.Steady(30); // a low frame rate saves time in thousands of tests
         player.App.SetService<INotificationScheduler>(Reminders);
         URLScheme.Instance().NativeOpenURL(Link);
         Link = "";

@@ -116,7 +116,7 @@ public sealed class BallParkChecker(string name, BallPark park)
         var unseen = 0;
         for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
         {
-            var (eye, towards, width) = end?.Frame(view, ball.Position[frame]) ?? view.Follow(ball.Position[frame]);
+            var (eye, towards, width) = end?.GetView(view, ball.Position[frame]) ?? view.GetFollowingView(ball.Position[frame]);
             if (eye.Y < StandHeight && IsBehindWall(eye, 0))
                 return $"is seen from behind the wall at {eye}";
             if (!IsInPicture(ball.Position[frame] - eye, towards, width) && ++unseen > MaxHiddenFrames)

@@ -1,7 +1,7 @@
 /// <summary>Measures how many swings are good if clicks have a given duration, which shouldn't matter.</summary>
 public static class ClickDurationTest
 {
-    static readonly SimulatedBattingSkill experienced = new(0.06f, 0.06f);
+    static readonly BattingAccuracy experienced = new(0.06f, 0.06f);
 
     /// <returns>The percentage of swings that were rated good or better.</returns>
     public static float GoodSwings(float click, int pitches, int seed = 1)
@@ -16,7 +16,7 @@ public static class ClickDurationTest
         match.Play(() => match.Server.Pitches >= pitches && batter.Swings >= pitches, pitches * 15, () =>
         {
             batter.Act();
-            var batted = match.Controller.Batted;
+            var batted = match.Controller.BattedBall;
             if (batted is not null && batted != last && match.Controller.Swing.Spot <= HitSpot.GOOD)
                 good++;
             last = batted;

@@ -29,7 +29,7 @@ public sealed class ExactBatter : Component
         lastZ = z;
         if (Play.Mine.Hitter.SwingAniPlay || z > swingsAt)
             return;
-        Play.HitCursor.Place(
+        Play.HitCursor.SetAimPoint(
             PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + new Vector3(aimError, 0));
         Play.SetSwing();
     }

@@ -27,7 +27,7 @@ public sealed class HeadlessMatch : TestGame
         Controller.Mine = InvisibleCharacters.Create(App);
         if (match.Rules.IsOnline)
         {
-            Controller.Others[0] = InvisibleCharacters.Create(App);
+            Controller.Opponents[0] = InvisibleCharacters.Create(App);
             match.TcpClient = Server = new ScriptedServer(Controller);
         }
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Bats with the mouse and with limited accuracy, like a person.</summary>
-public sealed class MouseBatter(InGameController play, SimulatedBattingSkill skill, Random random)
+public sealed class MouseBatter(InGameController play, BattingAccuracy skill, Random random)
 {
     readonly InGameController play = play;
 
@@ -15,7 +15,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
     public float ClickTime { get; init; } = 0.1f;
 
     /// <summary>The player's accuracy. A change applies from the next pitch on.</summary>
-    public SimulatedBattingSkill Skill { get; set; } = skill;
+    public BattingAccuracy Skill { get; set; } = skill;
 
     public bool IsClicking { get; private set; }
 
@@ -27,7 +27,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
 
     /// <summary>Bats in the current match, if there is one.</summary>
     /// <param name="last">The batter returned by the last call, who is kept until the match ends.</param>
-    public static MouseBatter? ContinueBatting(App app, SimulatedBattingSkill skill, MouseBatter? last)
+    public static MouseBatter? ContinueBatting(App app, BattingAccuracy skill, MouseBatter? last)
     {
         if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
             return last;
@@ -64,7 +64,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
     }
 
     /// <summary>Moves the cursor to a point above the plate.</summary>
-    public static void PointAt(Vector3 target) => Input.ReportPointer(BattingView.ToScreen(target) * HitCursor.ViewScale);
+    public static void PointAt(Vector3 target) => Input.ReportPointer(BattingCamera.ToScreen(target) * HitCursor.ViewScale);
 
     public void Press()
     {

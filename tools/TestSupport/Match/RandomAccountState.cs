@@ -47,9 +47,9 @@ static class RandomAccountState
 
     static void SetGold(Account account, BaseballStadium park, Random random)
     {
-        account.Wallet.Pay(Reason.Mail, gold: account.Wallet.AllGold);
+        account.Wallet.Pay(WalletChangeReason.Mail, gold: account.Wallet.AllGold);
         var gold = park.EntranceFee * random.Next(1, 4) + random.Next(-1, 2);
-        account.Wallet.Earn(Reason.Mail, gold: random.Next(4) == 0 ? 0 : gold);
-        account.Wallet.AddBought(Reason.Mail, gold: random.Next(3) == 0 ? random.Next(100) : 0);
+        account.Wallet.Earn(WalletChangeReason.Mail, gold: random.Next(4) == 0 ? 0 : gold);
+        account.Wallet.AddBought(WalletChangeReason.Mail, gold: random.Next(3) == 0 ? random.Next(100) : 0);
     }
 }

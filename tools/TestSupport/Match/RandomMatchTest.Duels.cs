@@ -39,7 +39,7 @@ public sealed partial class RandomMatchTest
         if (LobbyController.Current!.CurrentPage != LobbyPage.Home)
             LobbyController.Current.ChangePage(LobbyPage.Home);
         player.Play(
-            static () => LobbyController.ShowsHome && NewPlayerSetup.IsLobbyReady, Timeout,
+            static () => LobbyController.IsHomeVisible && NewPlayerSetup.IsLobbyReady, Timeout,
             () => NewPlayerSetup.ClosePopups(player.App));
         return LobbyController.Current.Home!.Card;
     }
@@ -63,7 +63,7 @@ public sealed partial class RandomMatchTest
     void PlayTo(DuelTextChecker textCheck)
     {
         player.Play(
-            static () => Popup<LobbyBattlePopupUI>() is { Pot.Owner.IsActiveSelf: true } || Play is { Playing: true }, Timeout);
+            static () => Popup<LobbyBattlePopupUI>() is { Prize.Owner.IsActiveSelf: true } || Play is { Playing: true }, Timeout);
         if (Popup<LobbyBattlePopupUI>() is not null)
             textCheck.ReadStakes();
         Bat(GameMode.PVP, static () => DuelResult is not null);

@@ -21,14 +21,14 @@ public sealed partial class RandomMatchTest : IDisposable
     {
         this.seed = seed;
         random = new(seed);
-        player = new(new() { Seed = seed, Log = serverErrors }) { Pace = FrameTiming.All[seed % FrameTiming.All.Count] };
+        player = new(new() { Seed = seed, Log = serverErrors }) { FrameTiming = FrameTiming.All[seed % FrameTiming.All.Count] };
         SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // low quality leaves out parts of a match
         var languages = LanguageSettings.LanguageList.ToList();
         LanguageSettings.Current = languages[seed % languages.Count];
-        player.Watch = new MatchTextChecker(player, fault => Tally.Faults.Add($"Seed {seed}: {fault}")).Read;
+        player.AfterFrame = new MatchTextChecker(player, fault => Statistics.Faults.Add($"Seed {seed}: {fault}")).Read;
     }
 
-    public TestMatchStatistics Tally { get; } = new();
+    public TestMatchStatistics Statistics { get; } = new();
 
     static UIManager Screens => UIManager.Instance;
 
@@ -121,9 +121,9 @@ public sealed partial class RandomMatchTest : IDisposable
     void Bat(GameMode mode, Func<bool> isOver)
     {
         player.Play(static () => Play is { Playing: true }, atMost: 120);
-        Tally.Matches[mode] = Tally.Matches.GetValueOrDefault(mode) + 1;
+        Statistics.Matches[mode] = Statistics.Matches.GetValueOrDefault(mode) + 1;
         var batter = new UnpredictableBatter(Play!, random, skill: random.NextSingle());
-        var watch = new MatchChecker(player, Tally, fault => Find(mode, fault));
+        var watch = new MatchChecker(player, Statistics, fault => Find(mode, fault));
         var loss = random.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + random.Next(5, 85) : double.MaxValue;
         player.Play(isOver, LongestMatch, () =>
         {
@@ -134,13 +134,13 @@ public sealed partial class RandomMatchTest : IDisposable
             if (player.App.Time.RealNow < loss || !play.Playing)
                 return;
             loss = double.MaxValue;
-            Tally.LostConnections++;
+            Statistics.LostConnections++;
             MessageSynchronizer.OfMatch?.Close();
         });
         batter.Release();
         player.Run(seconds: 1);
         watch.CheckDisplay();
-        Tally.PitchesWithoutSwing += batter.PitchesWithoutSwing;
+        Statistics.PitchesWithoutSwing += batter.PitchesWithoutSwing;
         foreach (var serverError in serverErrors.Take())
             Find(mode, serverError);
     }
@@ -160,5 +160,5 @@ public sealed partial class RandomMatchTest : IDisposable
         player.Play(static () => NewPlayerSetup.IsLobbyReady, atMost: 120, () => NewPlayerSetup.ClosePopups(player.App));
     }
 
-    void Find(GameMode mode, string fault) => Tally.Faults.Add($"Seed {seed}, {mode}, {player.Pace}: {fault}");
+    void Find(GameMode mode, string fault) => Statistics.Faults.Add($"Seed {seed}, {mode}, {player.FrameTiming}: {fault}");
 }

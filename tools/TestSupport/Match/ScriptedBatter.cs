@@ -43,6 +43,6 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
     Vector2 OffsetTo(Vector3 target)
     {
         var home = play.StrikeZone.Area.Center;
-        return (BattingView.ToScreen(target) - BattingView.ToScreen(home) + aimError) * HitCursor.ViewScale;
+        return (BattingCamera.ToScreen(target) - BattingCamera.ToScreen(home) + aimError) * HitCursor.ViewScale;
     }
 }

@@ -6,7 +6,7 @@ public static class SwingTimingTest
     /// <returns>The delay of each swing in seconds. It is negative if a swing counts too early.</returns>
     public static IReadOnlyList<float> Lateness(FrameTiming pace, int swings)
     {
-        using var match = new HeadlessMatch(GameMode.PVP) { Pace = pace };
+        using var match = new HeadlessMatch(GameMode.PVP) { FrameTiming = pace };
         match.Server!.LastTurn = swings;
         match.Controller.ControlStart();
         return [.. Enumerable.Range(0, swings).Select(_ => Swing(match))];
@@ -17,7 +17,8 @@ public static class SwingTimingTest
         var (play, input) = (match.Controller, match.App.Input);
         var ball = play.Mine.PitchingBall;
         match.Play(() => ball.IsFlying, atMost: 30);
-        play.HitCursor.Place((2 * play.StrikeZone.Area.Center) - ball.Pitch.Arrive.ArrivePos); // misses on purpose to save time
+        // Misses on purpose to save time.
+        play.HitCursor.SetAimPoint((2 * play.StrikeZone.Area.Center) - ball.Pitch.Arrive.ArrivePos);
 
         var best = Tables.GameModifier.GetFloat(GMType.TimingDegreeN);
         match.Play(() => PlaceAfter(match.NextFrame) <= best);

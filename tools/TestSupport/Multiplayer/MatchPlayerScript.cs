@@ -38,7 +38,7 @@ public sealed class MatchPlayerScript
         hasBegun = mode is null;
         start = game.Group.Now + delay;
         since = lastLook = game.Group.Now;
-        game.Watch = Act;
+        game.AfterFrame = Act;
     }
 
     public OnlinePlayer Game => game;
@@ -47,15 +47,15 @@ public sealed class MatchPlayerScript
 
     public long PlayerId => Ask(static () => Match.MyInfo.PlayerId);
 
-    public MatchPhase Moment { get; private set; }
+    public MatchPhase Phase { get; private set; }
 
     /// <summary>Seconds since the current phase began.</summary>
-    public double TimeInMoment => game.Group.Now - since;
+    public double TimeInPhase => game.Group.Now - since;
 
     /// <summary>Whether the player is back in the lobby and has nothing left to do.</summary>
-    public bool IsDone => hasBegun && Moment == MatchPhase.InLobby && NewPlayerSetup.IsLobbyReady && TimeInMoment > 3;
+    public bool IsDone => hasBegun && Phase == MatchPhase.InLobby && NewPlayerSetup.IsLobbyReady && TimeInPhase > 3;
 
-    public List<DisplayedMatchResult> Ends { get; } = [];
+    public List<DisplayedMatchResult> Results { get; } = [];
 
     public List<string> DialogTexts { get; } = [];
 
@@ -71,7 +71,7 @@ public sealed class MatchPlayerScript
     public long Gold => Ask(static () => User.Gold);
 
     /// <summary>Describes the current screen, for reports.</summary>
-    public string Place => $"{Moment}, " + Ask(static () =>
+    public string Place => $"{Phase}, " + Ask(static () =>
         $"{ControllerManager.Instance.CurrentState}, {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing open"}");
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
@@ -113,11 +113,11 @@ public sealed class MatchPlayerScript
         var now = Look();
         var pause = game.Group.Now - lastLook;
         lastLook = game.Group.Now;
-        if (now != Moment)
-            (Moment, since) = (now, game.Group.Now);
+        if (now != Phase)
+            (Phase, since) = (now, game.Group.Now);
         else if (pause > 1)
             since += pause; // the computer was asleep
-        if (now != MatchPhase.InLobby && TimeInMoment > Timeout)
+        if (now != MatchPhase.InLobby && TimeInPhase > Timeout)
         {
             faults.Add($"Waits forever: {Place}.");
             since = double.MaxValue;
@@ -164,7 +164,7 @@ public sealed class MatchPlayerScript
                 break;
             case MatchPhase.Result:
                 Note();
-                if (TimeInMoment > ReadTime)
+                if (TimeInPhase > ReadTime)
                     Leave();
                 break;
             case MatchPhase.Rematch:
@@ -226,7 +226,7 @@ public sealed class MatchPlayerScript
         if (Play is not { Playing: true } play)
             return;
         (hasBatted, wantsMore, hasNoted) = (true, false, false);
-        HasHit |= Match.Hits > 0;
+        HasHit |= Match.FairBallCount > 0;
         if (play.UiInGame is UIInGame display)
             Balls.Update(display);
         if (field != play)
@@ -263,15 +263,15 @@ public sealed class MatchPlayerScript
             .Select(static user => $"{user.NickName} {user.Score}, trophies {user.UserSlimData?.Trophy}"));
         if (Popup<BattleRoyaleResultPopupUI>() is { } royale)
         {
-            var names = royale.Places.Select(static place => place.NameLabel.Text).ToList();
+            var names = royale.PlayersByRank.Select(static place => place.NameLabel.Text).ToList();
             var place = Match.Draw ? names.Count : names.IndexOf(User.NickName) + 1;
             var id = MatchClients.Instance.BattleRoyaleClient.BattleId;
-            Ends.Add(new($"Battle {id}", Match.MyInfo.PlayerId, $"{place}", scores, string.Join(", ", names)));
+            Results.Add(new($"Battle {id}", Match.MyInfo.PlayerId, $"{place}", scores, string.Join(", ", names)));
         }
         else
         {
             var outcome = Match.Draw ? "Draw" : Match.Win ? "Won" : "Lost";
-            Ends.Add(new($"Duel {MatchClients.Instance.BattleClient.BattleId}", Match.MyInfo.PlayerId, outcome, scores, ""));
+            Results.Add(new($"Duel {MatchClients.Instance.BattleClient.BattleId}", Match.MyInfo.PlayerId, outcome, scores, ""));
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed class MultiplayerTest : IDisposable
             {
                 Group = group,
                 Seed = seed + place,
-                Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Paints = false },
+                Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, CollectsDrawList = false },
             };
             var name = $"Player{(char)('A' + place)}";
             players.Add(new(name, computer, playerEvent, when, random.NextDouble() * LatestIn(when))
@@ -125,7 +125,7 @@ public sealed class MultiplayerTest : IDisposable
         var comparer = new MatchResultComparer(group, log, park);
         foreach (var player in players)
             comparer.Compare($"{player}", player.Person, player.Gold, () => group.Step(Frame));
-        comparer.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
+        comparer.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Results))]);
         comparer.Compare(
             [.. players.Where(static player => player.Event == MatchDisruption.None).Select(static player => player.Person)]);
         Faults.AddRange(comparer.Faults);
@@ -183,11 +183,11 @@ public sealed class MultiplayerTest : IDisposable
             else
                 RestartGame(player);
         }
-        if (player.IsFree || script.Moment != player.When || script.TimeInMoment < player.Delay)
+        if (player.IsFree || script.Phase != player.When || script.TimeInPhase < player.Delay)
             return;
         player.IsFree = true;
         AppliedEvents++;
-        Log.Add($"{player} after {script.TimeInMoment:0.0} s");
+        Log.Add($"{player} after {script.TimeInPhase:0.0} s");
         script.Game.App.Activate();
         RunEvent(player, script);
     }
@@ -270,7 +270,7 @@ public sealed class MultiplayerTest : IDisposable
         /// <summary>Saves what the player has seen, before their game is closed.</summary>
         public void Keep()
         {
-            Ends.AddRange(Person.Ends);
+            Ends.AddRange(Person.Results);
             Words.AddRange(Person.DialogTexts);
             hasHit |= Person.HasHit;
         }

@@ -16,12 +16,12 @@ public static class AccountShortcuts
             player.Change(account => (account.Quests.Quests[0].QuestId, account.Quests.Quests[0].Value) = (quest, 0));
         }
 
-        public void AddGold(int gold) => player.Change(account => account.Wallet.Earn(Reason.Mail, gold: gold));
+        public void AddGold(int gold) => player.Change(account => account.Wallet.Earn(WalletChangeReason.Mail, gold: gold));
 
-        public void AddGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
+        public void AddGems(int gems) => player.Change(account => account.Wallet.Earn(WalletChangeReason.Mail, cash: gems));
 
         public void RemoveAllGems() =>
-            player.Change(static account => account.Wallet.Pay(Reason.Mail, cash: account.Wallet.AllCash));
+            player.Change(static account => account.Wallet.Pay(WalletChangeReason.Mail, cash: account.Wallet.AllCash));
 
         public void SetBallCount(int ball, int count) => player.Change(account => account.Collection.Balls[ball] = count);
 

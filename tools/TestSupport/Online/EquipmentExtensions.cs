@@ -27,7 +27,7 @@ public static class EquipmentExtensions
             own.Ball = Draw(own.Balls.Where(static ball => ball.Value > 0).Select(static ball => ball.Key).Append(0));
             foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(random.Next(1, 6)))
                 account.Parks.Trophies[park.StadiumId] = random.Next(park.MaxTrophy);
-            account.Wallet.Earn(Reason.Mail, gold: 100_000);
+            account.Wallet.Earn(WalletChangeReason.Mail, gold: 100_000);
 
             int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[random.Next(all.Length)] : 0;
         });
@@ -47,7 +47,7 @@ public static class EquipmentExtensions
             }
             foreach (var ball in User.BallItems)
                 own.Balls[ball.Id] = random.Next(30);
-            account.Wallet.Earn(Reason.Mail, gold: 300_000, cash: 5_000);
+            account.Wallet.Earn(WalletChangeReason.Mail, gold: 300_000, cash: 5_000);
         });
 
         /// <summary>Gives the player a batter and equipment of one grade, at the highest level.</summary>
@@ -87,7 +87,7 @@ public static class EquipmentExtensions
         {
             foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
                 account.Parks.Trophies[park.StadiumId] = park.MaxTrophy / 2;
-            account.Wallet.Earn(Reason.Mail, gold: 100_000);
+            account.Wallet.Earn(WalletChangeReason.Mail, gold: 100_000);
         });
     }
 

@@ -25,9 +25,9 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
         {
             Mouse = BattingSkill,
             ThinkingTime = static instruction => TimeToRead(instruction.FullText) + SecondsPerClick,
-            InstructionReceived = instruction => Reach($"coach {instruction.Words}"),
+            InstructionReceived = instruction => ReportStep($"coach {instruction.Text}"),
         };
-        player.Watch = Record;
+        player.AfterFrame = Record;
     }
 
     public IReadOnlyList<(double Time, string Target)> Clicks => clicks;
@@ -51,13 +51,13 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
         start = Player.App.Time.RealNow;
         Player.Play(() => Get<InGameController>() is { Playing: true, Mine.Hitter.SwingAniPlay: true }, LongestTutorial, Act);
         FirstSwing = Now;
-        Reach("first swing");
+        ReportStep("first swing");
         Player.Play(static () => TutorialManager.TutorialStepServer == TutorialStepServer.InGamePlayEnd, LongestTutorial, Act);
         TutorialMatchEnd = Now;
-        Reach("end of the tutorial match");
+        ReportStep("end of the tutorial match");
         Player.Play(static () => Get<InGameController>() is not null && Match.GameMode == GameMode.PVP, LongestTutorial, Act);
         FirstDuel = Now;
-        Rest("first duel");
+        WaitAndReportStep("first duel");
     }
 
     void Act()
@@ -81,7 +81,7 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
             clickAt = Now + Name.Length * SecondsPerTypedLetter;
             return;
         }
-        Reach(NameOf(button));
+        ReportStep(NameOf(button));
         Player.Click(button);
         target = null;
     }
@@ -126,7 +126,7 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
         if (Get<TutorialScreen>()?.Instruction is var text && !ReferenceEquals(text, shownText))
         {
             if (shownText is { IsTimed: true } && Now - shownAt < TimeToRead(shownText.FullText))
-                unreadTexts.Add(shownText.Words);
+                unreadTexts.Add(shownText.Text);
             (shownText, shownAt) = (text, Now);
         }
         foreach (var touch in Player.App.Input.Touches)

@@ -43,9 +43,9 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         var tutorialPlayer = new TutorialPlayer(Player.App);
         Player.Play(() => Get<TutorialPracticeMatch>() is not null, TutorialTime, tutorialPlayer.Act);
         Player.Play(() => tutorialPlayer.IsHolding, TutorialTime, tutorialPlayer.Act);
-        Reach("lesson");
+        ReportStep("lesson");
         Player.Play(() => Get<LeagueAssignPopupUI>() is not null, TutorialTime, tutorialPlayer.Act);
-        Rest("first league");
+        WaitAndReportStep("first league");
         Press(() => Get<LeagueAssignPopupUI>()?.BtnConfirm);
         ReturnToLobby("lobby");
     }
@@ -55,10 +55,10 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         for (var page = LobbyPage.Home; page <= LobbyPage.OpeningMission; page++)
         {
             GoTo(page);
-            Rest($"page {page}");
+            WaitAndReportStep($"page {page}");
         }
         GoTo(LobbyPage.Home);
-        Rest(EveryPageSeen);
+        WaitAndReportStep(EveryPageSeen);
     }
 
     void PlayDuels()
@@ -67,9 +67,9 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         {
             Press(() => Lobby?.Home?.Card.StartButton);
             BatUntil(() => Batter is { Swings: > 2 });
-            Reach("duel");
+            ReportStep("duel");
             BatUntil(() => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.IsActiveInTree: true });
-            Rest("duel's result");
+            WaitAndReportStep("duel's result");
             Press(() => Popup<LobbyBattlePopupUI>()?.Result.BtnExit);
             ReturnToLobby("home from a duel");
         } while (!User.IsOpenChallengeMode());
@@ -80,7 +80,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     {
         PressBox(User.RewardBoxes.First(static box => box.IsLock));
         Press(() => Popup<RewardBoxInfoPopupUI>()?.MainButton);
-        Rest("box with a clock");
+        WaitAndReportStep("box with a clock");
         ReturnToLobby("home with a box that opens");
     }
 
@@ -89,8 +89,8 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         GoTo(LobbyPage.Card);
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(static card => card.CanLevelUp);
         LobbyCardInfoPopupUI.Open(card);
-        Rest("card");
-        Press(() => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUpgrade);
+        WaitAndReportStep("card");
+        Press(() => Popup<LobbyCardInfoPopupUI>()?.SelectedCard.BtnUpgrade);
         Await<UpgradeEffectUI>("level up");
         ClickThrough<UpgradeEffectUI>();
         ReturnToLobby("cards");
@@ -99,11 +99,11 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     void BuyGold()
     {
         Global.Instance.GoGoldShop();
-        Rest("shop");
+        WaitAndReportStep("shop");
         const int smallestPack = 1000;
         Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetAllInChildren<ShopItemView>()
             .First(static row => row.ItemImage.IsActiveInTree && row.Amount.Text == $"{smallestPack:n0}").Button);
-        Rest("purchase");
+        WaitAndReportStep("purchase");
         Press(() => Popup<PurchasePopupUI>()?.Price.BuyButton);
         Await<DefaultPopupUI>("bought");
         ReturnToLobby("shop with more gold");
@@ -115,9 +115,9 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Press(() => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].PlayButton);
         Await<BattleRoyaleMatchingPopupUI>("royale's room");
         BatUntil(() => Batter is { Swings: > 2 });
-        Reach("royale");
+        ReportStep("royale");
         BatUntil(() => Popup<BattleRoyaleResultPopupUI>() is { BtnExit.IsActiveInTree: true });
-        Rest("royale's result");
+        WaitAndReportStep("royale's result");
         Press(() => Popup<BattleRoyaleResultPopupUI>()?.BtnExit);
         ReturnToLobby("home from a royale");
     }
@@ -128,7 +128,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Press(() => Lobby!.GetPage<TournamentSelectUI>(LobbyPage.TournamentSelect)!.Items[0].Rounds[0].PlayBtn);
         Await<TournamentMatch>("cup");
         BatUntil(() => Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.IsActiveInTree: true }, matches: 3);
-        Rest("cup's result");
+        WaitAndReportStep("cup's result");
         Press(() => Popup<TournamentMatchingPopupUI>()?.Result.BtnExit);
         ReturnToLobby("home from a cup");
     }
@@ -141,9 +141,9 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Await<ChallengePopupUI>("day's challenge");
         Press(() => Popup<ChallengePopupUI>()?.DailyPlay.PlayBtn);
         BatUntil(() => Batter is { Swings: > 4 });
-        Reach("challenge");
+        ReportStep("challenge");
         BatUntil(() => Get<UIInGame>()?.ChallengeResult is { LeaveBtn.IsActiveInTree: true });
-        Rest("challenge's result");
+        WaitAndReportStep("challenge's result");
         Press(() => Get<UIInGame>()?.ChallengeResult?.LeaveBtn);
         Await<ChallengePopupUI>("day's challenge with a place in it");
         Player.Run(CoinsTime);
@@ -157,11 +157,11 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Press(() => Missions.MissionUI[0].StartBtn);
         Press(() => Get<UIOpeningMission>()?.OkBtn);
         BatUntil(() => Batter is { Swings: > 0 });
-        Reach("mission");
+        ReportStep("mission");
         BatUntil(() => Lobby is not null);
         ReturnToLobby("missions");
         Press(() => Missions.MissionUI[0].ClearBtn);
-        Rest("mission's prize");
+        WaitAndReportStep("mission's prize");
     }
 
     static LobbyModeSelectUI? Modes => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect);

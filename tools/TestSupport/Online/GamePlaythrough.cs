@@ -9,12 +9,12 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     protected const float Timeout = 60, Moment = 1.2f, LongestMatch = 400;
 
     /// <summary>Called with the name of each step of the playthrough when it is visible.</summary>
-    public Action<string>? Reached { get; init; }
+    public Action<string>? StepReached { get; init; }
 
     protected OnlinePlayer Player => player;
 
     /// <summary>The player's accuracy. Few real players are better than the default.</summary>
-    public SimulatedBattingSkill BattingSkill { protected get; set; } = new(0.02f, 0.03f);
+    public BattingAccuracy BattingSkill { protected get; set; } = new(0.02f, 0.03f);
 
     protected MouseBatter? Batter { get; private set; }
 
@@ -51,7 +51,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     {
         Batter = null;
         Player.Play(static () => NewPlayerSetup.IsLobbyReady, Timeout, () => NewPlayerSetup.ClosePopups(Player.App));
-        Rest(step);
+        WaitAndReportStep(step);
         var differences = RestartComparer.FindDifferences(Player);
         if (differences.Count > 0)
             throw new InvalidOperationException($"{step}: {string.Join('\n', differences)}");
@@ -66,7 +66,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
                 if (Get<T>() is null)
                     NewPlayerSetup.PressExpectedButton(Player.App);
             });
-        Rest(step);
+        WaitAndReportStep(step);
     }
 
     /// <summary>Clicks through a screen that has several steps until it closes.</summary>
@@ -89,13 +89,13 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Player.Click(button!);
     }
 
-    protected void Rest(string step)
+    protected void WaitAndReportStep(string step)
     {
         Player.Run(Moment);
-        Reach(step);
+        ReportStep(step);
     }
 
-    protected void Reach(string step) => Reached?.Invoke(step);
+    protected void ReportStep(string step) => StepReached?.Invoke(step);
 
     protected static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 

@@ -45,7 +45,7 @@ public static class MessageSynchronizer
         {
             client.Process();
             isSettled &= client.Connection is { IsClosed: false } connection
-                ? servers.IsSettledWith(connection)
+                ? servers.HasNoMessagesInTransit(connection)
                 : client.State != TcpState.Connecting;
         }
         return isSettled;

@@ -6,7 +6,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     const float GlanceTime = 1.5f, Lessons = 900;
 
     /// <summary>The player's accuracy in each duel, good and bad in turn.</summary>
-    static readonly SimulatedBattingSkill[] skills =
+    static readonly BattingAccuracy[] skills =
     [
         new(0.07f, 0.08f), new(0.012f, 0.014f), new(0.16f, 0.22f), new(0.025f, 0.027f), new(0.1f, 0.12f),
         new(0.13f, 0.16f), new(0.06f, 0.07f), new(0.09f, 0.11f), new(0.11f, 0.14f), new(0.08f, 0.09f),
@@ -19,7 +19,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     public NewPlayerPlaythrough(OnlinePlayer player) : base(player)
     {
         idleTime = new(player.App);
-        player.Watch = idleTime.Update;
+        player.AfterFrame = idleTime.Update;
     }
 
     public required Action<string> Noted { get; init; }
@@ -54,25 +54,25 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         var tutorialPlayer = new TutorialPlayer(Player.App)
         {
             Mouse = skills[0],
-            ThinkingTime = static instruction => GlanceTime / 3 + TextOf(instruction.Words).Length * 0.05f,
+            ThinkingTime = static instruction => GlanceTime / 3 + TextOf(instruction.Text).Length * 0.05f,
             InstructionReceived = instruction =>
             {
-                Note($"the coach: {TextOf(instruction.Words)}");
-                Reach(instruction.Words.ToString());
+                Note($"the coach: {TextOf(instruction.Text)}");
+                ReportStep(instruction.Text.ToString());
             },
         };
         Player.Play(() => Get<LeagueAssignPopupUI>() is not null, Lessons, () =>
         {
             tutorialPlayer.Act();
             if (home || TutorialManager.TutorialDetailStep != TutorialDetailStep.BattingPracticeOver
-                || Get<InGameController>()?.Batted is not { IsHomeRun: true })
+                || Get<InGameController>()?.BattedBall is not { IsHomeRun: true })
             {
                 return;
             }
             (home, FirstHomerun, LongestWait) = (true, Now, idleTime.Longest.Length);
             Note($"the first home run without help; at most {LongestWait:0.0} s without anything to do or see");
         });
-        Rest("league");
+        WaitAndReportStep("league");
         Press(() => Get<LeagueAssignPopupUI>()?.BtnConfirm);
         ReturnToLobby("home");
         Note("the end of the tutorial");
@@ -91,7 +91,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         var pace = new PitchIntervalMeter();
         BatUntil(() => Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true });
         var first = Now - start;
-        Reach($"duel {number + 1}");
+        ReportStep($"duel {number + 1}");
         BatUntil(() =>
         {
             pace.Look(Get<InGameController>(), Now);
@@ -102,7 +102,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
             + $"{BattingSkill.Timing * 1000:0} ms / {BattingSkill.Aim * 100:0} cm: "
             + $"{match.MyInfo.Score} : {match.OpponentInfo.Score}; first ball after {first:0.0} s, {pace}; "
             + $"longest wait {idleTime.Longest.Length:0.0} s");
-        Rest($"result {number + 1}");
+        WaitAndReportStep($"result {number + 1}");
     }
 
     /// <summary>Waits for the answer to a rematch. If the opponent leaves, the player continues with the next one.</summary>
@@ -149,7 +149,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         {
             if (play is not { Playing: true })
                 return;
-            if (play.Batted is { } ball)
+            if (play.BattedBall is { } ball)
             {
                 since = what is null ? now : since;
                 what = ball.IsHomeRun ? "home run" : ball.IsFoul ? "foul" : "hit";

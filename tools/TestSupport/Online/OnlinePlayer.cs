@@ -25,9 +25,9 @@ public sealed class OnlinePlayer : TestGame
             Clock = computer,
             Random = new Random(options.Seed),
             Platform = options.Platform,
-            Assets = options.Shipped ?? GameFiles.Assets,
+            Assets = options.InstalledFiles ?? GameFiles.Assets,
             Preferences = options.Preferences,
-            FilesFolder = options.Files,
+            FilesFolder = options.FilesFolder,
         },
         tables: null)
     {
@@ -36,8 +36,8 @@ public sealed class OnlinePlayer : TestGame
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
-            AccountsFile = options.Accounts,
-            PatchFolder = options.Patches,
+            AccountsFile = options.AccountsFile,
+            PatchFolder = options.PatchFolder,
             Clock = computer,
             Seed = options.Seed,
             LocalPlayers = options.LocalPlayers,
@@ -51,9 +51,9 @@ public sealed class OnlinePlayer : TestGame
         if (options.LocalPlayers is { } localPlayers)
         {
             App.SetService(LocalSignInService.MakeServices(localPlayers));
-            App.SetService<IGameRecords>(new LocalGameRecords(localPlayers));
+            App.SetService<IGameServiceData>(new LocalGameServiceData(localPlayers));
         }
-        if (options.Shipped is null)
+        if (options.InstalledFiles is null)
             Tables.LoadGameFiles();
     }
 
@@ -67,7 +67,7 @@ public sealed class OnlinePlayer : TestGame
     public bool IsAsleep { get; set; }
 
     /// <summary>Called after each frame, to check the game or to play it.</summary>
-    public Action? Watch { get; set; }
+    public Action? AfterFrame { get; set; }
 
     /// <summary>The difference between the computer's date and the right one.</summary>
     public TimeSpan DateError
@@ -167,7 +167,7 @@ public sealed class OnlinePlayer : TestGame
         if (IsAsleep)
             return;
         App.Step(time);
-        Watch?.Invoke();
+        AfterFrame?.Invoke();
     }
 
     protected override void Step()

@@ -9,10 +9,10 @@ public sealed record OnlinePlayerOptions
 {
     public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
 
-    public string Accounts { get; init; } = ":memory:";
+    public string AccountsFile { get; init; } = ":memory:";
 
     /// <summary>The folder for the game's own small files, or null for a temporary one.</summary>
-    public string? Files { get; init; }
+    public string? FilesFolder { get; init; }
 
     public int Seed { get; init; } = 1;
 
@@ -29,7 +29,7 @@ public sealed record OnlinePlayerOptions
     public LocalPlayerList? LocalPlayers { get; init; }
 
     /// <summary>The folder of the patches on the servers, or null if there are none.</summary>
-    public string? Patches { get; init; } = GameFiles.PatchFolder;
+    public string? PatchFolder { get; init; } = GameFiles.PatchFolder;
 
     public ILogger Log { get; init; } = NullLogger.Instance;
 
@@ -40,5 +40,5 @@ public sealed record OnlinePlayerOptions
     public IPlatform Platform { get; init; } = new HeadlessPlatform { Fonts = GameFiles.Fonts };
 
     /// <summary>The files that the game was installed with, or null for all files.</summary>
-    public IAssetSource? Shipped { get; init; }
+    public IAssetSource? InstalledFiles { get; init; }
 }

@@ -41,10 +41,11 @@ public static class ServerAccountExtensions
             (LeagueService.SeasonOf(player.Clock.GetUtcNow()), league));
 
         /// <summary>Gives the player more gold than anything costs.</summary>
-        public void AddMuchGold() => player.Write(static account => account.Wallet.Earn(Reason.Mail, gold: 1_000_000));
+        public void AddMuchGold() =>
+            player.Write(static account => account.Wallet.Earn(WalletChangeReason.Mail, gold: 1_000_000));
 
         public void RemoveAllGold() => player.Write(
-            static account => account.Wallet.Pay(Reason.Entrance, gold: account.Wallet.AllGold));
+            static account => account.Wallet.Pay(WalletChangeReason.Entrance, gold: account.Wallet.AllGold));
 
         public void AddFriends(int count) => player.Write(account =>
         {

@@ -23,7 +23,7 @@ public sealed class TutorialPlayer(App app)
     public Action<TutorialInstruction>? InstructionReceived { get; init; }
 
     /// <summary>The accuracy with which the player uses the mouse, or null for touch.</summary>
-    public SimulatedBattingSkill? Mouse { get; set; }
+    public BattingAccuracy? Mouse { get; set; }
 
     /// <summary>Returns how long the player reads an instruction before following it, in seconds.</summary>
     public Func<TutorialInstruction, float> ThinkingTime { get; init; } = static _ => 0;
@@ -75,7 +75,8 @@ public sealed class TutorialPlayer(App app)
         if (Mouse is not null)
             mouse = MouseBatter.ContinueBatting(app, Mouse, mouse); // swings at every pitch
         var screen = app.Scenes.Get<TutorialScreen>();
-        if (UIManager.Instance.GetCurrentPopup() is not null && screen is not { IsReady: true, Instruction.Open: not null })
+        if (UIManager.Instance.GetCurrentPopup() is not null
+            && screen is not { IsReady: true, Instruction.TouchTarget: not null })
         {
             CloseWindow();
         }
@@ -93,11 +94,11 @@ public sealed class TutorialPlayer(App app)
     {
         if (!ReferenceEquals(now, current))
         {
-            if (Mistakes.Remove(now.Words, out var next))
+            if (Mistakes.Remove(now.Text, out var next))
                 Mistake = next;
             instructionShownAt = app.Time.RealNow;
             InstructionReceived?.Invoke(now);
-            if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
+            if (IsHolding && now.Text is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
                 Report(TouchPhase.Ended, restingFinger); // the player has missed the ball, or the tutorial has restarted
                 IsHolding = false;
@@ -118,17 +119,17 @@ public sealed class TutorialPlayer(App app)
         else if (Mouse is not null)
             ClickOnce(now);
         else
-            DragAndLetGo(now.Part);
+            DragAndLetGo(now.Exercise);
     }
 
     /// <summary>Clicks on the mark in the aiming exercise, or requests a pitch unless one was already requested.</summary>
     void ClickOnce(TutorialInstruction now)
     {
         lastInstruction = now;
-        if (IsOfComingBall(now.Words))
+        if (IsOfComingBall(now.Text))
             return;
         var zone = Play!.StrikeZone.Area;
-        MouseBatter.PointAt(now.Part == 1 ? zone.FirstCell.ArrivePos + Mouse!.AimError(app.Random) : zone.Center);
+        MouseBatter.PointAt(now.Exercise == 1 ? zone.FirstCell.ArrivePos + Mouse!.AimError(app.Random) : zone.Center);
         Press(app.Input.Pointer);
     }
 
@@ -187,7 +188,8 @@ public sealed class TutorialPlayer(App app)
 
     /// <summary>Returns where to put the finger to move the cursor to a point. The finger isn't on the cursor.</summary>
     Vector2 FingerFor(Vector3 target) =>
-        restingFinger + (BattingView.ToScreen(target) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
+        restingFinger
+            + (BattingCamera.ToScreen(target) - BattingCamera.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
 }
 
 public enum TutorialMistake

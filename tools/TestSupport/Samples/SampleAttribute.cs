@@ -1,5 +1,5 @@
 /// <summary>Marks a static method that opens a screen with sample data, such as <c>[Sample("Mail/no messages")]</c>.</summary>
-/// <remarks>The player is in the lobby and owns what <see cref="SamplePlayer.Some"/> provides.</remarks>
+/// <remarks>The player is in the lobby and owns what <see cref="SamplePlayer.CreateTypicalPlayer"/> provides.</remarks>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SampleAttribute(string name) : Attribute
 {
@@ -7,5 +7,5 @@ public sealed class SampleAttribute(string name) : Attribute
     public string Name { get; } = name;
 
     /// <summary>Seconds until all animations have ended.</summary>
-    public float Rest { get; init; } = 1;
+    public float Duration { get; init; } = 1;
 }

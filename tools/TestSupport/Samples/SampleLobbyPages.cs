@@ -4,7 +4,7 @@ using Engine;
 static class SampleLobbyPages
 {
     /// <summary>Whether a popup is open in the lobby without a page behind it.</summary>
-    public static bool IsWindowAlone => ControllerManager.Instance.CurrentState == GameState.Lobby
+    public static bool IsPopupWithoutPage => ControllerManager.Instance.CurrentState == GameState.Lobby
         && Screens.GetCurrentPopup() is { } window && window.Get<OpaqueScreen>() is null
         && App.Current.Scenes.ScreenRoot.GetInChildren<BasicBottomUI>() is null;
 

@@ -9,10 +9,10 @@ public static class SamplePlayer
     public const string LongestName = "はるかぜホームラン大好き";
 
     /// <summary>A new account, before a batter is chosen.</summary>
-    public static UserData Nothing() => Start("Tobi", gold: 0, gems: 0);
+    public static UserData CreateNewPlayer() => Start("Tobi", gold: 0, gems: 0);
 
     /// <summary>A player with some cards, some balls and two ballparks.</summary>
-    public static UserData Some()
+    public static UserData CreateTypicalPlayer()
     {
         var user = Start("Pippa", gold: 128_450, gems: 1_260);
         foreach (var isNew in new[] { false, true })
@@ -38,7 +38,7 @@ public static class SamplePlayer
     }
 
     /// <summary>A player who owns everything, with the largest numbers.</summary>
-    public static UserData Everything()
+    public static UserData CreateCompletePlayer()
     {
         var user = Start(LongestName, gold: 99_999_999, gems: 999_999);
         foreach (var card in user.AllCards)
@@ -50,7 +50,7 @@ public static class SamplePlayer
     }
 
     /// <summary>Selects a batter, who wears no equipment.</summary>
-    public static void Choose(string batter) => User.CurrentBatterCardId = GetBatterId(batter);
+    public static void SelectBatter(string batter) => User.CurrentBatterCardId = GetBatterId(batter);
 
     public static int GetBatterId(string name) => Tables.BatterBasicTable.FindByName(name)!.BatterBasicId;
 

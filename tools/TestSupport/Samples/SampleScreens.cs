@@ -22,10 +22,10 @@ public static class SampleScreens
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
         Web.ResponseOverride = App.Current.Service<LobbyResponses>().Find;
         WebClient.GetInstance("http://127.0.0.1:1"); // no server uses this port, so logins fail
-        SamplePlayer.Some();
+        SamplePlayer.CreateTypicalPlayer();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();
-        if (!overHome || !SampleLobbyPages.IsWindowAlone)
+        if (!overHome || !SampleLobbyPages.IsPopupWithoutPage)
             return;
         LobbySamples.FillHome();
         SampleLobbyPages.Open(LobbyPage.Home);
@@ -39,7 +39,7 @@ public static class SampleScreens
         foreach (var method in typeof(SampleScreens).Assembly.GetTypes().SelectMany(type => type.GetMethods(anyStatic)))
         {
             foreach (var sample in method.GetCustomAttributes<SampleAttribute>())
-                found.Add(sample.Name, (method.CreateDelegate<Action>(), sample.Rest));
+                found.Add(sample.Name, (method.CreateDelegate<Action>(), sample.Duration));
         }
         return found;
     }

@@ -161,16 +161,16 @@ static class ServiceTestScenes
             "Friends", label =>
                 GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(screen, label, result, friends)));
         screen.Add("Achievement", static label =>
-            GameServiceAchievements.ProgressAchievement(LocalGameRecords.Practice, 5, result =>
+            GameServiceAchievements.ProgressAchievement(LocalGameServiceData.Practice, 5, result =>
             {
                 label.Text = $"{result}";
                 GameServiceAchievements.ShowAchievementsUI();
             }));
         screen.Add("Leaderboard", static label =>
-            GameServiceLeaderboards.SubmitScore(LocalGameRecords.HomeRuns, 100, result =>
+            GameServiceLeaderboards.SubmitScore(LocalGameServiceData.HomeRuns, 100, result =>
             {
                 label.Text = $"{result}";
-                GameServiceLeaderboards.ShowLeaderboardUI(LocalGameRecords.HomeRuns);
+                GameServiceLeaderboards.ShowLeaderboardUI(LocalGameServiceData.HomeRuns);
             }));
         screen.Add("All boards", static label =>
         {

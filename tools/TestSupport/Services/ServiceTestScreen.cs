@@ -96,14 +96,15 @@ public sealed class ServiceTestScreen : Component
                 LocalPlayers = book,
             });
             App.Current.SetService(LocalSignInService.MakeServices(book));
-            App.Current.SetService<IGameRecords>(new LocalGameRecords(book));
+            App.Current.SetService<IGameServiceData>(new LocalGameServiceData(book));
             GameConfig.SetGate(servers.GateAddress);
             servers.Events.Add(new() { Image = "Texture/Banner/Pack_Festival", Uri = "https://swingvale.example/" });
             if (LinuxNotifications.SessionBusAddress is { } bus)
             {
                 var notes = new LinuxNotifications(bus, Path.Combine(AppContext.BaseDirectory, "Swingvale256.png"));
                 App.Current.SetService<INotificationScheduler>(
-                    new DesktopReminders(new ReminderStore(Path.Combine(files, "reminders.txt")), notes, static _ => true));
+                    new DesktopNotificationScheduler(
+                        new ScheduledNotificationStore(Path.Combine(files, "reminders.txt")), notes, static _ => true));
             }
         }
 

@@ -28,7 +28,8 @@ public sealed partial class PlayerSimulation
     async Task EquipBestCards()
     {
         var player = await Load();
-        var batter = player.Batters!.MaxBy(card => StrengthOf(BatterCards.Abilities(Tables, card.BesBasicId, card.Level, [])))!;
+        var batter = player.Batters!.MaxBy(card => StrengthOf(BatterCardCalculator.GetAbilities(Tables, card.BesBasicId,
+            card.Level, [])))!;
         if (batter.BesBasicId != player.CurrentBatter)
             await Equip(batter, CardType.Batter, place: 0, batter.BesBasicId);
         foreach (var kind in player.Equipments!.GroupBy(card => Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType))

@@ -2,7 +2,7 @@
 /// <param name="SessionsPerDay">Number of sessions per day. Boxes open between them.</param>
 /// <param name="DuelsPerSession">Length of a session, as a number of duels.</param>
 public sealed record SimulatedPlayerProfile(
-    string Name, int SessionsPerDay, int DuelsPerSession, SimulatedBattingSkill BattingSkill)
+    string Name, int SessionsPerDay, int DuelsPerSession, BattingAccuracy BattingSkill)
 {
     /// <summary>The player plays once in this many days.</summary>
     public int DayInterval { get; init; } = 1;
@@ -13,14 +13,14 @@ public sealed record SimulatedPlayerProfile(
     /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>
     public int Seed { get; init; } = 1;
 
-    public static SimulatedBattingSkill Good { get; } = new(0.030f, 0.036f);
+    public static BattingAccuracy Good { get; } = new(0.030f, 0.036f);
 
-    public static SimulatedBattingSkill Average { get; } = new(0.060f, 0.090f);
+    public static BattingAccuracy Average { get; } = new(0.060f, 0.090f);
 
-    public static SimulatedBattingSkill Beginner { get; } = new(0.090f, 0.130f);
+    public static BattingAccuracy Beginner { get; } = new(0.090f, 0.130f);
 
     /// <summary>All levels of accuracy with their names, for comparisons.</summary>
-    public static IReadOnlyList<(string Name, SimulatedBattingSkill Hand)> BattingSkills { get; } =
+    public static IReadOnlyList<(string Name, BattingAccuracy Hand)> BattingSkills { get; } =
         [("good", Good), ("middling", Average), ("beginner", Beginner)];
 
     public static SimulatedPlayerProfile TwentyMinutesDaily { get; } = new(

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A Vorbis codebook, which decodes Huffman codes to numbers and, usually, to vectors of samples.</summary>
+/// <summary>A Vorbis codebook, which decodes Huffman codes to numbers and, usually, to vectors.</summary>
 sealed class Codebook
 {
     const int Signature = 0x564342, MaxCodeLength = 32, MaxSamples = 1 << 22;
@@ -18,17 +18,17 @@ sealed class Codebook
     {
         if (setup.Read(24) != Signature)
             throw new InvalidDataException("a codebook is missing");
-        SamplesAtOnce = setup.Read(16);
+        Dimensions = setup.Read(16);
         var count = setup.Read(24);
-        if ((long)count * SamplesAtOnce > MaxSamples)
+        if ((long)count * Dimensions > MaxSamples)
             throw new InvalidDataException("a codebook is too large");
         nodes = BuildTree(ReadLengths(setup, count));
         var kind = setup.Read(4);
-        if (kind > 0 && SamplesAtOnce > 0)
-            samples = ReadSamples(setup, count, isGrid: kind == 1);
+        if (kind > 0 && Dimensions > 0)
+            samples = ReadVector(setup, count, isGrid: kind == 1);
     }
 
-    public int SamplesAtOnce { get; }
+    public int Dimensions { get; }
 
     /// <returns>The decoded number, or -1 at the end of the packet.</returns>
     public int Read(OggPacket packet)
@@ -41,10 +41,10 @@ sealed class Codebook
     }
 
     /// <returns>The decoded vector, or an empty span at the end of the packet.</returns>
-    public ReadOnlySpan<float> ReadSamples(OggPacket packet)
+    public ReadOnlySpan<float> ReadVector(OggPacket packet)
     {
         var value = Read(packet);
-        return value < 0 || samples.Length == 0 ? [] : samples.AsSpan(value * SamplesAtOnce, SamplesAtOnce);
+        return value < 0 || samples.Length == 0 ? [] : samples.AsSpan(value * Dimensions, Dimensions);
     }
 
     /// <returns>The length of each number's code in bits, or 0 for numbers that don't occur.</returns>
@@ -117,20 +117,20 @@ sealed class Codebook
     }
 
     /// <param name="isGrid">Whether the vectors combine a few common values. If not, each vector has its own values.</param>
-    float[] ReadSamples(OggPacket setup, int count, bool isGrid)
+    float[] ReadVector(OggPacket setup, int count, bool isGrid)
     {
         var (lowest, step) = (ReadFloat(setup), ReadFloat(setup));
         var bits = setup.Read(4) + 1;
         var isSum = setup.ReadFlag();
-        var steps = new int[isGrid ? StepsOfGrid(count) : count * SamplesAtOnce];
+        var steps = new int[isGrid ? StepsOfGrid(count) : count * Dimensions];
         for (var i = 0; i < steps.Length; i++)
             steps[i] = setup.Read(bits);
 
-        var all = new float[count * SamplesAtOnce];
+        var all = new float[count * Dimensions];
         for (var value = 0; value < count; value++)
         {
             var (last, rest) = (0f, value);
-            for (var i = value * SamplesAtOnce; i < (value + 1) * SamplesAtOnce; i++)
+            for (var i = value * Dimensions; i < (value + 1) * Dimensions; i++)
             {
                 all[i] = last + lowest + step * steps[isGrid ? rest % steps.Length : i];
                 rest /= steps.Length;
@@ -141,11 +141,11 @@ sealed class Codebook
         return all;
     }
 
-    /// <summary>Returns how many common values the vectors combine, which is the most that their number allows.</summary>
+    /// <summary>Returns the number of common values: the highest for which there are no more combinations than vectors.</summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;
-        while (Math.Pow(steps + 1, SamplesAtOnce) < count + 0.5)
+        while (Math.Pow(steps + 1, Dimensions) < count + 0.5)
             steps++;
         return steps;
     }

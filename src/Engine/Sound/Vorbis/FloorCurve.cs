@@ -5,7 +5,7 @@ sealed class FloorCurve
 {
     const int LineKind = 1, Levels = 256;
 
-    /// <summary>Difference between two volume levels in decibels.</summary>
+    /// <summary>Difference between neighbouring volume levels in decibels.</summary>
     const float Step = 140f / Levels;
 
     static readonly float[] loudness =
@@ -111,7 +111,7 @@ sealed class FloorCurve
     }
 
     /// <summary>
-    /// Calculates the volume level of a point from its distance to the line between its neighbours. Even numbers are above the
+    /// Calculates the volume level of a point from its distance to the line between its neighbours. Even distances are above the
     /// line and odd ones below, as long as there is room on both sides.
     /// </summary>
     void Raise(Span<int> heights, int point, int levels)

@@ -35,9 +35,9 @@ sealed class ResidueDecoder
             for (var pass = 0; pass < Passes; pass++)
                 books[i][pass] = (passes[i] >> pass & 1) != 0 ? setup.Pick(allBooks, bits: 8) : null;
         }
-        if (kindsBook.SamplesAtOnce == 0 || begin > end)
+        if (kindsBook.Dimensions == 0 || begin > end)
             throw new InvalidDataException("a residue has an invalid range or codebook");
-        kinds = new int[(end - begin) / width + kindsBook.SamplesAtOnce];
+        kinds = new int[(end - begin) / width + kindsBook.Dimensions];
     }
 
     /// <summary>Reads the frequencies of a block. If the packet ends early, the remaining ones are 0.</summary>
@@ -49,7 +49,7 @@ sealed class ResidueDecoder
         {
             for (var band = 0; band < bands; band++)
             {
-                if (pass == 0 && band % kindsBook.SamplesAtOnce == 0 && !ReadKinds(packet, band))
+                if (pass == 0 && band % kindsBook.Dimensions == 0 && !ReadKinds(packet, band))
                     return;
                 if (books[kinds[band]][pass] is { } book && !Add(packet, book, coefficients.Slice(begin + band * width, width)))
                     return;
@@ -60,7 +60,7 @@ sealed class ResidueDecoder
     bool ReadKinds(OggPacket packet, int band)
     {
         var all = kindsBook.Read(packet);
-        for (var i = kindsBook.SamplesAtOnce - 1; i >= 0 && all >= 0; i--)
+        for (var i = kindsBook.Dimensions - 1; i >= 0 && all >= 0; i--)
             (all, kinds[band + i]) = Math.DivRem(all, books.Length);
         return all >= 0;
     }
@@ -69,7 +69,7 @@ sealed class ResidueDecoder
     {
         while (band.Length > 0)
         {
-            var samples = book.ReadSamples(packet);
+            var samples = book.ReadVector(packet);
             if (samples.IsEmpty)
                 return false;
             var count = Math.Min(samples.Length, band.Length);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Decodes Ogg Vorbis files with one or two channels, from any position. It allocates no memory while it plays. The NuGet package
-/// that was used before allocated 440 KB per second of music, and opened the file again for each repetition.
+/// Decodes Ogg Vorbis files with one or two channels, from any position. It allocates no memory while it plays, whereas the
+/// previous NuGet package allocated 440 KB per second of music.
 /// </summary>
 public sealed class VorbisReader
 {
@@ -22,8 +22,8 @@ public sealed class VorbisReader
     readonly short[] samples;
     VorbisBlock? last;
 
-    /// <summary>Positions in samples per channel: the start of the next block, and the next sample to return.</summary>
-    int at, next;
+    /// <summary>Positions in samples per channel.</summary>
+    int blockStart, nextSample;
 
     public VorbisReader(byte[] file)
     {
@@ -47,25 +47,25 @@ public sealed class VorbisReader
     /// <summary>Moves to a sample, with which the next call of <see cref="Read"/> starts.</summary>
     public void GoTo(int sample)
     {
-        (file.Position, last, at, next) = (begin, null, 0, sample);
+        (file.Position, last, blockStart, nextSample) = (begin, null, 0, sample);
         // The block before this sample is decoded as well, because it fades into the next one.
-        while (at + 2 * setup.LongBlock.FrequencyCount <= sample && file.Read(packet))
+        while (blockStart + 2 * setup.LongBlock.FrequencyCount <= sample && file.Read(packet))
             Advance(setup.ReadKind(packet).Block);
     }
 
     /// <summary>Returns the next few milliseconds, or an empty span at the end. In stereo, the channels alternate.</summary>
     public ReadOnlySpan<short> Read()
     {
-        while (next < Length && file.Read(packet))
+        while (nextSample < Length && file.Read(packet))
         {
-            var begin = at;
+            var begin = blockStart;
             var (block, mode) = setup.ReadKind(packet);
             Decode(block, mode);
             Advance(block);
-            if (at <= next)
+            if (blockStart <= nextSample)
                 continue;
-            var piece = samples.AsSpan((next - begin) * Channels, (Math.Min(at, Length) - next) * Channels);
-            next = at;
+            var piece = samples.AsSpan((nextSample - begin) * Channels, (Math.Min(blockStart, Length) - nextSample) * Channels);
+            nextSample = blockStart;
             return piece;
         }
         return [];
@@ -73,7 +73,7 @@ public sealed class VorbisReader
 
     void Advance(VorbisBlock block)
     {
-        at += last?.CountSamplesUntil(block) ?? 0;
+        blockStart += last?.CountSamplesUntil(block) ?? 0;
         last = block;
     }
 

@@ -1,6 +1,5 @@
 using SwingvaleTable;
 
-/// <summary>The paths of pictures for ballparks and boxes.</summary>
 public static class PicturePathExtensions
 {
     /// <summary>The ballpark in which new players start. Its pictures are available before any download.</summary>

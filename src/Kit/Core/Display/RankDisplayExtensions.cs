@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>The texts and pictures for ranks.</summary>
 public static class RankDisplayExtensions
 {
     const string Emblem = "Texture/GlobalThumnail/Thu_Emblem_Global";
@@ -58,7 +57,7 @@ public static class RankDisplayExtensions
                 sp.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
         }
 
-        /// <summary>Returns the sprite that a sale shows for the five best countries, or an empty text for lower ranks.</summary>
+        /// <summary>Returns the sprite of the medal for the five best countries, or an empty string for lower ranks.</summary>
         public static string GetSpriteNameShopNationRanking(int rank) => rank switch
         {
             1 => "ranking_nation_1st",

@@ -5,7 +5,7 @@ public static class SceneObjectPlacementExtensions
 {
     extension(Common)
     {
-        /// <summary>Attaches an object to a new parent, at its position and size. The local rotation is kept.</summary>
+        /// <summary>Moves an object to a new parent. The local position and scale are reset, but not the rotation.</summary>
         public static void SetChildSetObject(SceneObject child, SceneObject parent)
         {
             child.SetParent(parent, keepWorldPlace: false);

@@ -18,7 +18,7 @@ public sealed class DefaultPopupUI : Component
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>The character who presents the message. Only shown if the box contains no picture.</summary>
+    /// <summary>The character who presents the message. Hidden if the box contains a picture or a long text.</summary>
     public required Image Host { get; init; }
     public required Button OKBtn { get; init; }
     public required Button CancelBtn { get; init; }

@@ -11,8 +11,8 @@ public sealed class PopupBase : Component
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
-    /// <summary>Whether the popup shows a new reward. The game never restarts while such a popup is open.</summary>
-    public bool HasReward { get; set; }
+    /// <summary>Whether the popup shows a reward or the result of a match, so that a restart must not close it.</summary>
+    public bool HasRewardOrResult { get; set; }
 
     /// <summary>Whether the popup darkens the screen behind it. A popup that fills the window doesn't need to.</summary>
     internal bool DarkensScreen => popupBack.Alive() && Owner.Get<OpaqueScreen>() is null;

@@ -9,7 +9,7 @@ public sealed class BusyIndicator : Component
 {
     const string Path = "UI/Prefabs/Indicator";
 
-    /// <summary>Position in the title scene: the lower right corner, so that the title picture isn't covered.</summary>
+    /// <summary>Position on the title screen, in the lower right corner, where it doesn't cover the title picture.</summary>
     const float TitleFromRight = 80, TitleY = -370;
 
     readonly List<(object Key, Component? Screen)> waits = [];

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The layouts of the waiting indicators. They block touches at once, but only become visible after a moment.</summary>
 static class BusyIndicatorLayouts
 {
     [Template("UI/Prefabs/Indicator")]
@@ -13,7 +12,6 @@ static class BusyIndicatorLayouts
         return panel;
     }
 
-    /// <summary>Blocks touches and is never visible.</summary>
     [Template("UI/Prefabs/TouchCover")]
     static SceneObject BuildTouchCover()
     {
@@ -22,7 +20,6 @@ static class BusyIndicatorLayouts
         return panel;
     }
 
-    /// <summary>Shows that the game is reconnecting.</summary>
     [Template("UI/Prefabs/LobbyUI/MyLobbyNetwork")]
     static SceneObject BuildDisconnect()
     {

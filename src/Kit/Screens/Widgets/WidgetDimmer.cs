@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Base class of components that darken widgets while they are shown. Translucent widgets are opaque in the meantime, and
-/// invisible ones stay invisible.
+/// Base class of components that darken widgets while the component is shown. Translucent widgets are opaque in the meantime,
+/// and invisible ones stay invisible.
 /// </summary>
 public abstract class WidgetDimmer : Component
 {
@@ -58,7 +58,7 @@ public sealed class UIShadedForSelect : WidgetDimmer
     }
 }
 
-/// <summary>Darkens a list of widgets. As a warning, they can keep a red tint.</summary>
+/// <summary>Darkens a list of widgets, with a red tint if it is a warning.</summary>
 public sealed class UIShadedForTarget : WidgetDimmer
 {
     const float Light = 0.2f, WarningRed = 0.5f;

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The part that all popups about a ball have in common: the ball, the number owned, and the button to use it.</summary>
+/// <summary>The common part of the popups with a ball's details: the number owned and the button to use the ball.</summary>
 public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
 {
     public const string DefaultPath = "UI/Prefabs/LobbyUI/BallItemDefaluePopupUI";
@@ -13,19 +13,19 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     public required BallView Ball { get; init; }
 
     /// <summary>The number of balls owned, or <c>null</c> for the standard ball, which never runs out.</summary>
-    public required BallCount? Count { get; init; }
+    public required BallCountPanel? Count { get; init; }
     public required Button BtnSelect { get; init; }
 
     /// <summary>Replaces <see cref="BtnSelect"/> while the ball is in use.</summary>
     public required Widget SelectedObject { get; init; }
 
-    /// <summary>The left half of the popup. It is moved down when there is no button below it.</summary>
+    /// <summary>The group with the ball, the number owned and the button. It moves down while the button is hidden.</summary>
     public required Widget LeftBasic { get; init; }
 
-    /// <summary>The ball's ID. Its data is looked up when needed, because it may be replaced while the popup is open.</summary>
+    /// <summary>The ID by which the ball's data is looked up, because the data may be replaced while the popup is open.</summary>
     int id;
 
-    /// <summary>Opens the popup for a ball, with its packs if the shop currently sells any.</summary>
+    /// <summary>Opens the popup for a ball, with the packs that the shop currently sells.</summary>
     public static void Open(UserBallItem ball)
     {
         var path = ball.GetData()?.KeepType == BallSupply.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
@@ -51,7 +51,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
         SetSelectButton();
     }
 
-    /// <summary>Shows the button to use the ball if the player owns it. The button is hidden in the shop.</summary>
+    /// <summary>Shows the button to use the ball, or a tick if it is in use, but only where the ball can be chosen.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

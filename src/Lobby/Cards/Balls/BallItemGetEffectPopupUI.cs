@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The popup for balls that the player has received. They fly in one by one and are added to the number owned.</summary>
+/// <summary>The popup that shows balls the player has received. They fly in while the number owned counts up.</summary>
 public sealed class BallItemGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemGetEffectPopupUI";
@@ -10,14 +10,14 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label BallName { get; init; }
     public required BallView Ball { get; init; }
     public required Label Count { get; init; }
-    public required BallCount Owned { get; init; }
+    public required BallCountPanel Owned { get; init; }
 
-    /// <summary>The ball's effects, because the player may see this ball for the first time.</summary>
+    /// <summary>The list of the ball's effects, because the player may see this ball for the first time.</summary>
     public required BallItemStatusPopupUI Effects { get; init; }
     public required Button BtnOK { get; init; }
     public required Touchable Touch { get; init; }
 
-    /// <summary>Copies of the ball that fly in by turns.</summary>
+    /// <summary>Pictures of the ball that fly in, one after another.</summary>
     public required Image[] Flying { get; init; }
 
     bool isSkipping;
@@ -50,7 +50,7 @@ public sealed class BallItemGetEffectPopupUI : Component
             copy.Hide();
     }
 
-    /// <summary>Plays the animation. Large numbers of balls arrive in groups, to limit its length.</summary>
+    /// <summary>Plays the animation. Large numbers of balls arrive in groups, to keep it short.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
         var steps = Math.Min(count, (int)(GainAnimationTiming.MaxDuration / GainAnimationTiming.Pause));

@@ -34,7 +34,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
             failed: Leave);
     }
 
-    /// <summary>Closes this popup and the ball's popup, whose number is outdated.</summary>
+    /// <summary>Closes this popup and the ball's popup after a failed purchase, because their data may be outdated.</summary>
     void Leave()
     {
         Owner.Destroy();
@@ -52,9 +52,9 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
         Owner.Hide(); // the ball's popup doesn't animate while it is hidden behind this one
-        shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * TimeOfBall(offer.ProductValue));
+        shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * GetSecondsPerBall(offer.ProductValue));
         shown.SetSelectButton();
     }
 
-    static float TimeOfBall(int balls) => balls switch { <= 100 => 0.04f, <= 200 => 0.03f, _ => 0.02f };
+    static float GetSecondsPerBall(int balls) => balls switch { <= 100 => 0.04f, <= 200 => 0.03f, _ => 0.02f };
 }

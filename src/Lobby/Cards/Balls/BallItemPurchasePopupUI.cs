@@ -1,12 +1,12 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The packs in which the shop sells a ball, and the remaining time of the sale for the player's country.</summary>
+/// <summary>The part of a ball's popup with the packs that the shop sells, and the remaining time of the national sale.</summary>
 public sealed class BallItemPurchasePopupUI : Component
 {
     public required BallItemPurchase[] Purchases { get; init; }
 
-    /// <summary>The note about the sale for the highest-ranked countries. Hidden while there is no sale.</summary>
+    /// <summary>The note about the sale for players from the highest-ranked countries.</summary>
     public required Widget NationRankObject { get; init; }
     public required Image NationRank { get; init; }
     public required Label RemainTime { get; init; }
@@ -35,7 +35,7 @@ public sealed class BallItemPurchasePopupUI : Component
             left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
-    /// <summary>Requests new offers when the current ones expire, because the server then rejects the old ones.</summary>
+    /// <summary>Requests new offers when the current ones expire, because the server no longer accepts them.</summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
         yield return Wait.Until(static () => Shop.MustReload);
@@ -47,7 +47,7 @@ public sealed class BallItemPurchasePopupUI : Component
             if (data.BuyAble())
                 Setting(data);
             else
-                Owner.Destroy(); // this ball isn't sold today
+                Owner.Destroy(); // the shop no longer sells this ball
         });
     }
 }
@@ -58,7 +58,7 @@ public sealed class BallItemPurchase : Component
     public required Image ItemImage { get; init; }
     public required Label TotalBall { get; init; }
     public required Label Pack { get; init; }
-    public required Stamp Stamp { get; init; }
+    public required OfferStamp Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public void Setting(ShopBallData offer)

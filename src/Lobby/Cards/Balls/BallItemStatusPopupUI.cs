@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A list of a ball's effects on hits, with up to three lines.</summary>
+/// <summary>The part of a ball's popup that lists the ball's effects on hits, in up to three lines.</summary>
 public sealed class BallItemStatusPopupUI : Component
 {
     public required BallItemStatus[] Status { get; init; }

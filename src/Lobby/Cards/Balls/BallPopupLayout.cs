@@ -1,12 +1,10 @@
 using Engine;
 
-/// <summary>The layouts of the popups about a ball. The left side is the same in all of them.</summary>
 static class BallPopupLayout
 {
     const int MaxEffects = 3, MaxOffers = ScreenLayoutLimits.BallPacks, MaxStars = 3;
 
-    /// <summary>Distance between the lines of two effects.</summary>
-    const float Step = 56;
+    const float EffectStep = 56;
 
     const float SideWidth = 600, WideWidth = 1120, RightX = 232, RightWidth = 560;
 
@@ -14,7 +12,7 @@ static class BallPopupLayout
     static SceneObject BuildDefault()
     {
         var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 540);
-        Side(frame, 0, windowY: 60, count: null, chooseY: -200);
+        AddBallPanel(frame, 0, windowY: 60, countY: null, buttonY: -200);
         frame.Box.Label("Endless", 0, -130, 420, Style.Bold(22, Palette.OpponentShade), SysMessageType.ConsumableBall_Endless);
         return frame.Root;
     }
@@ -23,7 +21,7 @@ static class BallPopupLayout
     static SceneObject BuildKept()
     {
         var frame = new PopupFrame("BallItemPopupUI", SideWidth, 800);
-        var left = Side(frame, 0, windowY: 182, count: -8, chooseY: -314);
+        var left = AddBallPanel(frame, 0, windowY: 182, countY: -8, buttonY: -314);
         frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(left, 0, -120, 520) });
         return frame.Root;
     }
@@ -33,7 +31,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
         var box = frame.Box;
-        Side(frame, -306, windowY: 128, count: -82, chooseY: -258, windowHeight: 350);
+        AddBallPanel(frame, -306, windowY: 128, countY: -82, buttonY: -258, windowHeight: 350);
         frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, RightX, 278, RightWidth) });
         var sale = box.Group("NationSale", RightX, 102);
         frame.Root.Attach(new BallItemPurchasePopupUI
@@ -85,7 +83,7 @@ static class BallPopupLayout
             Ball = BallView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 156, 480, Style.Celebration with { Size = 60 }),
-            Owned = BallCount.Build(box, left, -148),
+            Owned = BallCountPanel.Build(box, left, -148),
             Effects = frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -174, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
@@ -93,13 +91,13 @@ static class BallPopupLayout
         return frame.Root;
     }
 
-    /// <param name="count">Vertical position of the number owned, or <c>null</c> if the ball isn't counted.</param>
-    static Widget Side(PopupFrame frame, float x, float windowY, float? count, float chooseY, float windowHeight = 310)
+    /// <param name="countY">Vertical position of the number owned, or <c>null</c> if the ball isn't counted.</param>
+    static Widget AddBallPanel(PopupFrame frame, float x, float windowY, float? countY, float buttonY, float windowHeight = 310)
     {
         var left = frame.Box.Group("Left");
         var window = left.Sprite("Window", "offer_window_major", x, windowY, 420, windowHeight);
         window.Sprite("Glow", "glow", 0, 10, 380, 300).Color = Palette.Cream;
-        var used = left.Group("InUse", x, chooseY);
+        var used = left.Group("InUse", x, buttonY);
         used.Attach(new HorizontalStack { Gap = 14 });
         used.Sprite("Tick", "mark_used", 0, 0, 52, 52);
         used.Label("Words", 0, 0, 0, Style.Bold(30, Palette.WallGreen), SysMessageType.CardManage_InUse);
@@ -107,8 +105,8 @@ static class BallPopupLayout
         {
             BallName = frame.Title,
             Ball = BallView.Build(window, 0, 2, windowHeight - 10),
-            Count = count is { } y ? BallCount.Build(left, x, y) : null,
-            BtnSelect = left.Button("Use", x, chooseY, ButtonLook.Main, SysMessageType.CardManage_Use, ButtonSize.L),
+            Count = countY is { } y ? BallCountPanel.Build(left, x, y) : null,
+            BtnSelect = left.Button("Use", x, buttonY, ButtonLook.Main, SysMessageType.CardManage_Use, ButtonSize.L),
             SelectedObject = used,
             LeftBasic = left,
         });
@@ -123,7 +121,7 @@ static class BallPopupLayout
         var name = Style.Bold(21, Palette.Ink) with { MinScale = 0.76f };
         for (var i = MaxEffects - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
         {
-            var row = rows.Group($"Power{i}", x, y - i * Step * scale, room, 50);
+            var row = rows.Group($"Power{i}", x, y - i * EffectStep * scale, room, 50);
             row.LocalScale = new(scale);
             row.RowBackground("Strip", 0, 0, room, 50);
             effects[i] = row.Attach(new BallItemStatus

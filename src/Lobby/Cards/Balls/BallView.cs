@@ -4,11 +4,11 @@ using Engine;
 /// <summary>A 3D view of a ball that slowly turns back and forth, so that its decorated side stays visible.</summary>
 public sealed class BallView : Component
 {
-    const float ViewHeight = 0.155f, TurnTime = 6, Front = 180, MaxTurn = 32, OutlineWidth = 12;
-    const float Nod = 2, Lean = 8;
+    const float ViewHeight = 0.155f, TurnTime = 6, FrontYaw = 180, MaxYaw = 32, OutlineWidth = 12;
+    const float Pitch = 2, Roll = 8;
 
-    /// <summary>Limits of the ball's scale. Balls with wings or a crown are smaller, because their parts need space.</summary>
-    const float Largest = 1.28f, Smallest = 0.85f;
+    /// <summary>Limits of the ball's scale. Balls with wings or a crown are scaled down to fit into the view.</summary>
+    const float MaxScale = 1.28f, MinScale = 0.85f;
 
     SceneObject? ball;
 
@@ -19,24 +19,25 @@ public sealed class BallView : Component
         if (ball is not null || App.Assets.FindModel(BallMaterial.GetModel(BallMaterialType.Normal, ballId)) is not { } model)
             return;
         ball = View.Stage.AddChild(new SceneObject("Ball") { LocalPosition = new Vector3(0, ViewHeight / 2, 0) });
-        ball.LocalScale = new Vector3(Math.Clamp(ViewHeight * 0.43f / model.Meshes.Max(Reach), Smallest, Largest));
+        ball.LocalScale = new Vector3(Math.Clamp(ViewHeight * 0.43f / model.Meshes.Max(GetMaxExtent), MinScale, MaxScale));
         ball.Attach(new ModelVisual { Model = model, Outline = OutlineWidth });
         Turn();
     }
 
     protected override void OnFrame() => Turn();
 
-    /// <summary>Returns the greatest distance of a mesh from the ball's centre along one axis.</summary>
-    static float Reach(Mesh mesh)
+    /// <summary>Returns how far the mesh extends from the ball's centre along the X, Y or Z axis at most.</summary>
+    static float GetMaxExtent(Mesh mesh)
     {
-        var far = Vector3.Abs(mesh.Centre) + mesh.Extent;
-        return MathF.Max(far.X, MathF.Max(far.Y, far.Z));
+        var extent = Vector3.Abs(mesh.Centre) + mesh.Extent;
+        return MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z));
     }
 
     void Turn()
     {
+        var yaw = FrontYaw + MaxYaw * (float)Math.Sin(App.Time.RealNow / TurnTime * Math.Tau);
         if (ball is not null)
-            ball.LocalEuler = new Vector3(Nod, Front + MaxTurn * (float)Math.Sin(App.Time.RealNow / TurnTime * Math.Tau), Lean);
+            ball.LocalEuler = new Vector3(Pitch, yaw, Roll);
     }
 
     public static BallView Build(SceneObject parent, float x, float y, float size)

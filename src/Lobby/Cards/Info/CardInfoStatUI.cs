@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A line in a card's list of stats, with a value and a second one to compare it with.</summary>
+/// <summary>A line in a card's list of stats, with a value and a second value for comparison.</summary>
 public sealed class CardInfoStatUI : Component
 {
     public const float LargeHeight = 50, SmallHeight = 42;
 
-    const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, Sign = 44, TextLeft = 2 * Inset + Sign - Width / 2;
-    const float ValueRoom = 126, OtherValueRoom = 122, BeforeValue = 24, WorseSize = 28;
+    const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, IconSize = 44, TextLeft = 2 * Inset + IconSize - Width / 2;
+    const float ValueWidth = 126, OtherValueWidth = 122, ValueGap = 24, WorseSize = 28;
 
     static readonly Color DefaultColor = Color.White.Fade(0.5f), BetterColor = Color.Hex("FFE38A");
 
@@ -15,14 +15,14 @@ public sealed class CardInfoStatUI : Component
     public static readonly Color GainColor = Color.Hex("0B8A6E");
 
     /// <summary>The background of the line. Only the main stats have one.</summary>
-    public required Image Strip { get; init; }
+    public required Image Background { get; init; }
 
-    /// <summary>The parent of the stat's symbol, which is either an icon or the zones in which a skill works.</summary>
-    public required Widget Signs { get; init; }
+    /// <summary>The parent of the symbol, which is an icon or shows where in the strike zone a skill works.</summary>
+    public required Widget SymbolGroup { get; init; }
     public required Image Icon { get; init; }
-    public required HotZones Zones { get; init; }
+    public required HotZoneBadge Zones { get; init; }
 
-    public required Widget Head { get; init; }
+    public required Widget TitleGroup { get; init; }
     public required Label Title { get; init; }
 
     public required Label Level { get; init; }
@@ -38,9 +38,9 @@ public sealed class CardInfoStatUI : Component
     {
         var height = isLarge ? LargeHeight : SmallHeight;
         Widget.LocalPosition = new(0, top - height / 2, 0);
-        Widget.Size = Strip.Size = new Vector2(Width, height);
-        Strip.SetActive(isLarge);
-        Signs.LocalScale = new(isLarge ? 1 : 0.7f);
+        Widget.Size = Background.Size = new Vector2(Width, height);
+        Background.SetActive(isLarge);
+        SymbolGroup.LocalScale = new(isLarge ? 1 : 0.7f);
         Title.Style = isLarge ? Style.Bold(23, Palette.Night) : Style.Text with { Size = 20, Color = Palette.Night };
     }
 
@@ -48,7 +48,7 @@ public sealed class CardInfoStatUI : Component
     {
         Value.LocalPosition = new(valueRight, 0, 0);
         OtherLevelValueLabel.LocalPosition = new(otherRight, 0, 0);
-        Head.Width = MathF.Min(valueRight, otherRight) - ValueRoom - BeforeValue - TextLeft;
+        TitleGroup.Width = MathF.Min(valueRight, otherRight) - ValueWidth - ValueGap - TextLeft;
     }
 
     /// <summary>Highlights the stat if it is better than that of the card next to it, or fades it if it is worse.</summary>
@@ -56,17 +56,17 @@ public sealed class CardInfoStatUI : Component
     public void Compare(int lead)
     {
         if (lead > 0)
-            Strip.Color = BetterColor;
+            Background.Color = BetterColor;
         else if (lead < 0)
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="otherValue">The value at the current level, or the gain of the next one. Empty if there is none.</param>
-    /// <param name="isChanged">Whether the value differs from that of the player's card, or changes with the next level.</param>
-    /// <param name="isFuture">Whether the value belongs to a future level, and the other one to the current level.</param>
+    /// <param name="otherValue">In a preview, the current level's value. Otherwise the next level's gain. Can be empty.</param>
+    /// <param name="isChanged">Whether a preview changes the value, or the next level unlocks the skill.</param>
+    /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {
-        Strip.Color = DefaultColor;
+        Background.Color = DefaultColor;
         Icon.SetActive(stat.HotZones.Count == 0);
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
@@ -87,21 +87,21 @@ public sealed class CardInfoStatUI : Component
     {
         var row = sheet.Group(name);
         var strip = row.Sprite("Strip", "box_small_white");
-        var signs = row.Group("Signs", Inset + (Sign - Width) / 2, 0);
+        var signs = row.Group("Signs", Inset + (IconSize - Width) / 2, 0);
         var head = row.Group("Head", TextLeft, 0);
         head.Pivot = new Vector2(0, 0.5f);
         head.Attach(new HorizontalStack { Gap = 8, Align = TextAlign.Left });
         return row.Attach(new CardInfoStatUI
         {
-            Strip = strip,
-            Signs = signs,
-            Icon = signs.Sprite("Icon", "", 0, 0, Sign, Sign),
-            Zones = HotZones.Build(signs, 0, 0, Sign),
-            Head = head,
+            Background = strip,
+            SymbolGroup = signs,
+            Icon = signs.Sprite("Icon", "", 0, 0, IconSize, IconSize),
+            Zones = HotZoneBadge.Build(signs, 0, 0, IconSize),
+            TitleGroup = head,
             Title = head.Label("Title", 0, 0, 0, Style.Text),
             Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
-            Value = row.Label("Value", 0, 0, ValueRoom, Style.Text, "", TextAlign.Right),
-            OtherLevelValueLabel = row.Label("Aside", 0, 0, OtherValueRoom, Style.Text, "", TextAlign.Right),
+            Value = row.Label("Value", 0, 0, ValueWidth, Style.Text, "", TextAlign.Right),
+            OtherLevelValueLabel = row.Label("Aside", 0, 0, OtherValueWidth, Style.Text, "", TextAlign.Right),
             Tooltip = row.Tooltip(0, 16),
         });
     }

@@ -3,11 +3,11 @@ using Engine;
 /// <summary>The list of a card's stats. If two levels are compared, each has a column with a heading.</summary>
 public sealed class CardStatTable : Component
 {
-    const int MostLines = 8, MostLarge = 3;
-    const float HeadHeight = 54, LargeGap = 5, BelowLarge = 14;
+    const int MaxLines = 8, MaxMainStats = 3;
+    const float HeadHeight = 54, LargeGap = 5, MainStatsGap = 14;
 
     /// <summary>Right edges of the two columns.</summary>
-    const float Right = LobbyCardInfoLayout.InnerWidth / 2 - 16, Middle = Right - 146;
+    const float RightColumn = LobbyCardInfoLayout.InnerWidth / 2 - 16, MiddleColumn = RightColumn - 146;
 
     List<CardStat> stats = [];
 
@@ -16,11 +16,9 @@ public sealed class CardStatTable : Component
 
     public required CardInfoStatUI[] Lines { get; init; }
 
-    /// <summary>The headings of the columns: the player's current level and the later level.</summary>
     public required Label CurrentLevelLabel { get; init; }
     public required Label OtherLevelLabel { get; init; }
 
-    /// <summary>The height from the upper edge of the table to the end of the last line.</summary>
     public float Height { get; private set; }
 
     /// <param name="own">The card at the player's level.</param>
@@ -31,7 +29,7 @@ public sealed class CardStatTable : Component
         stats = CardStats.Of(shown);
         if (shown is UserEquipmentCard)
             stats.RemoveAll(static stat => stat.IsEmpty);
-        mainCount = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
+        mainCount = stats.Take(MaxMainStats).TakeWhile(static stat => !stat.IsSkill).Count();
         var other = isFuture ? CardStats.Of(own) : shown.CanLevelUp ? CardStats.Of(shown, shown.Level + 1) : [];
         for (var i = 0; i < Lines.Length; i++)
         {
@@ -80,9 +78,9 @@ public sealed class CardStatTable : Component
         {
             var isLarge = i < mainCount;
             if (i == mainCount)
-                top -= BelowLarge;
+                top -= MainStatsGap;
             Lines[i].Place(top, isLarge);
-            Lines[i].PlaceValues(hasTwo && !isFuture ? Middle : Right, isFuture ? Middle : Right);
+            Lines[i].PlaceValues(hasTwo && !isFuture ? MiddleColumn : RightColumn, isFuture ? MiddleColumn : RightColumn);
             top -= isLarge ? CardInfoStatUI.LargeHeight + LargeGap : CardInfoStatUI.SmallHeight;
         }
         Height = -top;
@@ -92,15 +90,15 @@ public sealed class CardStatTable : Component
     {
         const float headY = 18 - HeadHeight, headRoom = 100;
         var table = sheet.Group("Table", 0, top);
-        var lines = new CardInfoStatUI[MostLines];
+        var lines = new CardInfoStatUI[MaxLines];
         for (var i = lines.Length - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
             lines[i] = CardInfoStatUI.Build(table, $"Stat{i}");
         return table.Attach(new CardStatTable
         {
             Lines = lines,
             CurrentLevelLabel = table.Label(
-                "Now", Middle, headY, headRoom, Style.Bold(18, Palette.StoneShade), "", TextAlign.Right),
-            OtherLevelLabel = table.Label("Then", Right, headY, headRoom, Style.Bold(18, CardInfoStatUI.GainColor), "",
+                "Now", MiddleColumn, headY, headRoom, Style.Bold(18, Palette.StoneShade), "", TextAlign.Right),
+            OtherLevelLabel = table.Label("Then", RightColumn, headY, headRoom, Style.Bold(18, CardInfoStatUI.GainColor), "",
                 TextAlign.Right),
         });
     }

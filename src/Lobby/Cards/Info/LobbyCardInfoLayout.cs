@@ -3,22 +3,21 @@ using Engine;
 
 static class LobbyCardInfoLayout
 {
-    /// <summary>Distance of each card's centre from the middle when two cards are shown side by side.</summary>
+    /// <summary>Distance between the centres of the screen and a card when two cards are shown side by side.</summary>
     public const float PairOffset = 368;
 
-    /// <summary>Distances of the two buttons from the middle when both are visible.</summary>
-    public const float UseX = 176, UpgradeX = 122;
+    /// <summary>Distances of the "use" and "upgrade" buttons from the centre when both are visible.</summary>
+    public const float UseButtonX = 176, UpgradeButtonX = 122;
 
-    /// <summary>Upper edge of the stats table, measured from the top of the card's details, and the table's width.</summary>
+    /// <summary>Y position of the upper edge of the stats table, relative to the upper edge of the card's details.</summary>
     public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
 
     const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;
 
-    /// <summary>Scale and size of the card's picture, which has the text next to it.</summary>
     const float CardScale = 0.58f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
 
-    /// <summary>Left edge of the text next to the picture, and the width of the preview button below it.</summary>
-    public const float TextLeft = Left + CardWidth + 28, PreviewWidth = 180;
+    /// <summary>X position of the text next to the card's picture.</summary>
+    public const float TextLeft = Left + CardWidth + 28, PreviewButtonWidth = 180;
 
     const float TextWidth = InnerWidth / 2 - TextLeft;
 
@@ -29,16 +28,16 @@ static class LobbyCardInfoLayout
         var box = root.Group("Box", 0, -10);
         root.Attach(new PopupOpenAnimation { Box = box });
         var present = Sheet(box, "Present", "mint", Color.Hex("D6E6FF"));
-        present.BtnPreview.Hide(); // the other card's button switches both cards
+        present.BtnPreview.Hide(); // the preview button of the chosen card applies to both cards
         present.BtnReturn.Hide();
         present.Owner.LocalPosition = new Vector3(-PairOffset, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral", Palette.Cream);
-        chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
-        root.Attach(new LobbyCardInfoPopupUI { Chosen = chosen, Present = present });
+        chosen.TopGroup.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
+        root.Attach(new LobbyCardInfoPopupUI { SelectedCard = chosen, EquippedCard = present });
         return root;
     }
 
-    static CardDetails Sheet(Widget box, string name, string color, Color backColor)
+    static CardDetailsView Sheet(Widget box, string name, string color, Color backColor)
     {
         var sheet = box.Group(name);
         var back = sheet.Frame("Back", 0, 0, Width, 752, "white");
@@ -60,7 +59,7 @@ static class LobbyCardInfoLayout
             "Info", TextLeft, HeadTop - 106, TextWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left,
             lines: 4);
         var upgrade = lower.Button(
-            "Upgrade", UpgradeX, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
+            "Upgrade", UpgradeButtonX, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
         found.Attach(new HorizontalStack { Gap = 14 });
         found.Sprite("Box", "ico_box", 0, 2, 76, 76);
@@ -70,12 +69,12 @@ static class LobbyCardInfoLayout
         var previewRow = preview.Group("Words", 0, 0, 400, 64);
         previewRow.Attach(new HorizontalStack { Gap = 12 });
         var level = Style.Bold(24, Palette.Ink); // small enough not to look like a button
-        return sheet.Attach(new CardDetails
+        return sheet.Attach(new CardDetailsView
         {
-            Back = back,
-            BackColor = backColor,
-            Upper = upper,
-            Lower = lower,
+            Background = back,
+            BackgroundColor = backColor,
+            TopGroup = upper,
+            BottomGroup = lower,
             Title = upper.Ribbon("Title", 0, 0, 540, color: color),
             Card = card,
             InUse = inUse,
@@ -86,7 +85,7 @@ static class LobbyCardInfoLayout
             Info = info,
             Level = upper.LevelBadge(TextLeft + disc / 2, progress, disc),
             Gauge = upper.Gauge("Gauge", 0, progress, TextWidth, "L"),
-            TopLevel = upper.Label(
+            MaxLevelLabel = upper.Label(
                 "Top", TextLeft + disc + 20, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
             BtnPreview = BesideGauge("Preview", "sign_search"),
             BtnReturn = BesideGauge("Return", "sign_back", SysMessageType.Common_Back),
@@ -95,7 +94,7 @@ static class LobbyCardInfoLayout
             FoundInLabel = places.Label("Where", 0, 24, 400, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left),
             ParkNameLabel = places.Label(
                 "Park", 0, -12, 400, Style.Bold(28, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
-            BtnUsing = lower.Button("Use", -UseX, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
+            BtnUsing = lower.Button("Use", -UseButtonX, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
             BtnUpgrade = upgrade,
             UpgradeGold = upgrade.AddPrice("ico_gold"),
             MissingCostLabel = upgrade.Content.Label("Missing", 0, -17, 290, Style.Bold(18, Palette.Ink)),
@@ -106,9 +105,9 @@ static class LobbyCardInfoLayout
 
         Button BesideGauge(string button, string sign, SysMessageType caption = SysMessageType.None)
         {
-            const float x = (InnerWidth - PreviewWidth) / 2;
-            var look = upper.Button(button, x, progress, ButtonLook.Plain, caption, ButtonSize.S, PreviewWidth);
-            var row = look.Content.Group("Row", 0, 0, PreviewWidth - 28);
+            const float x = (InnerWidth - PreviewButtonWidth) / 2;
+            var look = upper.Button(button, x, progress, ButtonLook.Plain, caption, ButtonSize.S, PreviewButtonWidth);
+            var row = look.Content.Group("Row", 0, 0, PreviewButtonWidth - 28);
             row.Attach(new HorizontalStack { Gap = 8 });
             row.Sprite("Sign", sign, 0, 0, 26, 26).Color = Palette.Ink;
             row.AddChild(look.Caption).Lines = 1;

@@ -10,10 +10,10 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     bool preview;
 
     /// <summary>The card that the player has selected.</summary>
-    public required CardDetails Chosen { get; init; }
+    public required CardDetailsView SelectedCard { get; init; }
 
     /// <summary>The card that is currently in use in the same slot.</summary>
-    public required CardDetails Present { get; init; }
+    public required CardDetailsView EquippedCard { get; init; }
 
     static LobbyCardUI? Page => LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card);
 
@@ -23,30 +23,30 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     public void Setting(UserCardData card)
     {
         var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
-        Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.PairOffset, 0, 0);
-        Present.Owner.SetActive(present is not null);
-        Chosen.SetBtnPreview(preview, card, other: present);
-        Chosen.Setting(card, preview);
+        SelectedCard.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.PairOffset, 0, 0);
+        EquippedCard.Owner.SetActive(present is not null);
+        SelectedCard.SetBtnPreview(preview, card, other: present);
+        SelectedCard.Setting(card, preview);
         if (present is not null)
         {
-            Present.Setting(present, preview);
-            Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
+            EquippedCard.Setting(present, preview);
+            EquippedCard.Height = SelectedCard.Height = MathF.Max(EquippedCard.Height, SelectedCard.Height);
             if (preview)
-                return; // a preview only marks the stats that change
-            Present.Table.Compare(Chosen.Table);
-            Chosen.Table.Compare(Present.Table);
+                return; // a preview only highlights the stats that change
+            EquippedCard.Table.Compare(SelectedCard.Table);
+            SelectedCard.Table.Compare(EquippedCard.Table);
         }
     }
 
     public void OnPlayerDataChanged()
     {
-        if (Chosen.Data is { } card && User.FindCard(card.CardType, card.BasicId) is { } now)
+        if (SelectedCard.Data is { } card && User.FindCard(card.CardType, card.BasicId) is { } now)
             Setting(now);
     }
 
     protected override void OnCreated()
     {
-        foreach (var sheet in (ReadOnlySpan<CardDetails>)[Chosen, Present])
+        foreach (var sheet in (ReadOnlySpan<CardDetailsView>)[SelectedCard, EquippedCard])
         {
             sheet.BtnPreview.Clicked = sheet.BtnReturn.Clicked = OnClickPreview;
             sheet.BtnUsing.Clicked = () => OnClickUsing(sheet.Data!);
@@ -54,7 +54,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
         }
     }
 
-    /// <summary>Returns the current batter's card in the slot that the given card would use.</summary>
+    /// <summary>Returns the card that the given card would replace, or <c>null</c> if the slot is empty.</summary>
     static UserCardData? FindPresent(UserCardData card) => card switch
     {
         UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(equipped => equipped.EquipType == gear.EquipType),
@@ -65,7 +65,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     void OnClickPreview()
     {
         preview = !preview;
-        Setting(Chosen.Data!);
+        Setting(SelectedCard.Data!);
     }
 
     void OnClickUpgrade(UserCardData card)

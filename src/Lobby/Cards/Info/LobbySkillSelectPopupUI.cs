@@ -7,28 +7,28 @@ public sealed class LobbySkillSelectPopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/LobbySkillSelectPopupUI";
 
     public required UserCardItemBigUI Card { get; init; }
-    public required SkillSlot[] Places { get; init; }
+    public required SkillSlot[] Slots { get; init; }
 
     public void Setting(UserSkillCard data)
     {
         Card.Setting(data);
         var batter = User.GetCurrentBatterCard();
-        for (var i = 0; i < Places.Length; i++)
+        for (var i = 0; i < Slots.Length; i++)
         {
-            var place = i;
-            Places[i].Setting(batter?.SkillCards[i] is { } equipped ? User.SkillCards.Find(equipped.SkillBasicId) : null);
-            Places[i].Button.Clicked = () => OnClickSkillButton(data, place);
+            var slotIndex = i;
+            Slots[i].Setting(batter?.SkillCards[i] is { } equipped ? User.SkillCards.Find(equipped.SkillBasicId) : null);
+            Slots[i].Button.Clicked = () => OnClickSkillButton(data, slotIndex);
         }
     }
 
-    void OnClickSkillButton(UserSkillCard data, int place)
+    void OnClickSkillButton(UserSkillCard data, int slotIndex)
     {
         var request = new CardEquipReq
         {
             CardType = data.CardType,
             BesBasicId = data.BasicId,
             BatterBasicId = User.CurrentBatterCardId,
-            Position = place,
+            Position = slotIndex,
         };
         this.Ask(request, _ =>
         {
@@ -45,13 +45,13 @@ public sealed class SkillSlot : Component
     public required UserCardSlotUI Slot { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>The action of a click: replacing the current skill, or using an empty slot.</summary>
+    /// <summary>Says whether a click replaces the current skill or fills an empty slot.</summary>
     public required Label ActionLabel { get; init; }
 
     public void Setting(UserSkillCard? equipped)
     {
         Slot.SettingSimple(equipped);
-        Slot.Slot.Up.Hide(); // skills can't be upgraded here
+        Slot.Slot.LevelUpMark.Hide(); // skills can't be upgraded here
         Name.Text = equipped?.GetName() ?? "";
         ActionLabel.Show(equipped is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
     }
@@ -71,9 +71,9 @@ static class LobbySkillSelectLayout
         frame.Root.Attach(new LobbySkillSelectPopupUI
         {
             Card = card,
-            Places =
+            Slots =
             [
-                .. Enumerable.Range(0, EquippedCardsUI.OpenSkills)
+                .. Enumerable.Range(0, EquippedCardsUI.SkillSlotCount)
                     .Select(i => Place(frame.Box, $"Skill{i + 1}", FirstPlace + i * PlaceStep)),
             ],
         });

@@ -1,12 +1,12 @@
 using Engine;
 
-/// <summary>A stat on the level-up screen. Numbers first show the gain, and then count up to the new value.</summary>
+/// <summary>A stat on the level-up screen. Plain numbers first show the gain, and then count up to the new value.</summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
     const float GainTime = 0.4f, CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
 
     public required Image Icon { get; init; }
-    public required HotZones Zones { get; init; }
+    public required HotZoneBadge Zones { get; init; }
     public required Label Title { get; init; }
     public required Label Before { get; init; }
     public required Image Arrow { get; init; }
@@ -42,9 +42,9 @@ public sealed class UpgradeEffectAbilityUI : Component
             After(GainTime, () => NumberCounter.Begin(Ability, before!.Amount, stat.Amount, CountTime, "{0:F0}"));
         }
 
-        var place = Owner.LocalPosition;
-        Owner.LocalPosition = place with { X = place.X + SlideWay };
-        Owner.MoveTo(place.X, place.Y, SlideTime).With(Ease.QuadOut);
+        var target = Owner.LocalPosition;
+        Owner.LocalPosition = target with { X = target.X + SlideWay };
+        Owner.MoveTo(target.X, target.Y, SlideTime).With(Ease.QuadOut);
         Widget.Alpha = 0;
         Widget.FadeTo(1, SlideTime);
     }

@@ -2,7 +2,7 @@ using Engine;
 
 static class UpgradeEffectLayout
 {
-    const int MostRows = 6;
+    const int MaxRows = 6;
 
     static readonly ParticleSettings stars = new()
     {
@@ -58,7 +58,7 @@ static class UpgradeEffectLayout
             Back = back,
             Title = title,
             Rows = rows,
-            Abilities = [.. Enumerable.Range(0, MostRows).Select(i => Row(rows, i))],
+            Abilities = [.. Enumerable.Range(0, MaxRows).Select(i => Row(rows, i))],
             TabLabel = goOn,
         });
         return screen;
@@ -67,13 +67,13 @@ static class UpgradeEffectLayout
     static UpgradeEffectAbilityUI Row(Widget panel, int number)
     {
         var row = panel.Group($"Ability{number}", 0, 0, 660, 80);
-        var line = number > 0 ? row.AddChild(new StitchLine("Line", 0, 0, 640, Palette.Opponent)) : null;
+        var line = number > 0 ? row.AddChild(new StitchedLine("Line", 0, 0, 640, Palette.Opponent)) : null;
         var arrow = row.Sprite("Arrow", "sign_next", 146, 0, 25, 25);
         arrow.Color = Palette.MintLight;
         return row.Attach(new UpgradeEffectAbilityUI
         {
             Icon = row.Sprite("Icon", "", -292, 0, 56, 56),
-            Zones = HotZones.Build(row, -292, 0, 52),
+            Zones = HotZoneBadge.Build(row, -292, 0, 52),
             Title = row.Label(
                 "Title", -246, 0, 240, Style.Bold(24, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left),
             Before = row.Label("Before", 124, 0, 122, Style.Bold(24, Palette.Stone), "", TextAlign.Right),

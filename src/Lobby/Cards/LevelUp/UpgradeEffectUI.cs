@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The screen after an upgrade, with the improved stats. A click speeds up the list, and another closes it.</summary>
+/// <summary>The screen after an upgrade. The first click skips the animation, and the next one closes the screen.</summary>
 public sealed class UpgradeEffectUI : Component, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
@@ -14,7 +14,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
     const float FewRowsSize = 1.16f;
     const int FewRows = 3;
     const float RowHeight = 82, FewRowsHeight = 128;
-    const float TitleAbove = 70, GoOnBelow = 52;
+    const float TitleGap = 70, ClickHintGap = 52;
 
     bool isSkipping;
 
@@ -40,7 +40,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
 
     public required Widget Title { get; init; }
 
-    /// <summary>The parent of the stats. The first one is at its origin.</summary>
+    /// <summary>The parent of the stats. The first stat is at its origin.</summary>
     public required Widget Rows { get; init; }
     public required UpgradeEffectAbilityUI[] Abilities { get; init; }
 
@@ -57,7 +57,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
         CardUI.Setting(card);
         CardLevel.Show(SysMessageType.Common_Level, card.Level - 1);
         Grade.ShowGrade((int)card.Grade);
-        Ground.Shine(GradeLightColors.Of(card.Grade), seconds: 0);
+        Ground.ChangeColors(GradeLightColors.Of(card.Grade), seconds: 0);
         if (GradeLightColors.IsRare(card.Grade))
             Confetti.Play();
         AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");
@@ -116,28 +116,28 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
         ((Widget)CardUI.Owner).Pop(1.12f, 0.25f);
         Ring.Play();
         Stars.Play();
-        var need = card.NextLevelCards;
-        CardNum.Owner.SetActive(need > 0);
-        LevelMax.SetActive(need == 0);
-        CardNum.Set(card.Count, need, animated: true);
+        var neededCopies = card.NextLevelCards;
+        CardNum.Owner.SetActive(neededCopies > 0);
+        LevelMax.SetActive(neededCopies == 0);
+        CardNum.Set(card.Count, neededCopies, animated: true);
     }
 
     IEnumerator<Wait> MoveCard()
     {
-        yield return At(MoveAt);
+        yield return WaitUntil(MoveAt);
         CardGroup.MoveTo(CardX, CardGroup.LocalPosition.Y, MoveTime).With(Ease.QuadOut);
         Ground.MoveTo(CardX, 60, MoveTime);
     }
 
     IEnumerator<Wait> ShowGrade()
     {
-        yield return At(GradeAt);
+        yield return WaitUntil(GradeAt);
         ((Widget)Grade.Parent!).Appear();
     }
 
     IEnumerator<Wait> ShowRows(UserCardData card)
     {
-        yield return At(RowsAt);
+        yield return WaitUntil(RowsAt);
         var before = CardStats.Of(card, card.Level - 1);
         var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsEmpty: false })
             .Take(Abilities.Length).ToList();
@@ -147,16 +147,16 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
         var (size, rowHeight) = stats.Count <= FewRows ? (FewRowsSize, FewRowsHeight) : (1, RowHeight);
         Back.Height = stats.Count * rowHeight + 48;
         Rows.LocalPosition = new(0, (stats.Count - 1) * rowHeight / 2, 0);
-        Title.LocalPosition = new(0, Back.Height / 2 + TitleAbove, 0);
+        Title.LocalPosition = new(0, Back.Height / 2 + TitleGap, 0);
         Panel.LocalScale = new(size);
-        TabLabel.LocalPosition = Panel.LocalPosition - new System.Numerics.Vector3(0, Back.Height / 2 * size + GoOnBelow, 0);
+        TabLabel.LocalPosition = Panel.LocalPosition - new System.Numerics.Vector3(0, Back.Height / 2 * size + ClickHintGap, 0);
         Panel.Show();
         for (var i = 0; i < stats.Count; i++)
         {
             Abilities[i].Place(i, rowHeight);
             Abilities[i].Setting(stats[i], before.Find(old => old.Title == stats[i].Title));
             AudioManager.Instance.PlaySFX(Sounds + "CardLevelUpAbility");
-            yield return At(RowsAt + (i + 1) * RowPause);
+            yield return WaitUntil(RowsAt + (i + 1) * RowPause);
         }
         if (isSkipping)
             yield return Wait.Seconds(MinReadTime);
@@ -164,5 +164,5 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
     }
 
     /// <summary>Waits until the given time since the start of the animation, unless the player has sped it up.</summary>
-    Wait At(float seconds) => Wait.Until(() => isSkipping || App.Time.Now - start >= seconds);
+    Wait WaitUntil(float seconds) => Wait.Until(() => isSkipping || App.Time.Now - start >= seconds);
 }

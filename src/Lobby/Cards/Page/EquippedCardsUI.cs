@@ -7,7 +7,7 @@ public sealed class EquippedCardsUI : Component
     public static readonly EquipType[] GearOrder = [EquipType.Bat, EquipType.Hat, EquipType.Goggles, EquipType.Accessory];
 
     /// <summary>Number of skill slots in use. The last slot stays locked, because no kind of skill uses it.</summary>
-    public const int OpenSkills = 3;
+    public const int SkillSlotCount = 3;
 
     public required UserCardSlotUI[] Gear { get; init; }
     public required UserCardSlotUI[] Skills { get; init; }
@@ -20,13 +20,13 @@ public sealed class EquippedCardsUI : Component
             Gear[i].SettingSimple(equipped.Find(card => card.EquipType == GearOrder[i]), animated);
 
         var skills = User.GetCurrentBatterCard()?.SkillCards;
-        for (var i = 0; i < OpenSkills; i++)
+        for (var i = 0; i < SkillSlotCount; i++)
             Skills[i].SettingSimple(skills?[i] is { } skill ? User.SkillCards.Find(skill.SkillBasicId) : null, animated);
     }
 
     protected override void OnCreated()
     {
-        for (var i = OpenSkills; i < Skills.Length; i++)
+        for (var i = SkillSlotCount; i < Skills.Length; i++)
         {
             Skills[i].Slot.SetEmpty(isLocked: true);
             Skills[i].Slot.Button.IsEnabled = false;

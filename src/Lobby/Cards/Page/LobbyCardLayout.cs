@@ -138,7 +138,7 @@ static class LobbyCardLayout
             new ScrollEdgeFade("More", 0, (FadeHeight - ListHeight) / 2, ListWidth, FadeHeight, Palette.Cream)
             {
                 List = list,
-                GetCutHeight = tab.CutAt,
+                GetCutHeight = tab.GetCutHeight,
             });
         return tab;
     }

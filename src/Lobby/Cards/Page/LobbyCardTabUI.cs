@@ -17,7 +17,7 @@ public sealed class LobbyCardTabUI : Component
     {
         if (!Array.Exists(Tables, static table => table.LoadRow()))
             return false;
-        Lay();
+        UpdateLayout();
         return true;
     }
 
@@ -25,7 +25,7 @@ public sealed class LobbyCardTabUI : Component
     {
         foreach (var table in Tables)
             table.ResetTable();
-        Lay();
+        UpdateLayout();
     }
 
     public void ScrollToTable(int index) => List.ScrollTo(-Tables[index].Owner.LocalPosition.Y);
@@ -44,24 +44,24 @@ public sealed class LobbyCardTabUI : Component
         }
     }
 
-    /// <summary>Returns how much of a row of cards is cut off at the given position of the list.</summary>
-    public float CutAt(float place)
+    /// <summary>Returns the distance from a scroll position to the nearest gap between rows. At 0, no card is cut off.</summary>
+    public float GetCutHeight(float offset)
     {
         foreach (var table in Tables)
         {
-            var depth = place + table.Owner.LocalPosition.Y;
+            var depth = offset + table.Owner.LocalPosition.Y;
             if (depth >= 0 && depth < ((Widget)table.Owner).Height)
-                return table.CutAt(depth);
+                return table.GetCutHeight(depth);
         }
         return 0;
     }
 
     protected override void OnHidden() => SaveSeen();
 
-    void Lay()
+    void UpdateLayout()
     {
         foreach (var table in Tables)
-            table.Lay();
+            table.UpdateLayout();
         VerticalStack.Arrange();
         List.ContentLength = VerticalStack.Height;
         List.CanScroll = VerticalStack.Height > List.Height;

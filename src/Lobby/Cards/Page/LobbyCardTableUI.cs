@@ -10,10 +10,9 @@ public abstract class CardCollectionSection : Component
 
     public required Grid Grid { get; init; }
 
-    /// <summary>The number of cards owned, in the heading. Shown only if <see cref="Summary"/> has no space.</summary>
+    /// <summary>The number of cards owned, in the heading. Shown only if there is no space for <see cref="Summary"/>.</summary>
     public Label? CardCountLabel { get; init; }
 
-    /// <summary>The summary in the free places of the last row.</summary>
     public CardCollectionSummary? Summary { get; init; }
 
     protected abstract int Count { get; }
@@ -27,14 +26,14 @@ public abstract class CardCollectionSection : Component
         if (createdCount == Count)
             return false;
         for (var column = 0; column < Columns && createdCount < Count; column++)
-            Add(createdCount++);
+            AddTile(createdCount++);
         return true;
     }
 
     public abstract void ResetTable();
 
     /// <summary>Arranges the visible tiles without gaps, and adjusts the height of the section.</summary>
-    public void Lay()
+    public void UpdateLayout()
     {
         Grid.Arrange();
         var shown = Grid.Owner.Children.Count(static tile => tile.IsActiveSelf);
@@ -43,16 +42,16 @@ public abstract class CardCollectionSection : Component
         CardCountLabel?.SetActive(Summary is not { Owner.IsActiveSelf: true });
     }
 
-    /// <summary>Returns how much of a row is cut off at the given distance below the upper edge of the section.</summary>
-    public float CutAt(float depth)
+    /// <summary>Returns the distance from a point below the upper edge of the section to the nearest gap between rows.</summary>
+    public float GetCutHeight(float depth)
     {
-        var below = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
-        return below < 0 ? 0 : MathF.Abs(below - MathF.Round(below / CardTile.StepY) * CardTile.StepY);
+        var offset = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
+        return offset < 0 ? 0 : MathF.Abs(offset - MathF.Round(offset / CardTile.StepY) * CardTile.StepY);
     }
 
-    protected abstract void Add(int index);
+    protected abstract void AddTile(int index);
 
-    protected T Make<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
+    protected T CreateTile<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
 }
 
 /// <summary>The summary in a section's last row: how many cards the player owns, and where to find the others.</summary>
@@ -66,7 +65,7 @@ public sealed class CardCollectionSummary : Component
     {
         CardCountLabel.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
-        Sign.Size = new(owned < all ? 84 : 62); // the icon for a complete collection has no margin of its own
+        Sign.Size = new(owned < all ? 84 : 62); // the tick has no margin, unlike the box
         NoteLabel.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 
@@ -105,9 +104,9 @@ public sealed class LobbyCardTableUI : CardCollectionSection
         Summary?.Count(owned, Count);
     }
 
-    protected override void Add(int index)
+    protected override void AddTile(int index)
     {
-        var item = Make<UserCardItemUI>(UserCardItemUI.Path);
+        var item = CreateTile<UserCardItemUI>(UserCardItemUI.Path);
         item.Setting(cards![index]);
         items.Add(item);
     }
@@ -127,9 +126,9 @@ public sealed class LobbyBallTableUI : CardCollectionSection
             item.Reset();
     }
 
-    protected override void Add(int index)
+    protected override void AddTile(int index)
     {
-        var item = Make<UserBallItemUI>(UserBallItemUI.Path);
+        var item = CreateTile<UserBallItemUI>(UserBallItemUI.Path);
         item.Setting(Balls[index]);
         items.Add(item);
     }

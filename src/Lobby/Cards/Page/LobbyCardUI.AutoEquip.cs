@@ -2,18 +2,18 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The "best gear" button, which equips the best item of each kind and fills empty skill slots.</summary>
+/// <summary>The part of the card page that equips the best items and fills empty skill slots.</summary>
 public sealed partial class LobbyCardUI
 {
-    static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetter(type) is not null)
-        || FindSkill() is not null;
+    static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetterGear(type) is not null)
+        || FindSkillForEmptySlot() is not null;
 
-    /// <summary>Equips the best item of the given kind and all kinds after it, until the server rejects a request.</summary>
+    /// <summary>Equips the best items from the given kind on, then fills the skill slots. Stops if a request fails.</summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
     {
         for (; type < EquipType.End; type++)
         {
-            if (FindBetter(type) is not { } gear)
+            if (FindBetterGear(type) is not { } gear)
                 continue;
             Equip(gear, (int)type, then: () => AutoEquip(type + 1));
             return;
@@ -24,18 +24,18 @@ public sealed partial class LobbyCardUI
     /// <summary>Fills the empty skill slots. Skills that the player has chosen are kept.</summary>
     void FillSkills()
     {
-        if (FindSkill() is { } skill)
+        if (FindSkillForEmptySlot() is { } skill)
             Equip(skill, skill.SlotIndex, then: FillSkills);
     }
 
-    void Equip(UserCardData card, int place, Action then)
+    void Equip(UserCardData card, int position, Action then)
     {
         var request = new CardEquipReq
         {
             CardType = card.CardType,
             BatterBasicId = User.CurrentBatterCardId,
             BesBasicId = card.BasicId,
-            Position = place,
+            Position = position,
         };
         this.Ask(request, _ =>
         {
@@ -45,22 +45,22 @@ public sealed partial class LobbyCardUI
     }
 
     /// <summary>Returns the best skill that fits into an empty slot.</summary>
-    static UserSkillCard? FindSkill() => User.GetCurrentBatterCard() is not { } batter
+    static UserSkillCard? FindSkillForEmptySlot() => User.GetCurrentBatterCard() is not { } batter
         ? null
         : User.SkillCards
-            .Where(card => !card.Lock && !card.GetUsing(batter) && card.SlotIndex is >= 0 and < EquippedCardsUI.OpenSkills
+            .Where(card => !card.Lock && !card.GetUsing(batter) && card.SlotIndex is >= 0 and < EquippedCardsUI.SkillSlotCount
                 && batter.SkillCards[card.SlotIndex] is null)
             .MaxBy(static card => (card.Grade, card.Level));
 
-    /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it.</summary>
-    static UserEquipmentCard? FindBetter(EquipType type)
+    /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it or the player has none.</summary>
+    static UserEquipmentCard? FindBetterGear(EquipType type)
     {
         if (User.GetCurrentBatterCard() is not { } batter)
             return null;
-        var best = User.EquipmentCards.Where(card => !card.Lock && card.EquipType == type && StrengthOf(card) > 0)
-            .MaxBy(StrengthOf);
+        var best = User.EquipmentCards.Where(card => !card.Lock && card.EquipType == type && GetMainAbility(card) > 0)
+            .MaxBy(GetMainAbility);
         return best?.GetUsing(batter) == false ? best : null;
     }
 
-    static int StrengthOf(UserEquipmentCard card) => card.GetCurrentInfo()?.GetMainAbility(card.EquipType) ?? 0;
+    static int GetMainAbility(UserEquipmentCard card) => card.GetCurrentInfo()?.GetMainAbility(card.EquipType) ?? 0;
 }

@@ -25,7 +25,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required Label[] BadgeLabels { get; init; }
 
-    /// <summary>Whether all tiles were created. They are created row by row, over several frames.</summary>
+    /// <summary>Whether all tiles exist. They are created row by row, over several frames.</summary>
     public bool IsLoaded { get; private set; }
 
     public IReadOnlyList<UserCardItemUI> BatterItems => ((LobbyCardTableUI)Contents[(int)Tab.Batter].Tables[0]).Items;
@@ -57,7 +57,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         if (card is UserBatterCard)
         {
-            Contents[(int)Tab.Batter].SaveSeen(); // selecting a batter marks all of them as seen
+            Contents[(int)Tab.Batter].SaveSeen(); // selecting a batter marks all batters as seen
             ResetCardUI();
             Batter.Show(User.GetCurrentBatterCard(), EquipClip);
         }
@@ -73,7 +73,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         }
     }
 
-    /// <summary>Shows that a card was upgraded. Looks it up again, because the data may have been replaced.</summary>
+    /// <summary>Opens the level-up screen. Looks up the card by its ID, because the old object may be outdated.</summary>
     public void Upgrade(CardType type, int basicId)
     {
         ResetCardUI();
@@ -90,7 +90,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
             Contents[i].Owner.SetActive(i == (int)Tab.Batter);
         for (var i = 0; i < EquippedCards.Gear.Length; i++)
             SetUpSlot(EquippedCards.Gear[i], Tab.Equipment, i);
-        for (var i = 0; i < EquippedCardsUI.OpenSkills; i++)
+        for (var i = 0; i < EquippedCardsUI.SkillSlotCount; i++)
             SetUpSlot(EquippedCards.Skills[i], Tab.Skill, i);
     }
 
@@ -128,10 +128,10 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         yield return Wait.Until(() => IsLoaded);
         Contents[(int)tab].ScrollToTable(section);
         if (card is not null)
-            Contents[(int)tab].SelectCard(card); // necessary if the section is higher than the list
+            Contents[(int)tab].SelectCard(card); // the section may be too long to be completely visible
     }
 
-    /// <summary>Creates the tiles row by row, starting with the open tab. Building the page takes up the first frame.</summary>
+    /// <summary>Creates the tiles row by row after the page and the batter are shown. The open tab comes first.</summary>
     IEnumerator<Wait> Load()
     {
         yield return Wait.Frame;
@@ -148,7 +148,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == tab);
-        ResetBallTab(); // card tiles update themselves when they are shown
+        ResetBallTab(); // unlike card tiles, ball tiles don't update themselves when they are shown
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }
 

@@ -13,7 +13,7 @@ public sealed record CardStat(string Icon, string Title)
 
     public bool IsSkill { get; init; }
 
-    /// <summary>The level of a skill, or 0 if there is none.</summary>
+    /// <summary>The level of the skill. It is 0 for other stats and for locked skills.</summary>
     public int Level { get; init; }
 
     /// <summary>The cells of the strike zone in which a skill works, counted from 1.</summary>
@@ -32,7 +32,7 @@ public sealed record CardStat(string Icon, string Title)
 
     public bool IsBelow(CardStat next) => Amount < next.Amount || (Note.Length > 0 && next.Note.Length == 0);
 
-    /// <summary>Returns the gain of another level, such as "+3" or "→ 5%", or an empty string if nothing improves.</summary>
+    /// <summary>Returns the gain at a higher level, such as "+3" or "→ 5%". Empty without a gain or for locked skills.</summary>
     public string FormatGain(CardStat next)
     {
         if (Note.Length > 0 || Amount >= next.Amount)

@@ -4,7 +4,7 @@ using Engine;
 public sealed class BallTile : Component
 {
     public required Button Button { get; init; }
-    public required Image Art { get; init; }
+    public required Image Picture { get; init; }
     public required Label Name { get; init; }
 
     public required Label Count { get; init; }
@@ -17,8 +17,8 @@ public sealed class BallTile : Component
     /// <summary>Replaces the numbers for the standard ball, which never runs out.</summary>
     public required Label UnlimitedLabel { get; init; }
 
-    public required Widget Used { get; init; }
-    public required Widget New { get; init; }
+    public required Widget InUseMark { get; init; }
+    public required Widget NewMark { get; init; }
 
     public void Set(string picture, long total, int packSize)
     {
@@ -43,8 +43,8 @@ public sealed class BallTile : Component
 
     void ShowArt(string picture, bool isThere)
     {
-        Art.SetPicture(picture);
-        Art.Color = isThere ? Color.White : Palette.Stone;
+        Picture.SetPicture(picture);
+        Picture.Color = isThere ? Color.White : Palette.Stone;
     }
 }
 

@@ -8,17 +8,17 @@ public sealed class CardTile : Component
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
     /// <summary>Vertical positions of the name and of the line below it, relative to the tile's centre.</summary>
-    public const float NameY = -42, FootY = -84;
+    public const float NameY = -42, ProgressY = -84;
 
     /// <summary>Width of the name and of the line below it.</summary>
-    public const float Room = 138;
+    public const float TextWidth = 138;
 
     /// <summary>The part of a batter's picture that is shown: the head and the shoulders.</summary>
     static readonly Vector4 bust = new(0.03f, 0.04f, 0.89f, 0.74f);
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }
-    public required Image Art { get; init; }
+    public required Image Picture { get; init; }
     public required Label Name { get; init; }
     public required GradeStars Stars { get; init; }
     public required SparkleEffect Shine { get; init; }
@@ -27,18 +27,17 @@ public sealed class CardTile : Component
 
     /// <summary>The price and the icon that replace the progress bar's numbers when the player has enough cards.</summary>
     public required CurrencyUI Cost { get; init; }
-    public required Widget Up { get; init; }
+    public required Widget LevelUpMark { get; init; }
 
     /// <summary>The number of cards, shown on the picture while <see cref="Cost"/> replaces it on the progress bar.</summary>
-    public required Label Cards { get; init; }
+    public required Label CardCountLabel { get; init; }
 
-    /// <summary>The icons in the corner of the picture. The padlock marks cards that the player doesn't own.</summary>
-    public required Widget Used { get; init; }
-    public required Widget New { get; init; }
+    public required Widget InUseMark { get; init; }
+    public required Widget NewMark { get; init; }
     public required Widget Padlock { get; init; }
 
     /// <summary>Replaces the progress bar at the highest level.</summary>
-    public required Label Top { get; init; }
+    public required Label MaxLevelLabel { get; init; }
 
     /// <summary>The name of the circuit where a missing card can be found. It replaces the progress bar.</summary>
     public required Label FoundInLabel { get; init; }
@@ -47,8 +46,8 @@ public sealed class CardTile : Component
     {
         set
         {
-            Art.PictureBox = value ? bust : new Vector4(0, 0, 1, 1);
-            Art.Size = value ? Window.Size - new Vector2(6) : new Vector2(Window.Height - 12);
+            Picture.PictureBox = value ? bust : new Vector4(0, 0, 1, 1);
+            Picture.Size = value ? Window.Size - new Vector2(6) : new Vector2(Window.Height - 12);
         }
     }
 
@@ -58,24 +57,24 @@ public sealed class CardTile : Component
         var sprite = GradeDisplay.GetSpriteName(grade);
         Button.Face.Sprite = "c_card_" + sprite;
         Window.SpriteName = "card_window_" + sprite;
-        Art.SetPicture(picture);
+        Picture.SetPicture(picture);
         Stars.Set(grade);
         Shine.Set(grade);
         Padlock.Hide();
         FoundInLabel.Hide();
         var isTop = need <= 0;
         Level.Set(level, isTop);
-        Top.SetActive(isTop);
+        MaxLevelLabel.SetActive(isTop);
         var hasCost = !isTop && have >= need && cost > 0;
         Cost.Owner.SetActive(hasCost);
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
         Gauge.Owner.SetActive(!isTop);
-        Up.SetActive(hasCost);
+        LevelUpMark.SetActive(hasCost);
         Gauge.Set(have, need);
         Gauge.AmountLabel!.SetActive(!hasCost);
-        Cards.SetActive(hasCost);
-        Cards.Text = Gauge.AmountLabel.Text;
+        CardCountLabel.SetActive(hasCost);
+        CardCountLabel.Text = Gauge.AmountLabel.Text;
     }
 
     public void SetMissing(string picture, int grade, string whereFound)
@@ -83,7 +82,7 @@ public sealed class CardTile : Component
         Set(picture, grade, level: 0, have: 0, need: 0);
         Button.Face.Sprite = "card_locked";
         Level.Owner.Hide();
-        Top.Hide();
+        MaxLevelLabel.Hide();
         Padlock.Show();
         FoundInLabel.Show();
         FoundInLabel.Write(whereFound);

@@ -2,43 +2,45 @@ using System.Numerics;
 using Engine;
 using Tile = CardTile;
 
-/// <summary>The tiles and slots for cards, balls and reward boxes.</summary>
+/// <summary>Creates the tiles and slots for cards, balls and reward boxes.</summary>
 public static class CardTileExtensions
 {
     extension(SceneObject parent)
     {
         public CardTile CardTile(string name, float x = 0, float y = 0)
         {
-            const float room = Tile.Room, corner = 27, edge = 8, wide = Tile.Width - 2 * edge, high = 118, below = 90;
+            const float room = Tile.TextWidth, corner = 27, edge = 8;
+            const float innerWidth = Tile.Width - 2 * edge, pictureHeight = 118, captionHeight = 90;
             var button = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "c_card_normal");
             var face = button.Content;
-            var window = face.Sprite("Window", "card_window_normal", 0, (Tile.Height - high) / 2 - edge, wide, high);
-            var art = window.Sprite("Art", "", 0, 0, high, high);
-            face.Sprite("Caption", "card_name", 0, (below - Tile.Height) / 2 + edge, wide, below);
-            var shine = SparkleEffect.Build(window, wide, high, 30);
+            var window = face.Sprite(
+                "Window", "card_window_normal", 0, (Tile.Height - pictureHeight) / 2 - edge, innerWidth, pictureHeight);
+            var art = window.Sprite("Art", "", 0, 0, pictureHeight, pictureHeight);
+            face.Sprite("Caption", "card_name", 0, (captionHeight - Tile.Height) / 2 + edge, innerWidth, captionHeight);
+            var shine = SparkleEffect.Build(window, innerWidth, pictureHeight, 30);
             var nameStyle = Style.Bold(16, Palette.Ink) with { LineHeight = 1.3f, MinScale = 0.7f, MinSingleLineScale = 0.9f };
             var noteStyle = Style.Small with { Size = 15, Color = Palette.OpponentShade, LineHeight = 1.2f, MinScale = 0.7f };
-            var gauge = face.Gauge("Gauge", 0, Tile.FootY, room, "L");
-            var cost = face.Price("Price", 12, Tile.FootY, room - 38, Style.Outlined(20));
+            var gauge = face.Gauge("Gauge", 0, Tile.ProgressY, room, "L");
+            var cost = face.Price("Price", 12, Tile.ProgressY, room - 38, Style.Outlined(20));
             cost.PurchaseIcon.Size = new(24);
             return button.Attach(new CardTile
             {
                 Button = button,
                 Window = window,
-                Art = art,
+                Picture = art,
                 Name = face.Label("Name", 0, Tile.NameY, room, nameStyle, "", lines: 2),
                 Stars = GradeStars.Build(face, 0, Tile.Height / 2 - edge, "S", 17),
                 Shine = shine,
                 Level = face.LevelBadge(-55, 6, 34),
                 Gauge = gauge,
                 Cost = cost,
-                Cards = window.Label("Cards", 70, -43, 62, Style.Outlined(15), "", TextAlign.Right),
-                Up = face.Sprite("Up", "mark_up", -room / 2 + 8, Tile.FootY, 30, 30),
-                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
-                New = NewTag(face, Tile.Height / 2 - 34),
+                CardCountLabel = window.Label("Cards", 70, -43, 62, Style.Outlined(15), "", TextAlign.Right),
+                LevelUpMark = face.Sprite("Up", "mark_up", -room / 2 + 8, Tile.ProgressY, 30, 30),
+                InUseMark = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
+                NewMark = NewTag(face, Tile.Height / 2 - 34),
                 Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
-                Top = face.Label("Top", 0, Tile.FootY, room, noteStyle, SysMessageType.CardManage_MaxLevel),
-                FoundInLabel = face.Label("WhereFound", 0, Tile.FootY + 4, room + 12, noteStyle, "", lines: 2),
+                MaxLevelLabel = face.Label("Top", 0, Tile.ProgressY, room, noteStyle, SysMessageType.CardManage_MaxLevel),
+                FoundInLabel = face.Label("WhereFound", 0, Tile.ProgressY + 4, room + 12, noteStyle, "", lines: 2),
             });
         }
 
@@ -50,35 +52,35 @@ public static class CardTileExtensions
             return tile.Attach(new BallTile
             {
                 Button = tile,
-                Art = art,
+                Picture = art,
                 Name = face.Label("Name", 0, -32, Tile.Width - 24, Style.Bold(17, Palette.Ink) with { MinScale = 0.7f }),
-                Count = face.Label("Count", Tile.Room / 2, 14, Tile.Room, Style.Outlined(28), "", TextAlign.Right),
+                Count = face.Label("Count", Tile.TextWidth / 2, 14, Tile.TextWidth, Style.Outlined(28), "", TextAlign.Right),
                 CountLabel = face.Label(
-                    "Stock", 0, -60, Tile.Room - 14,
+                    "Stock", 0, -60, Tile.TextWidth - 14,
                     Style.Small with { Size = 15, Color = Palette.Night, MinScale = 0.7f }),
-                Gauge = face.Gauge("Gauge", 0, -87, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
+                Gauge = face.Gauge("Gauge", 0, -87, Tile.TextWidth - 20, "S", "sun", hasFigures: false, height: 10),
                 UnlimitedLabel = face.Label(
                     "Endless", 0, -73, Tile.Width - 28, Style.Bold(16, Palette.OpponentShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
-                Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
-                New = NewTag(face, 84),
+                InUseMark = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
+                NewMark = NewTag(face, 84),
             });
         }
 
         /// <summary>Creates a slot for equipment or a skill. While it is empty, it shows which kind belongs there.</summary>
         /// <param name="kind">The sprite that represents the kind.</param>
-        public GearSlot GearSlot(string name, float x, float y, string kind = "")
+        public CardSlotView GearSlot(string name, float x, float y, string kind = "")
         {
             const float corner = 34; // the icons stay inside the slot, to keep a gap between slots
             var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
             var face = button.Content;
-            var slot = button.Attach(new GearSlot
+            var slot = button.Attach(new CardSlotView
             {
                 Button = button,
-                Art = face.Sprite("Art", "", 0, 0, 72, 72),
+                Picture = face.Sprite("Art", "", 0, 0, 72, 72),
                 Level = face.LevelBadge(-corner, -corner, 32),
-                Up = face.Sprite("Up", "mark_up", corner, corner, 30, 30),
-                Kind = kind.Length == 0 ? null : KindSign(face, kind),
+                LevelUpMark = face.Sprite("Up", "mark_up", corner, corner, 30, 30),
+                KindIcon = kind.Length == 0 ? null : KindSign(face, kind),
             });
             slot.SetEmpty();
             return slot;
@@ -96,7 +98,7 @@ public static class CardTileExtensions
                 Stars = GradeStars.Build(card, 0, 174, "M", 38),
                 Shine = SparkleEffect.Build(card, 300, 408, 64),
                 Count = card.Label(
-                    "Count", 114, -144, 220, Style.Outlined(50) with { Drop = 0.12f, MinScale = 0.6f }, "", TextAlign.Right),
+                    "Count", 114, -144, 220, Style.Outlined(50) with { Shadow = 0.12f, MinScale = 0.6f }, "", TextAlign.Right),
             });
         }
 
@@ -146,32 +148,32 @@ public static class CardTileExtensions
     }
 }
 
-public sealed class GearSlot : Component
+public sealed class CardSlotView : Component
 {
     public required Button Button { get; init; }
-    public required Image Art { get; init; }
+    public required Image Picture { get; init; }
     public required LevelBadge Level { get; init; }
-    public required Widget Up { get; init; }
-    public required Widget? Kind { get; init; }
+    public required Widget LevelUpMark { get; init; }
+    public required Widget? KindIcon { get; init; }
 
     public void Set(string picture, int grade, int level, bool isTop = false)
     {
         Button.Face.Sprite = "slot_" + GradeDisplay.GetSpriteName(grade);
-        Art.SetPicture(picture);
-        Art.Show();
-        Kind?.Hide();
+        Picture.SetPicture(picture);
+        Picture.Show();
+        KindIcon?.Hide();
         Level.Set(level, isTop);
     }
 
-    public void AnimateNewCard() => Art.Pop(2, 0.2f);
+    public void AnimateNewCard() => Picture.Pop(2, 0.2f);
 
     public void SetEmpty(bool isLocked = false)
     {
-        Button.Face.Sprite = isLocked ? "slot_locked" : Kind is null ? "slot_add" : "slot_hollow";
-        Art.Hide();
+        Button.Face.Sprite = isLocked ? "slot_locked" : KindIcon is null ? "slot_add" : "slot_hollow";
+        Picture.Hide();
         Level.Owner.Hide();
-        Up.Hide();
-        Kind?.SetActive(!isLocked);
+        LevelUpMark.Hide();
+        KindIcon?.SetActive(!isLocked);
     }
 }
 

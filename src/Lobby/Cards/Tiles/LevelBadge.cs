@@ -6,7 +6,7 @@ public sealed class LevelBadge : Component
 {
     const float StarShare = 1.35f;
 
-    public required Image Ground { get; init; }
+    public required Image Background { get; init; }
     public required Label Level { get; init; }
 
     /// <summary>Diameter of the disc. The star is larger.</summary>
@@ -15,8 +15,8 @@ public sealed class LevelBadge : Component
     public void Set(int level, bool isTop)
     {
         Owner.Show();
-        Ground.SpriteName = isTop ? "star_sun_L" : "level_disc";
-        Ground.Size = new Vector2(isTop ? Size * StarShare : Size);
+        Background.SpriteName = isTop ? "star_sun_L" : "level_disc";
+        Background.Size = new Vector2(isTop ? Size * StarShare : Size);
         Level.Show(level);
     }
 }
@@ -30,7 +30,7 @@ public static class LevelBadgeExtensions
             var ground = parent.Sprite("Disc", "level_disc", x, y, size, size);
             return ground.Attach(new LevelBadge
             {
-                Ground = ground,
+                Background = ground,
                 Level = ground.Label("Level", 0, 0, size * 0.84f, Style.Bold(size / 2, Palette.Ink)),
                 Size = size,
             });

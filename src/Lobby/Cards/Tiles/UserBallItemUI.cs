@@ -9,7 +9,7 @@ public sealed class UserBallItemUI : Component
 
     public UserBallItem? Data { get; private set; }
 
-    /// <summary>Shows a ball. Some balls are hidden unless the player owns them or the shop sells them.</summary>
+    /// <summary>Shows a ball. Rare balls are hidden unless the player owns them or the shop sells them.</summary>
     public void Setting(UserBallItem data)
     {
         Data = data;
@@ -22,8 +22,8 @@ public sealed class UserBallItemUI : Component
         else
             Tile.Set(picture, data.TotalCount, ball.OnePackCount);
         Tile.Name.Text = TextOf(ball.ConsumableBallNameId);
-        Tile.Used.SetActive(data.Id == User.CurrentBallItemId);
-        Tile.New.SetActive(User.BallItemNotice.CheckNewItem(data));
+        Tile.InUseMark.SetActive(data.Id == User.CurrentBallItemId);
+        Tile.NewMark.SetActive(User.BallItemNotice.CheckNewItem(data));
     }
 
     /// <summary>Updates the tile from the player's current data.</summary>

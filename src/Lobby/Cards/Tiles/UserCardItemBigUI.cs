@@ -1,14 +1,13 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The large card that is shown after an upgrade, or when the player receives something.</summary>
+/// <summary>A large card with its name on a ribbon.</summary>
 public sealed class UserCardItemBigUI : Component
 {
     static readonly string[] ribbons = ["sky", "stone", "mint", "sky", "tangerine", "sun"];
 
     public required LargeCard Card { get; init; }
 
-    /// <summary>The name, on a ribbon in the colour of the card's grade.</summary>
     public required Label CardName { get; init; }
 
     public void Setting(UserCardData data) => Show(data.GetPicture(), data.CardType, data.Grade, data.GetName(), "");
@@ -43,11 +42,11 @@ public static class LargeCardLayout
     {
         public UserCardItemBigUI UserCardBig(string name, float x, float y)
         {
-            var place = parent.Group(name, x, y);
-            return place.Attach(new UserCardItemBigUI
+            var root = parent.Group(name, x, y);
+            return root.Attach(new UserCardItemBigUI
             {
-                Card = place.LargeCard("Card", 0, 0),
-                CardName = place.Ribbon("Name", 0, -236, 460),
+                Card = root.LargeCard("Card", 0, 0),
+                CardName = root.Ribbon("Name", 0, -236, 460),
             });
         }
     }

@@ -23,8 +23,8 @@ public sealed class UserCardItemUI : Component
         else
             Tile.Set(picture, (int)data.Grade, data.Level, data.Count, data.NextLevelCards, data.GetLevelUpGold());
         Tile.Name.Text = data.GetName();
-        Tile.Used.SetActive(IsUsing && !data.Lock);
-        Tile.New.SetActive(User.CheckNewItem(data));
+        Tile.InUseMark.SetActive(IsUsing && !data.Lock);
+        Tile.NewMark.SetActive(User.CheckNewItem(data));
     }
 
     /// <summary>Updates the tile from the player's current data.</summary>
@@ -45,10 +45,10 @@ public sealed class UserCardItemUI : Component
     }
 }
 
-/// <summary>A slot with a card that the current batter uses.</summary>
+/// <summary>A slot for a card of the current batter.</summary>
 public sealed class UserCardSlotUI : Component
 {
-    public required GearSlot Slot { get; init; }
+    public required CardSlotView Slot { get; init; }
 
     public UserCardData? Data { get; private set; }
 
@@ -64,7 +64,7 @@ public sealed class UserCardSlotUI : Component
             return;
         }
         Slot.Set(data.GetPicture(), (int)data.Grade, data.Level, isTop: data.Level >= data.GetMaxLevel());
-        Slot.Up.SetActive(data.CanLevelUp);
+        Slot.LevelUpMark.SetActive(data.CanLevelUp);
         if (animated && isOther)
             Slot.AnimateNewCard();
     }

@@ -5,10 +5,9 @@ using SwingvaleGame;
 /// <summary>The result of a finished challenge day: the player's rank, points and reward box.</summary>
 public sealed class ChallengeDailyOver : Component
 {
-    const float PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
+    const float RankDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
-    /// <summary>Vertical position of the rank without and with a plate, and distance from the rank to the points.</summary>
-    const float PlaceY = -232, OnPlateY = -248, PointsBelow = 90;
+    const float RankY = -232, RankOnPlateY = -248, RankToPoints = 90;
 
     /// <summary>The plate behind the rank. Shown only if the rank earned no reward.</summary>
     public required Widget Plate { get; init; }
@@ -31,16 +30,16 @@ public sealed class ChallengeDailyOver : Component
         Coach.SetActive(box is null);
         Box.SetActive(box is not null);
         Glow.SetActive(box is not null);
-        var y = box is null ? OnPlateY : PlaceY;
+        var y = box is null ? RankOnPlateY : RankY;
         RankLabel.LocalPosition = RankLabel.LocalPosition with { Y = y };
-        Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - PointsBelow };
+        Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - RankToPoints };
         RankLabel.Style = RankLabel.Style with { Size = box is null ? 58 : Style.Celebration.Size };
         if (box is null)
             RankLabel.Write(Common.GetRankingStr(rank)); // no celebration without a reward
         else
             RankLabel.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
-        RankLabel.Appear().AfterDelay(PlaceDelay);
-        NumberCounter.Begin(Points, 0, points, CountTime, delay: PlaceDelay);
+        RankLabel.Appear().AfterDelay(RankDelay);
+        NumberCounter.Begin(Points, 0, points, CountTime, delay: RankDelay);
 
         if (box is null)
         {

@@ -5,8 +5,7 @@ using SwingvaleGame;
 /// <summary>The controls for today's challenge: the batters, the price of the next run and its gold bonus.</summary>
 public sealed class ChallengeDailyPlay : Component
 {
-    /// <summary>Horizontal position of the play button with and without the video button next to it.</summary>
-    const float BesideVideo = -145, Alone = 0;
+    const float PlayXBesideVideo = -145, PlayXAlone = 0;
 
     IReadOnlyList<int> batters = [];
 
@@ -21,7 +20,7 @@ public sealed class ChallengeDailyPlay : Component
     public required Image PriceIcon { get; init; }
     public required Button VideoButton { get; init; }
 
-    /// <summary>The points that the player needs in a single run to reach the next rank.</summary>
+    /// <summary>The points that the player needs in a single run to reach the next better rank.</summary>
     public required Label NextRankPointsLabel { get; init; }
 
     /// <summary>Replaces the buttons when all runs of the day are used up. Shows the time until the next ones.</summary>
@@ -30,15 +29,15 @@ public sealed class ChallengeDailyPlay : Component
     public required Gauge GoldToday { get; init; }
 
     /// <summary>The factor that multiplies the gold of the next run.</summary>
-    public required Label Bonus { get; init; }
+    public required Label BonusLabel { get; init; }
 
     /// <summary>The bar behind the bonus steps. It is filled up to the player's current step.</summary>
-    public required Gauge Ladder { get; init; }
+    public required Gauge BonusGauge { get; init; }
 
     public required ChallengeGoldBuff[] Buffs { get; init; }
 
-    /// <summary>Called with the selected batter's card if the player owns that batter.</summary>
-    public Action<UserBatterCard> Chosen { get; set; } = static _ => { };
+    /// <summary>Called with the card of the batter that the player clicks, even if that batter is locked.</summary>
+    public Action<UserBatterCard> BatterClicked { get; set; } = static _ => { };
 
     public void Init(ChallengeInfoGetRes info)
     {
@@ -54,7 +53,7 @@ public sealed class ChallengeDailyPlay : Component
             {
                 Select(batter);
                 if (User.BatterCards.Find(batter) is { } card)
-                    Chosen(card);
+                    BatterClicked(card);
             };
         }
         var first = batters.Contains(User.ChallengeBatterCardId) && IsOpen(User.ChallengeBatterCardId)
@@ -62,7 +61,7 @@ public sealed class ChallengeDailyPlay : Component
             : batters.FirstOrDefault(IsOpen);
         SetTickets(info.EnterTickets);
         Select(first);
-        ShowAim(info);
+        ShowNextRank(info);
         GoldToday.Set(info.CurrentGold, info.MaxGold);
         ShowBuffs(info);
     }
@@ -74,7 +73,7 @@ public sealed class ChallengeDailyPlay : Component
         var money = ticket is null ? null : Currency.Of(ticket.Type);
         PlayBtn.SetActive(money is not null || ticket?.Type == PriceType.None);
         VideoButton.SetActive(tickets is { Count: > 1 });
-        PlayBtn.LocalPosition = PlayBtn.LocalPosition with { X = VideoButton.IsActiveSelf ? BesideVideo : Alone };
+        PlayBtn.LocalPosition = PlayBtn.LocalPosition with { X = VideoButton.IsActiveSelf ? PlayXBesideVideo : PlayXAlone };
         PriceIcon.SetActive(money is not null);
         PriceIcon.SpriteName = money?.Icon ?? "";
         if (ticket is { Type: not PriceType.None })
@@ -83,7 +82,7 @@ public sealed class ChallengeDailyPlay : Component
             Price.Text = TextOf(SysMessageType.Challenge_Free);
     }
 
-    void ShowAim(ChallengeInfoGetRes info)
+    void ShowNextRank(ChallengeInfoGetRes info)
     {
         var own = info.CurrentMyRank;
         var nextRank = own is { Rank: > 1 }
@@ -116,8 +115,8 @@ public sealed class ChallengeDailyPlay : Component
     {
         var current = info.GoldBuffs?.ElementAtOrDefault(info.SelectedGoldBuff - 1);
         Match.BonusGold = current is null ? 0 : (current.Buff - 1) / current.Buff;
-        Bonus.Text = ChallengeGoldBuff.GetText(current);
-        Ladder.Fill(Math.Max(0, info.SelectedGoldBuff - 1) / (Buffs.Length - 1f), animated: false);
+        BonusLabel.Text = ChallengeGoldBuff.GetText(current);
+        BonusGauge.Fill(Math.Max(0, info.SelectedGoldBuff - 1) / (Buffs.Length - 1f), animated: false);
         for (var i = 0; i < Buffs.Length; i++)
         {
             var step = info.GoldBuffs?.ElementAtOrDefault(i);

@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>Requests the day's batters, and then the player's runs and the ranking. All of these change at midnight.</summary>
+/// <summary>Requests the day's batters, and then the ranking and the price of the player's next run.</summary>
 static class ChallengeDataLoader
 {
     public static void Load(Action loaded, Action? failed = null, bool showIndicator = true)

@@ -29,7 +29,7 @@ static class ChallengeBonusStepsLayout
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 
-    /// <summary>Size of the bubble. It covers exactly two rows of the ranking.</summary>
+    /// <summary>Size of the bubble, which covers two rows of the ranking.</summary>
     const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 166;
 
     /// <returns>The label for the player's current bonus factor.</returns>

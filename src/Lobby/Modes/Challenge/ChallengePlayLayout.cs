@@ -17,7 +17,7 @@ static class ChallengePlayLayout
         var start = run.Button("Start", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 520);
         start.Face.Sound = MenuSounds.Play;
         var price = start.AddPrice("ico_gold");
-        day.AddChild(new StitchLine("Line", 0, GoldY + 45, ChallengePopupLayout.PanelWidth - 60));
+        day.AddChild(new StitchedLine("Line", 0, GoldY + 45, ChallengePopupLayout.PanelWidth - 60));
         var bonus = ChallengeBonusStepsLayout.Build(day, 278, GoldY, out var ladder, out var steps);
         return play.Attach(new ChallengeDailyPlay
         {
@@ -39,8 +39,8 @@ static class ChallengePlayLayout
                 lines: 2),
             RunsUsedUpLabel = UsedUp(run),
             GoldToday = GoldToday(day),
-            Bonus = bonus,
-            Ladder = ladder,
+            BonusLabel = bonus,
+            BonusGauge = ladder,
             Buffs = steps,
         });
     }

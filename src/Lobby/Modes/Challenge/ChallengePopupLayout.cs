@@ -3,13 +3,12 @@ using Engine;
 /// <summary>The layout of the challenge screen: the batter on the left, the ranking and the play button on the right.</summary>
 static class ChallengePopupLayout
 {
-    /// <summary>Horizontal centres of the left and the right half.</summary>
+    /// <summary>Horizontal centres of the left and the right half of the screen.</summary>
     public const float Left = -416, Right = 367;
 
     public const float PanelWidth = 810;
 
-    /// <summary>Top and height of the list with five rows, and height of the panel that also holds the day's gold.</summary>
-    const float ListTop = 282, ListHeight = 456, DayHeight = 552;
+    const float ListTop = 282, ListHeight = 456, ListAndGoldHeight = 552;
 
     const float PrizeY = -311, PrizeHeight = 210;
 
@@ -32,7 +31,7 @@ static class ChallengePopupLayout
         title.Label(
             "Rules", 4, -63, 600, new TextStyle(20, Color.White) { Outline = Palette.Ink, MinScale = 0.8f },
             SysMessageType.ModeInfo_Challenge, TextAlign.Left);
-        var day = front.Frame("Day", Right, ListTop - (DayHeight / 2), PanelWidth, DayHeight, hasSeam: false);
+        var day = front.Frame("Day", Right, ListTop - (ListAndGoldHeight / 2), PanelWidth, ListAndGoldHeight, hasSeam: false);
         var list = front.Frame("Ranks", Right, ListTop - (ListHeight / 2), PanelWidth, ListHeight, hasSeam: false);
         var days = front.Tabs("Days", 190, 282, 420, SysMessageType.Challenge_Today, SysMessageType.Challenge_Yesterday);
         var ranking = list.RankingList("List", 0, -5, ListHeight - 18, hasFrame: false);
@@ -46,9 +45,9 @@ static class ChallengePopupLayout
         screen.Attach(new ChallengePopupUI
         {
             Title = title,
-            Ground = ground,
+            Background = ground,
             Confetti = confetti,
-            Stage = stage,
+            Pedestal = stage,
             Batter = batter,
             BackBtn = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             Gold = gold,

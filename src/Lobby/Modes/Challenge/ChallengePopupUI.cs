@@ -26,11 +26,11 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     /// <summary>The title. Hidden while a reward is celebrated, because the batter's raised arms need the space.</summary>
     public required Label Title { get; init; }
 
-    public required Image Ground { get; init; }
+    public required Image Background { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
     /// <summary>The pedestal below the batter. Winners of the first three ranks stand on a podium block instead.</summary>
-    public required Image Stage { get; init; }
+    public required Image Pedestal { get; init; }
 
     public required BatterView Batter { get; init; }
     public required Button BackBtn { get; init; }
@@ -44,7 +44,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     public required Button GemsButton { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>The panel behind the list and the day's gold. <see cref="ListFrame"/> replaces it after the day.</summary>
+    /// <summary>The panel behind the list and the day's gold. <see cref="ListFrame"/> replaces it when the day is over.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
@@ -73,7 +73,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         BackBtn.Clicked = () => RunAction(Owner.Destroy);
         DailyPlay.PlayBtn.Clicked = () => RunAction(() => Enter(Info.EnterTickets![0]));
         DailyPlay.VideoButton.Clicked = () => RunAction(WatchVideo);
-        DailyPlay.Chosen = card =>
+        DailyPlay.BatterClicked = card =>
         {
             AudioManager.Instance.PlaySFX(CardSound);
             Batter.Show(card, "Lobby_Provoke");
@@ -115,7 +115,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         if (isOver && !isNew)
             return; // a result doesn't change, and is celebrated only once
         isResultShown = isOver;
-        Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Other");
+        Background.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Other");
         DayFrame.SetActive(!isOver);
         ListFrame.SpriteName = isOver ? "panel_cream" : "";
         Title.SetActive(!isOver || Info.RewardBasicId == 0);
@@ -149,26 +149,26 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         const float toFeet = 34, floor = -178, middle = ChallengePopupLayout.Left;
         var rank = Info.BeforeMyRank?.Rank ?? 0;
         var hasBlock = isOver && Info.RewardBasicId > 0 && rank is >= 1 and <= 3;
-        Stage.SpriteName = hasBlock ? $"podium_{rank}" : "foothold_red";
-        Stage.SizeToPicture();
+        Pedestal.SpriteName = hasBlock ? $"podium_{rank}" : "foothold_red";
+        Pedestal.SizeToPicture();
         if (hasBlock)
         {
-            Stage.LocalPosition = new(middle, floor + (Stage.Height / 2), 0);
-            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // small enough that raised arms stay inside the window
+            Pedestal.LocalPosition = new(middle, floor + (Pedestal.Height / 2), 0);
+            Batter.MoveTo(middle, floor + Pedestal.Height - toFeet, 0.41f); // small enough to keep raised arms in the window
             return;
         }
         var (x, y, size, floorSize) = isOver ? (middle, -78, 0.47f, 1.01f) : (-596, -178, 0.56f, 1.064f);
-        Stage.Size *= floorSize;
-        Stage.LocalPosition = new(x, y + 6, 0);
+        Pedestal.Size *= floorSize;
+        Pedestal.LocalPosition = new(x, y + 6, 0);
         Batter.MoveTo(x, y, size);
     }
 
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        // The note that replaces the play button shows the same time.
+        // Not needed while the note in place of the play button shows the same time.
         RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.RunsUsedUpLabel.Parent!.IsActiveSelf);
-        Ranking.SetHead("");
+        Ranking.SetCountry("");
         Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntries.Of(row)), isNew: false);
         if (own is not null)
             OwnRow.Setting(RankingEntries.Of(own));
@@ -244,10 +244,10 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     {
         foreach (var money in Currency.All)
             money.GainOf(User).Reset();
-        LobbyController.Current?.TopUI.Gains.ShowWithoutGains();
+        LobbyController.Current?.TopUI.BalanceAnimator.ShowWithoutGains();
     }
 
-    /// <param name="showIndicator">Whether a loading indicator blocks the screen. If not, a started run ignores answers.</param>
+    /// <param name="showIndicator">Whether an indicator blocks the screen. Otherwise, a started run ignores the response.</param>
     void Renew(bool showIndicator = true) => ChallengeDataLoader.Load(
         () =>
         {

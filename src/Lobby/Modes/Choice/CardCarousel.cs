@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A horizontal row of large cards. Only the middle one is active, and a click on another moves it there.</summary>
+/// <summary>A horizontal row of large cards. A click on a card at the side moves that card to the middle.</summary>
 public sealed class CardCarousel : Component
 {
     const float SideScale = 0.8f, PressedScale = 0.985f;
 
-    /// <summary>Space between two cards, which also holds an arrow button.</summary>
+    /// <summary>Space between two cards. An arrow button fits into it.</summary>
     public const float Gap = 64;
     const float Margin = 32;
 
-    /// <summary>Time after a click on an arrow for which clicks at the same position count for the arrow, in seconds.</summary>
+    /// <summary>Time after a click on an arrow in which clicks at the same position don't press a card, in seconds.</summary>
     const double RepeatedClickTime = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
@@ -18,7 +18,7 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>All buttons of each card, and the main ones, which are coloured only while the card is in the middle.</summary>
+    /// <summary>The buttons of each card. Main buttons are coloured only while their card is near the middle.</summary>
     readonly List<Button[]> buttons = [], mainButtons = [];
 
     float shownOffset = float.NaN, shownWidth;
@@ -37,7 +37,7 @@ public sealed class CardCarousel : Component
 
     public int Current { get; private set; }
 
-    /// <summary>Called with a card's index when that card becomes the current one.</summary>
+    /// <summary>Called with the middle card's index when the carousel opens or another card has moved there.</summary>
     public Action<int>? CurrentChanged { get; set; }
 
     /// <summary>Called with the current card's index when the player clicks the card outside its buttons.</summary>
@@ -51,20 +51,20 @@ public sealed class CardCarousel : Component
     {
         foreach (var card in row)
         {
-            var place = cards.Count;
+            var index = cards.Count;
             cards.Add(card);
             buttons.Add([.. card.GetAllInChildren<Button>()]);
-            mainButtons.Add(Array.FindAll(buttons[place], static button => button.IsMain));
-            foreach (var touch in buttons[place].Select(static button => button.Touch))
+            mainButtons.Add(Array.FindAll(buttons[index], static button => button.IsMain));
+            foreach (var touch in buttons[index].Select(static button => button.Touch))
             {
-                touch.Clicked += () => Move(place);
+                touch.Clicked += () => Move(index);
                 touch.IsDoubleClickIgnored = true; // worn mouse buttons may click again after a drag
             }
             if (CurrentClicked is not null)
-                AddClickArea(card, place);
+                AddClickArea(card, index);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
-            cover.Clicked = () => Move(place);
-            cover.Touch.PassesTouchAt = point => CanPressFromSide(place, point);
+            cover.Clicked = () => Move(index);
+            cover.Touch.PassesTouchAt = point => CanPressFromSide(index, point);
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.SnapDistance;
@@ -76,7 +76,7 @@ public sealed class CardCarousel : Component
     {
         Current = Math.Clamp(card, 0, Math.Max(0, cards.Count - 1));
         List.Offset = Current * List.SnapDistance;
-        Lay();
+        UpdateLayout();
         CurrentChanged?.Invoke(Current);
     }
 
@@ -99,7 +99,7 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>Makes the whole card clickable, behind its buttons. The card shrinks slightly while it is pressed.</summary>
-    void AddClickArea(Widget card, int place)
+    void AddClickArea(Widget card, int index)
     {
         var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
         face.MoveToBack();
@@ -112,11 +112,11 @@ public sealed class CardCarousel : Component
             if (isMeantForArrow)
                 lastArrowClick.Time = App.Time.RealNow;
             else
-                CurrentClicked?.Invoke(place);
+                CurrentClicked?.Invoke(index);
         };
         face.LookChanged = (press, _) =>
         {
-            if (place == Current)
+            if (index == Current)
                 card.LocalScale = new Vector3(Size * float.Lerp(1, PressedScale, press));
         };
     }
@@ -143,10 +143,10 @@ public sealed class CardCarousel : Component
             Move(Current + 1);
     }
 
-    protected override void OnLateFrame() => Lay();
+    protected override void OnLateFrame() => UpdateLayout();
 
-    /// <summary>Updates the size, position and colour of all cards after the row or the window's width has changed.</summary>
-    void Lay()
+    /// <summary>Updates all cards after the row has moved or the window's width has changed.</summary>
+    void UpdateLayout()
     {
         var offset = List.Offset;
         if ((offset == shownOffset && UIManager.Instance.CUSTOM_WIDTH == shownWidth) || cards.Count == 0)
@@ -166,7 +166,7 @@ public sealed class CardCarousel : Component
             }
         }
 
-        SetPlaces(offset);
+        PlaceCards(offset);
 
         var middle = Math.Clamp((int)MathF.Round(offset / step), 0, cards.Count - 1);
         var isAtRest = MathF.Abs(middle * step - offset) < 1;
@@ -184,8 +184,8 @@ public sealed class CardCarousel : Component
         CurrentChanged?.Invoke(middle);
     }
 
-    /// <summary>Places the cards side by side at their current sizes, and shifts the row so that it fills the window.</summary>
-    void SetPlaces(float offset)
+    /// <summary>Places the cards side by side at their current sizes. The row never scrolls past the outer cards.</summary>
+    void PlaceCards(float offset)
     {
         var right = -Gap;
         foreach (var card in cards)
@@ -195,9 +195,9 @@ public sealed class CardCarousel : Component
             right += Gap + (2 * half);
         }
 
-        var place = Math.Clamp(offset / List.SnapDistance, 0, cards.Count - 1);
+        var nearest = Math.Clamp(offset / List.SnapDistance, 0, cards.Count - 1);
         var chosen = float.Lerp(
-            cards[(int)place].LocalPosition.X, cards[Math.Min((int)place + 1, cards.Count - 1)].LocalPosition.X, place % 1);
+            cards[(int)nearest].LocalPosition.X, cards[Math.Min((int)nearest + 1, cards.Count - 1)].LocalPosition.X, nearest % 1);
         var room = (shownWidth / 2) - Margin;
         var view = right <= room * 2 ? right / 2 : Math.Clamp(chosen, room, right - room);
         foreach (var card in cards)
@@ -210,12 +210,12 @@ public static class CardCarouselExtensions
     extension(SceneObject page)
     {
         /// <summary>Creates an empty carousel. Add cards to <c>List.Content</c>, then call <c>SetCards</c>.</summary>
-        /// <param name="step">Scroll distance from one card to the next.</param>
-        /// <param name="size">The scale at which the card in the middle is shown.</param>
+        /// <param name="step">Scroll distance from one card to the next, before <paramref name="size"/> is applied.</param>
+        /// <param name="size">The scale of the card in the middle.</param>
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
-            const float maxWidth = 3200, badgeRoom = 90; // room for badges that extend beyond a card's edge
-            const float arrowSize = 54, arrowY = 190, arrowGap = CardCarousel.Gap / 2; // the same height on all pages
+            const float maxWidth = 3200, badgeRoom = 90;
+            const float arrowSize = 54, arrowY = 190, arrowGap = CardCarousel.Gap / 2; // same arrow height on all pages
             var list = page.AddChild(
                 new ScrollList(name, 0, y, maxWidth, card.Y * size + badgeRoom, isHorizontal: true, depth: 1)
                 {

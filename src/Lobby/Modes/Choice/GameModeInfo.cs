@@ -1,7 +1,7 @@
 using SwingvaleTable;
 using static PicturePathExtensions;
 
-/// <summary>A game mode as the mode selection shows it.</summary>
+/// <summary>The texts, pictures and actions of a game mode on the page where the player chooses a mode.</summary>
 public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessageType Info)
 {
     /// <summary>The pitchers shown on the practice card.</summary>
@@ -52,11 +52,11 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
             Note = static () => Global.Instance.PracticeBest is > 0 and var best
                 ? TextOf(SysMessageType.Practice_Best, best)
                 : "",
-            NoteSign = "sign_star",
+            NoteIcon = "sign_star",
             AddPictures = static window => ModePictures.SinglePicture(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
             Time = static () => User.MegaRemainTime,
             Icons = static () =>
-                [.. Pitchers.Select(static name => new ModeIcon.ModeIconStyle("Texture/Face/Face_" + name, IsLocked: false))],
+                [.. Pitchers.Select(static name => new ModeIcon.ModeIconData("Texture/Face/Face_" + name, IsLocked: false))],
             Enter = LocalMatchLauncher.Practise,
         },
     ];
@@ -66,15 +66,15 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
     public Func<string> LockText { get; init; } = static () => "";
 
     public Func<bool> HasReward { get; init; } = static () => false;
-    public Func<IReadOnlyList<ModeIcon.ModeIconStyle>> Icons { get; init; } = static () => [];
+    public Func<IReadOnlyList<ModeIcon.ModeIconData>> Icons { get; init; } = static () => [];
 
     /// <summary>Adds the mode's own pictures in front of the park.</summary>
     public Action<Engine.Widget> AddPictures { get; init; } = static _ => { };
 
-    /// <summary>Returns a note to show on the card while no countdown is running, or an empty string.</summary>
+    /// <summary>Returns a note for the card, or an empty string. An unclaimed reward or a countdown replaces the note.</summary>
     public Func<string> Note { get; init; } = static () => "";
 
-    public string NoteSign { get; init; } = "sign_clock";
+    public string NoteIcon { get; init; } = "sign_clock";
 
     /// <summary>Returns the time until the mode closes. <c>null</c> if the mode is always open.</summary>
     public Func<RemainTime>? Time { get; init; }
@@ -83,13 +83,13 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
 
     static void Show(LobbyPage page) => LobbyController.Current?.ChangePage(page);
 
-    static List<ModeIcon.ModeIconStyle> ParksOf(StadiumType type, Func<BaseballStadium, bool> isOpen) =>
+    static List<ModeIcon.ModeIconData> ParksOf(StadiumType type, Func<BaseballStadium, bool> isOpen) =>
         [
             .. Tables.BaseballStadiumTable.GetStadiumType(type).Take(5).Select(
-                park => new ModeIcon.ModeIconStyle(park.Picture, !isOpen(park))),
+                park => new ModeIcon.ModeIconData(park.Picture, !isOpen(park))),
         ];
 
-    static ModeIcon.ModeIconStyle FaceOf(int batterId) => new(
+    static ModeIcon.ModeIconData FaceOf(int batterId) => new(
         "Texture/Face/Face_" + Tables.BatterBasicTable.Item(batterId)?.Style,
         User.BatterCards.Find(batterId) is not { Lock: false });
 }

@@ -12,7 +12,7 @@ public sealed class GameModeItemUI : Component
 
     bool isCentred;
 
-    public required CroppedPicture Window { get; init; }
+    public required CroppedPicture ParkPicture { get; init; }
     public required Label ModeNameLabel { get; init; }
     public required Label Info { get; init; }
     public required Button PlayButton { get; init; }
@@ -28,7 +28,7 @@ public sealed class GameModeItemUI : Component
     /// <summary>A note on the card: that a reward is waiting, how long the mode stays open, or the mode's own note.</summary>
     public required Label Remaintime { get; init; }
 
-    public required Image Sign { get; init; }
+    public required Image NoteIcon { get; init; }
 
     public required SparkleEffect Shine { get; init; }
 
@@ -36,12 +36,12 @@ public sealed class GameModeItemUI : Component
 
     public bool IsLock { get; private set; }
 
-    public bool HasRewardNote => Remaintime.Parent!.IsActiveSelf && Sign.SpriteName == RewardSign;
+    public bool HasRewardNote => Remaintime.Parent!.IsActiveSelf && NoteIcon.SpriteName == RewardSign;
 
     public void Setting(GameModeInfo kind)
     {
         Kind = kind;
-        Window.Show(kind.Picture);
+        ParkPicture.Show(kind.Picture);
         ModeNameLabel.Show(kind.Name);
         Info.Show(kind.Info);
         var icons = kind.Icons();
@@ -72,12 +72,12 @@ public sealed class GameModeItemUI : Component
         var (text, sign, color, size) =
             Kind.HasReward() ? (TextOf(SysMessageType.Mode_RewardWaits), RewardSign, "coral", RewardNoteScale)
             : isClosing ? (Common.GetRemindTimeStr(left), "sign_clock", "tangerine", 1)
-            : (Kind.Note(), Kind.NoteSign, "night", 1); // not urgent
+            : (Kind.Note(), Kind.NoteIcon, "night", 1);
         var plate = (Image)Remaintime.Parent!;
-        (Remaintime.Text, Sign.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
+        (Remaintime.Text, NoteIcon.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
-        // The reward is collected on the mode's own page.
+        // The button opens the mode's own page, where the reward can be collected.
         PlayButton.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 
@@ -101,7 +101,7 @@ public sealed class ModeIcon : Component
     public required Image Picture { get; init; }
     public required Widget Lock { get; init; }
 
-    public void Setting(ModeIconStyle? look)
+    public void Setting(ModeIconData? look)
     {
         Owner.SetActive(look is not null);
         if (look is null)
@@ -111,5 +111,5 @@ public sealed class ModeIcon : Component
         Lock.SetActive(look.IsLocked);
     }
 
-    public sealed record ModeIconStyle(string Picture, bool IsLocked);
+    public sealed record ModeIconData(string Picture, bool IsLocked);
 }

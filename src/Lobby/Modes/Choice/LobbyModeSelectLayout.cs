@@ -15,7 +15,7 @@ static class LobbyModeSelectLayout
         page.Attach(new LobbyModeSelectUI
         {
             Carousel = carousel,
-            Items = [.. GameModeInfo.All.Select((kind, place) => Card(carousel.List.Content, kind, $"{place}"))],
+            Items = [.. GameModeInfo.All.Select((kind, index) => Card(carousel.List.Content, kind, $"{index}"))],
         });
         return page;
     }
@@ -36,11 +36,11 @@ static class LobbyModeSelectLayout
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
-        var time = back.Timer("Time", 0, 60, "tangerine", 470); // inside the picture
+        var time = back.Timer("Time", 0, 60, "tangerine", 470);
         time.Style = time.Style with { MinScale = 0.7f }; // the opening hours of a mode fill a whole sentence
         return card.Attach(new GameModeItemUI
         {
-            Window = window,
+            ParkPicture = window,
             Shine = shine,
             ModeNameLabel = back.Label("Name", 0, 284, 440, Style.HeadDark with { Size = 32, MinScale = 0.7f }),
             Info = description.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
@@ -48,9 +48,9 @@ static class LobbyModeSelectLayout
             LockObject = plate,
             LockInfo = plate.Label("Info", 0, 2, 400, Style.Bold(23, Palette.Ink) with { MinScale = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
-            Icons = [.. Enumerable.Range(0, MaxIcons).Select(place => Icon(row, $"{place}"))],
+            Icons = [.. Enumerable.Range(0, MaxIcons).Select(index => Icon(row, $"{index}"))],
             Remaintime = time,
-            Sign = (Image)time.Parent!.Find("Clock")!,
+            NoteIcon = (Image)time.Parent!.Find("Clock")!,
         });
     }
 

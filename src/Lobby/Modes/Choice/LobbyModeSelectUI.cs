@@ -8,7 +8,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>The last chosen mode when this page was shown. If it hasn't changed, the carousel keeps its position.</summary>
+    /// <summary>The last chosen mode when this page was opened, to move the carousel only after a new choice.</summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }
@@ -16,7 +16,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>The cards of all modes, in the order of <see cref="GameModeInfo.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
-    /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the mode played last.</summary>
+    /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the last chosen mode.</summary>
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 
@@ -30,16 +30,16 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        foreach (var (place, item) in Items.Index())
+        foreach (var (index, item) in Items.Index())
         {
-            item.PlayButton.Clicked = () => Choose(place);
+            item.PlayButton.Clicked = () => Choose(index);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.CurrentClicked = place => Items[place].Press();
-        Carousel.CurrentChanged = place =>
+        Carousel.CurrentClicked = index => Items[index].Press();
+        Carousel.CurrentChanged = index =>
         {
             for (var i = 0; i < Items.Count; i++)
-                Items[i].SetCentred(i == place);
+                Items[i].SetCentred(i == index);
         };
         Carousel.SetCards(Items.Select(item => (Widget)item.Owner));
     }

@@ -29,7 +29,7 @@ static class CupDisplayExtensions
         public CupRibbon CupRibbon(float y, float width = 340, float height = 60)
         {
             var band = parent.Sprite("Ribbon", "", 0, y, width, height);
-            var name = band.Label("Name", 0, 4, width - 80, Style.Outlined(28) with { Drop = 0.09f, MinScale = 0.6f });
+            var name = band.Label("Name", 0, 4, width - 80, Style.Outlined(28) with { Shadow = 0.09f, MinScale = 0.6f });
             return band.Attach(new CupRibbon { Band = band, CaptionLabel = name });
         }
 

@@ -10,7 +10,7 @@ public readonly record struct CupResultLayout(float Title, float Panel, float He
     /// <summary>For a shared cup, which is smaller, because the panel needs more space to explain the prize.</summary>
     public static CupResultLayout BelowSharedCup => new(162, -109, 372);
 
-    /// <summary>For the first of two rounds, with the progress above the title.</summary>
+    /// <summary>For a victory in the first of two rounds, with the progress above the title.</summary>
     public static CupResultLayout BelowRoundsWithPrize => new(228, -79, 372);
 
     /// <summary>For matches without a prize, with the progress above the title and the explanation below the records.</summary>

@@ -15,7 +15,7 @@ public sealed class CupResultPanel : Component
     public required Widget Glow { get; init; }
 
     /// <summary>The pedestal below the cup. Used when the cup stands in place of an opponent.</summary>
-    public required Widget Stage { get; init; }
+    public required Widget Pedestal { get; init; }
 
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
@@ -27,7 +27,7 @@ public sealed class CupResultPanel : Component
     public required Label BoxExplain { get; init; }
 
     /// <summary>The player's progress through the cup. Shown above the title unless the cup takes that space.</summary>
-    public required CupRoundMarkers Rounds { get; init; }
+    public required CupRoundProgress RoundProgress { get; init; }
 
     public required Label Score { get; init; }
 
@@ -35,7 +35,7 @@ public sealed class CupResultPanel : Component
     public required PrizeTile[] Records { get; init; }
 
     /// <summary>The widgets that show the prize.</summary>
-    public required Widget Gain { get; init; }
+    public required Widget PrizeWidgets { get; init; }
 
     public required Label Gold { get; init; }
 
@@ -46,7 +46,7 @@ public sealed class CupResultPanel : Component
     public required Button BtnCF { get; init; }
     public required Button BtnExit { get; init; }
 
-    /// <summary>The button that starts the next round at once. Otherwise the round starts when the countdown ends.</summary>
+    /// <summary>The button that continues to the next match. The game also continues by itself when the countdown ends.</summary>
     public required Button BtnNext { get; init; }
 
     public required Label NextMatchTimeLabel { get; init; }
@@ -55,8 +55,8 @@ public sealed class CupResultPanel : Component
     {
         foreach (var part in new SceneObject[]
         {
-            Cup, Glow, Stage, Title, Panel, Gain, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
-            Rounds.Owner, BtnCF, BtnExit, BtnNext,
+            Cup, Glow, Pedestal, Title, Panel, PrizeWidgets, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
+            RoundProgress.Owner, BtnCF, BtnExit, BtnNext,
         })
         {
             part.Hide();
@@ -101,7 +101,7 @@ public sealed class CupResultPanel : Component
 
     public void AwaitPrize()
     {
-        Gain.Show();
+        PrizeWidgets.Show();
         Waiting.Show();
     }
 
@@ -120,16 +120,16 @@ public sealed class CupResultPanel : Component
         Records[2].Amount.Show(prize);
     }
 
-    public void ShowPlace(TournamentType cup, TournamentStep round)
+    public void ShowRank(TournamentType cup, TournamentStep round)
     {
-        var place = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
+        var rank = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
-        Records[2].Amount.Text = Common.GetRankingStr(place);
-        if (place > 3)
+        Records[2].Amount.Text = Common.GetRankingStr(rank);
+        if (rank > 3)
             // The picture of a cup would look like a victory.
-            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(place);
+            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(rank);
         else
-            Common.SetSpriteMedal(place, Records[2].Picture);
+            Common.SetSpriteMedal(rank, Records[2].Picture);
         Records[2].Picture.Size = new(80, 98); // medals are narrower
     }
 
@@ -141,7 +141,7 @@ public sealed class CupResultPanel : Component
         BonusGold.Parent!.SetActive(bonus > 0);
         BonusGold.Show(SysMessageType.Match_Bonus, bonus.ToString("n0"));
         if (gold > 0)
-            BtnCF.Appear(); // there is nothing to double otherwise
+            BtnCF.Appear(); // without a prize, there is nothing to double
     }
 
     /// <summary>Shows the last tile. If the player had no hit, it is the only one and takes the width of all three.</summary>

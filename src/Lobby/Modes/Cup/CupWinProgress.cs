@@ -4,11 +4,11 @@ using SwingvaleGame;
 /// <summary>The player's victories in one kind of cup, and the three gem rewards for them.</summary>
 public sealed class CupWinProgress : Component
 {
-    /// <summary>Relative widths of the gauge's sections between the rewards.</summary>
+    /// <summary>Relative widths of the gauge's sections. Each section ends at a reward.</summary>
     static readonly int[] gaugeSizes = [195, 161, 168];
 
     public required Gauge WinGauge { get; init; }
-    public required CupWinReward[] Gifts { get; init; }
+    public required CupWinReward[] Rewards { get; init; }
 
     /// <summary>Returns how far the gauge is filled, from 0 to 1. Within a section, every victory adds the same width.</summary>
     public static float GetProgress(TournamentInfo info)
@@ -28,8 +28,8 @@ public sealed class CupWinProgress : Component
         WinGauge.Fill(GetProgress(info), animated: false);
         (int Wins, int Gems)[] steps =
             [(info.WinCount1, info.RewardCash1), (info.WinCount2, info.RewardCash2), (info.WinCount3, info.RewardCash3)];
-        for (var step = 0; step < Gifts.Length; step++)
-            Gifts[step].Setting(steps[step].Wins, steps[step].Gems, info.WinCount >= steps[step].Wins, info.RewardStep > step);
+        for (var step = 0; step < Rewards.Length; step++)
+            Rewards[step].Setting(steps[step].Wins, steps[step].Gems, info.WinCount >= steps[step].Wins, info.RewardStep > step);
     }
 }
 
@@ -38,11 +38,11 @@ public sealed class CupWinReward : Component
 {
     public required Image Disc { get; init; }
     public required Label RewardWins { get; init; }
-    public required Widget ToCome { get; init; }
+    public required Widget NotReachedMark { get; init; }
     public required Label RewardCash { get; init; }
     public required Button RewardBtn { get; init; }
     public required Label GemsLabel { get; init; }
-    public required Widget Taken { get; init; }
+    public required Widget CollectedMark { get; init; }
 
     public void Setting(int wins, int gems, bool isReached, bool isTaken)
     {
@@ -51,9 +51,9 @@ public sealed class CupWinReward : Component
         RewardWins.Style = RewardWins.Style.WithColor(isReached ? Palette.Ink : Color.White);
         RewardCash.Show(gems);
         GemsLabel.Show(gems);
-        Taken.SetActive(isTaken);
+        CollectedMark.SetActive(isTaken);
         RewardBtn.SetActive(isReached && !isTaken);
-        ToCome.SetActive(!isReached && !isTaken);
+        NotReachedMark.SetActive(!isReached && !isTaken);
     }
 }
 
@@ -74,7 +74,7 @@ static class CupWinProgressLayout
         return track.Attach(new CupWinProgress
         {
             WinGauge = gauge,
-            Gifts = [.. places.Select((place, i) => Gift(track, $"Gift{i}", Left + place, low))],
+            Rewards = [.. places.Select((place, i) => Gift(track, $"Gift{i}", Left + place, low))],
         });
     }
 
@@ -95,11 +95,11 @@ static class CupWinProgressLayout
         {
             Disc = disc,
             RewardWins = disc.Label("Wins", 0, 1, 32, Style.Outlined(18)),
-            ToCome = toCome,
+            NotReachedMark = toCome,
             RewardCash = toCome.Label("Gems", 0, 0, 0, Style.Bold(19, Palette.Ink)),
             RewardBtn = take,
             GemsLabel = row.Label("Gems", 0, 0, 0, Style.ButtonSmall),
-            Taken = gift.Sprite("Taken", "mark_used", 0, 48, 36, 36),
+            CollectedMark = gift.Sprite("Taken", "mark_used", 0, 48, 36, 36),
         });
     }
 }

@@ -14,15 +14,16 @@ public sealed class TournamentCard : Component
 
     Widget Clock => (Widget)CountLabel.Parent!;
 
-    public TournamentStep Round => CupBracketView.GetStep(Match);
+    public TournamentStep Round => CupBracketModel.GetStep(Match);
 
     /// <summary>The local player's row in this match, or <c>null</c> if they don't take part in it.</summary>
-    public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
+    public TournamentUserUI? OwnRow => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
     /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
-    public TournamentUserUI? Opponent => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
+    public TournamentUserUI? OpponentRow =>
+        Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
 
-    public void Setting(CupBracketView bracket, TournamentStep now)
+    public void Setting(CupBracketModel bracket, TournamentStep now)
     {
         Clock.Hide();
         Title.Style = Title.Style with { Color = Round == now ? Palette.Sun : Color.White };
@@ -30,9 +31,9 @@ public sealed class TournamentCard : Component
         var isTie = false;
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {
-            var (user, isNobody) = bracket.At(Match, side);
-            var mark = user is null ? WinLoseType.None : CupBracketView.GetOutcome(user, Match);
-            TournamentUserUIs[side].Setting(user, mark, isOwn: user == bracket.Own, isNobody);
+            var (user, isNobody) = bracket.GetPlayer(Match, side);
+            var mark = user is null ? WinLoseType.None : CupBracketModel.GetOutcome(user, Match);
+            TournamentUserUIs[side].Setting(user, mark, isOwn: user == bracket.LocalPlayer, isNobody);
             TournamentUserUIs[side].IsAwaited = user is null && !isNobody && Round <= now;
             isTie |= mark == WinLoseType.Draw;
         }
@@ -40,7 +41,7 @@ public sealed class TournamentCard : Component
     }
 
     /// <summary>Whether the player is in this match and will have no opponent.</summary>
-    public bool HasNoOpponent => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.IsActiveSelf);
+    public bool HasNoOpponent => OwnRow is not null && TournamentUserUIs.Any(static user => user.NoUser.IsActiveSelf);
 
     /// <summary>Shows one step of the countdown to the match. Called once a second, down to 0.</summary>
     public void Count(int number)
@@ -60,7 +61,7 @@ public sealed class TournamentUserUI : Component
     public required Widget Row { get; init; }
 
     /// <summary>The coloured background of the local player's row.</summary>
-    public required Widget Own { get; init; }
+    public required Widget OwnBackground { get; init; }
 
     public required PhotoUI Photo { get; init; }
     public required Label UserName { get; init; }
@@ -69,7 +70,7 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
-    /// <summary>The placeholder while earlier rounds haven't decided who plays here.</summary>
+    /// <summary>The placeholder while earlier rounds haven't decided who plays in this match.</summary>
     public required Widget Unknown { get; init; }
 
     public bool IsOwn { get; private set; }
@@ -93,12 +94,12 @@ public sealed class TournamentUserUI : Component
         NoUser.SetActive(isNobody);
         WinMark.SetActive(mark == WinLoseType.Win);
         DrawMark.SetActive(mark == WinLoseType.Draw);
-        Own.SetActive(IsOwn && !isOut);
+        OwnBackground.SetActive(IsOwn && !isOut);
         if (user is null)
             return;
         UserName.Text = user.Nickname ?? "";
         UserName.Width = TournamentCardLayout.NameWidth - (DrawMark.IsActiveSelf ? TournamentCardLayout.MarkWidth : 0);
-        UserName.Style = Own.IsActiveSelf ? TournamentCardLayout.OwnName : TournamentCardLayout.Name;
+        UserName.Style = OwnBackground.IsActiveSelf ? TournamentCardLayout.OwnName : TournamentCardLayout.Name;
         UserName.Alpha = isOut ? PaleAlpha : 1;
         Photo.Setting(user.Country ?? "", isNationalTeam: false, photo: null, user.PhotoUrl ?? "");
         Photo.Ring.SpriteName = isOwn ? "photo_ring_sun" : "photo_ring_stone";
@@ -120,7 +121,7 @@ static class TournamentCardLayout
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
         var card = front.Frame($"Match{match}", x, y, Width, Height, hasSeam: false);
-        card.AddChild(new StitchLine("Line", 0, 2, Width - 40));
+        card.AddChild(new StitchedLine("Line", 0, 2, Width - 40));
         var head = card.Group("Head", 0, (Height / 2) + 22, Width, 36);
         head.Attach(new HorizontalStack { Gap = 22 });
         return card.Attach(new TournamentCard
@@ -144,7 +145,7 @@ static class TournamentCardLayout
         return row.Attach(new TournamentUserUI
         {
             Row = row,
-            Own = own,
+            OwnBackground = own,
             Photo = row.Photo("Photo", left + (photo / 2), 2, photo, "stone", hasFlag: true),
             UserName = row.Label("Name", nameX, 2, NameWidth, Name, "", TextAlign.Left),
             // Overlaps the photo, because the name needs the space.
@@ -159,9 +160,9 @@ static class TournamentCardLayout
         Widget Place(string name)
         {
             const float width = 110;
-            var place = row.Group(name);
-            place.Sprite("Name", "box_small_white", nameX + (width / 2), 2, width, 18).Color = Palette.ClayLight.WithAlpha(0.45f);
-            return place;
+            var group = row.Group(name);
+            group.Sprite("Name", "box_small_white", nameX + (width / 2), 2, width, 18).Color = Palette.ClayLight.WithAlpha(0.45f);
+            return group;
         }
     }
 }

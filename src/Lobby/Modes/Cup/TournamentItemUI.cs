@@ -9,7 +9,7 @@ public sealed class TournamentItemUI : Component
     bool hasTicket;
 
     public required TournamentType TournamentType { get; init; }
-    public required CroppedPicture Window { get; init; }
+    public required CroppedPicture ParkPicture { get; init; }
     public required Image Cup { get; init; }
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
@@ -17,7 +17,7 @@ public sealed class TournamentItemUI : Component
     /// <summary>The tooltip that lists the prize of each round. Only the Masters cup has two rounds.</summary>
     public TooltipButtonUI? PrizeTooltip { get; init; }
 
-    public required CupWinProgress Track { get; init; }
+    public required CupWinProgress Progress { get; init; }
 
     public required CupRoundButton[] Rounds { get; init; }
 
@@ -43,13 +43,13 @@ public sealed class TournamentItemUI : Component
     public void Setting(TournamentInfo info)
     {
         hasTicket = info.Round2Ticket;
-        Window.Show(Park.Picture);
+        ParkPicture.Show(Park.Picture);
         Cup.SetPicture(CupDisplayExtensions.GetPicture(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);
         PrizeTooltip?.SetTooltip(string.Join('\n', Rounds.Select(
             round => $"{TextOf(SysMessageType.Tournament_Round, round.Round)}: {round.GetPrize(info):n0}")));
-        Track.Setting(info);
+        Progress.Setting(info);
         foreach (var round in Rounds)
             round.Setting(info);
         SideCardButton?.ShowPrice(info.Round2Ticket ? null : info.EntryFee);
@@ -95,31 +95,31 @@ static class TournamentItemLayout
     /// <summary>Positions and widths of the play button and the smaller button that skips a round for gems.</summary>
     const float FirstX = -88, FirstWidth = 252, SkipX = 132, SkipWidth = 164;
 
-    /// <summary>Vertical positions of a button's two lines, the caption and the price, and the scale of the lower line.</summary>
+    /// <summary>Vertical positions of a button's two lines of text, and the scale of the lower line.</summary>
     const float UpperLine = 26, LowerLine = -17, LowerShare = 0.66f;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
     {
         const float high = 240;
         var isMasters = type == TournamentType.Master;
-        var place = row.Group($"{type}", 0, 0, Width, Height);
-        var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
+        var item = row.Group($"{type}", 0, 0, Width, Height);
+        var card = item.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var window = card.CroppedPicture("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
         var tile = card.Frame("Tile", 0, 170 - high, Inner - 12, 112, "white", hasSeam: false);
         var choice = isMasters ? card.Group("Choice") : null;
-        return place.Attach(new TournamentItemUI
+        return item.Attach(new TournamentItemUI
         {
             TournamentType = type,
-            Window = window,
+            ParkPicture = window,
             Cup = cup,
             WinningPrize = view.CardPrize(-28, 236),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
             PrizeTooltip = isMasters
                 ? view.RoundButton("Shares", 192, (high / 2) - 62, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
-            Track = CupWinProgressLayout.Build(tile),
+            Progress = CupWinProgressLayout.Build(tile),
             Rounds = choice is null ? [SingleRound(card)] : TwoRounds(choice),
             RoundButtons = choice,
             SideCardButton = isMasters ? Play(card, out _) : null,
@@ -170,7 +170,7 @@ static class TournamentItemLayout
         return price;
     }
 
-    /// <summary>Scales a button's content down to one of two lines.</summary>
+    /// <summary>Scales a text or price down, and moves it to one of a button's two lines.</summary>
     static void PlaceLine(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));

@@ -58,8 +58,8 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     /// <summary>Redraws the bracket after a change.</summary>
     public void SetTournamentCard()
     {
-        var bracket = new CupBracketView(Client.Users, Match.MyInfo.PlayerId);
-        if (bracket.Own is { } own)
+        var bracket = new CupBracketModel(Client.Users, Match.MyInfo.PlayerId);
+        if (bracket.LocalPlayer is { } own)
             Client.TournamentStep = own.TournamentStep;
         foreach (var card in TournamentCards)
             card.Setting(bracket, Client.TournamentStep);
@@ -164,22 +164,26 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     /// <summary>Shows the opponent's name, which may be known before their batter.</summary>
     void ShowOpponentName()
     {
-        var match = Array.Find(TournamentCards, static card => card.Round == Client.TournamentStep && card.Own is not null);
-        OpponentNameLabel.Text = match?.Opponent?.UserName.Text ?? "";
+        var match = Array.Find(TournamentCards, static card => card.Round == Client.TournamentStep && card.OwnRow is not null);
+        OpponentNameLabel.Text = match?.OpponentRow?.UserName.Text ?? "";
         OpponentNameLabel.Parent!.SetActive(OpponentNameLabel.Text.Length > 0);
     }
 
     void ShowState()
     {
         if (isReturning)
+        {
             State.Show(SysMessageType.Network_Reconnecting);
+        }
         else if (isAlone && Client.TournamentStep < TournamentStep.Final)
         {
             State.Show(
                 SysMessageType.Tournament_info_PlayerEnter, TextOf(CupDisplayExtensions.GetRoundName(Client.TournamentStep + 1)));
         }
         else
+        {
             State.Show(SysMessageType.Ingame_Wait);
+        }
     }
 
     /// <summary>Leaves the cup. Asks for confirmation after the first match, because leaving is free only before it.</summary>
@@ -230,7 +234,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     }
 
     Widget? OwnRowAt(TournamentStep round) =>
-        TournamentCards.Where(card => card.Round == round).Select(static card => card.Own?.Row).FirstOrDefault(
+        TournamentCards.Where(card => card.Round == round).Select(static card => card.OwnRow?.Row).FirstOrDefault(
             static row => row is not null);
 
     IEnumerator<Wait> BattleStart()

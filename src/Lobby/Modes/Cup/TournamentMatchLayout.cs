@@ -75,7 +75,7 @@ static class TournamentMatchLayout
             AddLine(lines, match, Palette.Ink, thick: 20);
         foreach (var match in matches) // drawn after all outlines, so that no outline crosses another line
             AddLine(lines, match, Palette.Cream);
-        return lines.Attach(new CupBracketLines { Own = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
+        return lines.Attach(new CupBracketLines { OwnPath = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
     }
 
     /// <summary>Draws the line from a match to the match of the next round.</summary>
@@ -98,15 +98,16 @@ static class TournamentMatchLayout
 public sealed class CupBracketLines : Component
 {
     /// <summary>The highlighted line that leaves each match except the final, in the order of the matches.</summary>
-    public required Widget[] Own { get; init; }
+    public required Widget[] OwnPath { get; init; }
 
-    public void Show(CupBracketView bracket, TournamentStep now)
+    public void Show(CupBracketModel bracket, TournamentStep now)
     {
-        for (var i = 0; i < Own.Length; i++)
+        for (var i = 0; i < OwnPath.Length; i++)
         {
             var match = i + 1;
-            var wasThere = bracket.Own is { } own && (bracket.At(match, 0).User == own || bracket.At(match, 1).User == own);
-            Own[i].SetActive(wasThere && CupBracketView.GetStep(match) < now);
+            var wasThere = bracket.LocalPlayer is { } own
+                && (bracket.GetPlayer(match, 0).User == own || bracket.GetPlayer(match, 1).User == own);
+            OwnPath[i].SetActive(wasThere && CupBracketModel.GetStep(match) < now);
         }
     }
 }

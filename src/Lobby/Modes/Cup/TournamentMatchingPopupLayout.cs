@@ -2,17 +2,17 @@ using Engine;
 
 static class TournamentMatchingPopupLayout
 {
-    /// <summary>Widths of the panel and the title, which leaves space for the batter's raised fist.</summary>
+    /// <summary>Widths of the panel and the title. The title is narrower, to leave space for the batter's raised fist.</summary>
     const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
 
-    static readonly TextStyle gold = Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f };
+    static readonly TextStyle gold = Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Shadow = 0.13f };
 
     [Template(TournamentMatchingPopupUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("TournamentMatchingPopupUI", depth: 14);
         screen.CoverWorld();
-        var (ground, confetti, own, other) = screen.TwoSides();
+        var (ground, confetti, own, other) = screen.VersusBackground();
 
         var middle = screen.AddChild(new Panel("Middle", depth: 15));
         var front = screen.AddChild(new Panel("Front", depth: 16));
@@ -26,10 +26,10 @@ static class TournamentMatchingPopupLayout
         prize.Label("Caption", 0, -396, 240, Style.Outlined(23), SysMessageType.Tournament_Prize);
         screen.Attach(new TournamentMatchingPopupUI
         {
-            Ground = ground,
+            Background = ground,
             My = front.AtEdge("Left", -1, -1).VersusPlayerPanel(own, isOwn: true, 140, 76, 160),
             Opp = front.AtEdge("Right", 1, -1).VersusPlayerPanel(other, isOwn: false, -300, 76, 160),
-            Head = head,
+            MatchInfo = head,
             BackTexture = frame.CroppedPicture("Picture", 0, 0, 262, 98),
             Ribbon = head.CupRibbon(288, 330, 56),
             RoundNameLabel = head.Label("Round", 0, 226, 420, Style.Title with { Size = 38 }),
@@ -70,20 +70,19 @@ static class TournamentMatchingPopupLayout
             Confetti = confetti,
             Cup = cup,
             Glow = glow,
-            Stage = stage,
+            Pedestal = stage,
             Title = box.Label("Title", 0, 152, TitleWidth, Style.Celebration with { MinScale = 0.6f }),
             Panel = panel,
             BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
-            Rounds = CupRoundMarkersLayout.Build(box, 384),
+            RoundProgress = CupRoundProgressLayout.Build(box, 384),
             UpperEdge = upper,
             Score = upper.FramedLabel("Score", 0, 0, 220, 42, "plate_night", 400, 52, Style.Bold(28, Palette.Sun)),
             Records = [.. Enumerable.Range(0, 3).Select(i => upper.PrizeTile($"{i}", (i - 1) * CupResultPanel.TileStep, -158))],
-            Gain = gain,
+            PrizeWidgets = gain,
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = line.Tag("Bonus", 0, 0, 208, tilt: 4),
             BtnCF = doubleButton,
-            // A main button, because it is the only one left.
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250),
             BtnNext = next,
             NextMatchTimeLabel = next.AddPrice("sign_clock"),

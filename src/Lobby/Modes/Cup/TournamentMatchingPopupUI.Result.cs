@@ -8,7 +8,7 @@ public partial class TournamentMatchingPopupUI
 
     const float AskAgainTime = 3;
 
-    /// <summary>Time to read the result before the player can go on, in seconds.</summary>
+    /// <summary>Time to read the result, in seconds. After that, the next match follows or the player can leave.</summary>
     const int BackTime = 2;
 
     /// <summary>Position and size of the cup above the title, for a victory and for a shared cup.</summary>
@@ -36,12 +36,12 @@ public partial class TournamentMatchingPopupUI
     public void SetResult()
     {
         SetBasic();
-        foreach (var part in new SceneObject[] { Head, VS.Owner, Prize })
+        foreach (var part in new SceneObject[] { MatchInfo, VS.Owner, Prize })
             part.Hide();
         Result.Clear();
         Result.ApplyLayout(ResultLayout);
         // Stays open even after a long absence, because a video can still double the prize.
-        Owner.Get<PopupBase>()?.HasReward = HasPrize;
+        Owner.Get<PopupBase>()?.HasRewardOrResult = HasPrize;
         StartCoroutine(WinAni());
     }
 
@@ -77,7 +77,7 @@ public partial class TournamentMatchingPopupUI
     void ShowCup()
     {
         var picture = CupDisplayExtensions.GetPicture(Client.SelectType);
-        Result.Stage.SetActive(IsAlone);
+        Result.Pedestal.SetActive(IsAlone);
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
         else if (IsCupWon)
@@ -94,8 +94,8 @@ public partial class TournamentMatchingPopupUI
             : IsFinal ? "Sound/BGM/BGM_GameWinTournament" : "Sound/BGM/BGM_GameWin_crowd");
         if (!isDraw)
         {
-            Ground.Light(isWon, !isWon);
-            Ground.MoveSeam(IsAlone ? DividerPosition.Alone : isWon ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
+            Background.Light(isWon, !isWon);
+            Background.MoveSeam(IsAlone ? DividerPosition.Alone : isWon ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
         }
         if (isDraw)
         {
@@ -125,13 +125,13 @@ public partial class TournamentMatchingPopupUI
         if (!IsCupWon)
             Result.Explain(text, values);
         if (IsFirstRoundWon)
-            Result.Rounds.ShowFirstOfTwo(Client.SelectType);
+            Result.RoundProgress.ShowFirstOfTwo(Client.SelectType);
         else if (!HasPrize || IsAlone)
-            Result.Rounds.Show(Client.TournamentStep, isWon);
+            Result.RoundProgress.Show(Client.TournamentStep, isWon);
         if (!HasPrize)
             Result.ShowRecords(Match);
         if (!isWon && !HasPrize)
-            Result.ShowPlace(Client.SelectType, Client.TournamentStep);
+            Result.ShowRank(Client.SelectType, Client.TournamentStep);
         else if (!IsFinal)
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
         var hasNextMatch = isWon && !IsFinal;
@@ -204,7 +204,7 @@ public partial class TournamentMatchingPopupUI
             ShowConnectionLost(); // without a connection the video wouldn't double the prize
             return;
         }
-        Result.BtnCF.Hide(); // can be used only once
+        Result.BtnCF.Hide(); // the prize can be doubled only once
         VideoUI.Play(wasSeen =>
         {
             if (IsDestroyed)

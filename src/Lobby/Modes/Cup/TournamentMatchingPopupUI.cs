@@ -9,12 +9,12 @@ public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
 
     const float ReadTime = 2, PoseTime = 3;
 
-    public required SplitBackground Ground { get; init; }
+    public required SplitBackground Background { get; init; }
     public required VersusPlayerPanel My { get; init; }
     public required VersusPlayerPanel Opp { get; init; }
 
     /// <summary>The park, the name of the cup and the round.</summary>
-    public required Widget Head { get; init; }
+    public required Widget MatchInfo { get; init; }
 
     public required CroppedPicture BackTexture { get; init; }
     public required CupRibbon Ribbon { get; init; }
@@ -53,7 +53,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
         Result.BtnExit.Clicked = OnClickExit;
         Result.BtnCF.Clicked = OnClickCF;
         Result.BtnNext.Clicked = GoToBracket;
-        Owner.Attach(new ButtonKeys { Enter = [Result.BtnNext, Result.BtnExit] });
+        Owner.Attach(new ButtonShortcutKeys { Enter = [Result.BtnNext, Result.BtnExit] });
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
 
@@ -84,7 +84,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
         MatchEndHandler.Instance.Watch(static play =>
         {
             CupRoundBanner.Show(play);
-            BattingCoach.Join(play);
+            BattingHints.Join(play);
         });
         Global.GoInGame();
     }

@@ -39,10 +39,10 @@ public sealed class TournamentSelectUI : LobbyBaseUI
                 round.PlayBtn.Clicked = () => Enter(item, round, gems: 0);
                 round.GemsButton?.Clicked = () => Enter(item, round, InfoOf(item).Round1SkipCash);
             }
-            for (var i = 0; i < item.Track.Gifts.Length; i++)
+            for (var i = 0; i < item.Progress.Rewards.Length; i++)
             {
                 var step = i + 1;
-                item.Track.Gifts[i].RewardBtn.Clicked = () => TakeReward(item, step);
+                item.Progress.Rewards[i].RewardBtn.Clicked = () => TakeReward(item, step);
             }
         }
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
@@ -87,7 +87,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         new TournamentWinCountRewardTapReq { TournamentType = item.TournamentType },
         answer =>
         {
-            item.Track.Setting(InfoOf(item));
+            item.Progress.Setting(InfoOf(item));
             if (answer.RewardStep < step)
                 TakeReward(item, step);
             else

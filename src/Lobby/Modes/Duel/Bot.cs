@@ -68,7 +68,7 @@ public sealed class Bot : Component
 
     IEnumerator<Wait> Play()
     {
-        var balls = PitcherBasic.BallIds();
+        var balls = PitcherBasic.GetBallIds();
         for (; ; pitchingBallOffset = (pitchingBallOffset + 1) % PitchingBalls.Count)
         {
             var pitch = PitchingBalls[pitchingBallOffset];
@@ -123,7 +123,7 @@ public sealed class Bot : Component
         _ => default,
     };
 
-    /// <summary>Returns the ball that a pitch refers to by its 1-based index, or the first ball if that entry is empty.</summary>
+    /// <summary>Returns the ball type of a pitch, which contains a 1-based index into the pitcher's balls.</summary>
     int BallOf(PitchingBallData pitch, List<int> balls) =>
         SpecialBallType > 0 ? SpecialBallType
         : balls.ElementAtOrDefault(pitch.BallType - 1) is > 0 and var ball ? ball

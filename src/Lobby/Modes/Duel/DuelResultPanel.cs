@@ -19,7 +19,7 @@ public sealed class DuelResultPanel : Component
 
     public required Button BtnExit { get; init; }
 
-    /// <summary>Hides all parts. They appear one after another.</summary>
+    /// <summary>Hides all parts, which later appear one after another.</summary>
     public void Clear()
     {
         foreach (var part in new[] { Stars.Owner, Title, Panel, BtnRematch, NextOpponentButton, BtnExit })

@@ -11,7 +11,7 @@ static class LobbyBattlePopupLayout
     {
         var screen = new Panel("LobbyBattlePopupUI", depth: 10);
         screen.CoverWorld();
-        var (ground, confetti, own, other) = screen.TwoSides();
+        var (ground, confetti, own, other) = screen.VersusBackground();
         var light = other.View.Parent!.AddChild(new Image("Light", "glow", -304, 560, 1000, 1000) { Alpha = 0.7f });
         light.MoveToBack();
         light.Attach(new PulseAnimation());
@@ -28,14 +28,14 @@ static class LobbyBattlePopupLayout
         var my = AddStakeLabel(left.VersusPlayerPanel(own, isOwn: true, 528, -20, 128));
         screen.Attach(new LobbyBattlePopupUI
         {
-            Ground = ground,
+            Background = ground,
             My = my,
             Opp = AddStakeLabel(right.VersusPlayerPanel(other, isOwn: false, -656, -20, 128)),
             StadiumTexture = park,
             VS = emblem,
-            Pot = pot,
+            Prize = pot,
             Result = result,
-            Search = Search(right, light),
+            SearchPanel = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = front.EmoticonButton(-188, ExitY), // next to the exit button
             TrophyMax =
@@ -83,7 +83,7 @@ static class LobbyBattlePopupLayout
         {
             Pile = pile,
             RewardGold = pot.Label(
-                "Amount", 0, -114, 360, Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f }),
+                "Amount", 0, -114, 360, Style.Outlined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Shadow = 0.13f }),
         });
     }
 

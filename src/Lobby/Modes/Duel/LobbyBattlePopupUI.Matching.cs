@@ -18,18 +18,18 @@ public partial class LobbyBattlePopupUI
         My.Show(new UserSlimData(User));
         ShowTrophyMax();
         My.ShowGold(Park.EntranceFee);
-        Pot.Owner.Hide();
+        Prize.Owner.Hide();
         VS.PlayVsAni();
         Opp.ShowUnknown();
-        Search.Begin();
+        SearchPanel.Begin();
         matching = Owner.Attach(new DuelMatchmaking
         {
-            Searching = urls => Search.Portraits.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
+            Searching = urls => SearchPanel.Portraits.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
             Matched = _ => ShowOpponent(),
             Failed = MatchingFail,
             Refused = RefuseEntry,
             NoConnection = NetworkFailGameLobby,
-            Left = Owner.Destroy,
+            SearchCancelled = Owner.Destroy,
             LeaveRefused = () => BtnBack.Appear(),
         });
         this.Ask(
@@ -47,7 +47,7 @@ public partial class LobbyBattlePopupUI
 
     void MatchingFail(int stadiumId)
     {
-        Search.End();
+        SearchPanel.End();
         var park = Tables.BaseballStadiumTable.Get(stadiumId);
         if (park is null)
         {
@@ -73,17 +73,17 @@ public partial class LobbyBattlePopupUI
         BtnBack.Hide();
         RewardBoxNone.Hide();
         ScreenShake.Begin();
-        Search.ShowFound();
+        SearchPanel.ShowFound();
         AudioManager.Instance.PlayBGMNotLoop("Sound/BGM/BGM_GameMatching");
         yield return Wait.Seconds(FoundTime);
 
         var opponent = Match.OpponentInfo.UserSlimData!;
         var hasStopped = false;
-        Search.Portraits.Stop(opponent.BatterCard?.GetBasic()?.Style ?? "", () => hasStopped = true);
+        SearchPanel.Portraits.Stop(opponent.BatterCard?.GetBasic()?.Style ?? "", () => hasStopped = true);
         while (!hasStopped)
             yield return Wait.Frame;
         yield return Wait.Seconds(RevealTime);
-        Search.End();
+        SearchPanel.End();
         Opp.Show(opponent);
         Opp.ShowMatchPose(StepTime);
         ShowEntrance();

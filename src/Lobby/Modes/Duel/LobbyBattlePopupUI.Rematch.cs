@@ -10,7 +10,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>Whether both players have agreed to a rematch.</summary>
     bool retryAll;
 
-    /// <summary>Called when a player has left for good.</summary>
+    /// <summary>Updates the screen when the opponent has left or the connection is lost. Ignores other players' IDs.</summary>
     public void Leave(long playerId)
     {
         if (playerId != Match.OpponentInfo.PlayerId || !isMatching)
@@ -82,8 +82,8 @@ public partial class LobbyBattlePopupUI
         My.Speech.Hide();
         Opp.Speech.Hide();
         EmoticonBtn.Owner.Hide();
-        Ground.Light(isOwnLit: true, isOtherLit: true);
-        Ground.MoveSeam(DividerPosition.Even, SlideTime);
+        Background.Light(isOwnLit: true, isOtherLit: true);
+        Background.MoveSeam(DividerPosition.Even, SlideTime);
         My.ResetPose(SlideTime);
         ShowTrophyMax();
         Opp.ResetPose(SlideTime);

@@ -21,7 +21,7 @@ public partial class LobbyBattlePopupUI
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasReward = true; // stays open, so that a player who was away learns how the match ended
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // stays open, so that a player who was away learns how the match ended
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -37,9 +37,9 @@ public partial class LobbyBattlePopupUI
 
         isMatching = true;
         BtnBack.Hide();
-        Search.End();
+        SearchPanel.End();
         VS.Owner.Hide();
-        Pot.Owner.Hide();
+        Prize.Owner.Hide();
         StadiumTexture.Owner.Hide();
         My.Show(my, myStreak);
         Opp.Show(opponent, opponentStreak);
@@ -83,11 +83,11 @@ public partial class LobbyBattlePopupUI
         Result.Panel.Appear();
         CountTrophies(My, result.EarnedTrophy, User.Trophy, Match.Win);
         CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy, hasWon: !Match.Win && !Match.Draw);
-        if (Match is { Draw: true, Hits: 0 })
+        if (Match is { Draw: true, FairBallCount: 0 })
             Result.HideLastPrize();
-        for (var place = 0; place < Result.Prizes.Length; place++)
+        for (var index = 0; index < Result.Prizes.Length; index++)
         {
-            ShowPrize(Result.Prizes[place], place, result, hasBox);
+            ShowPrize(Result.Prizes[index], index, result, hasBox);
             yield return Wait.Seconds(TileTime);
         }
         yield return Wait.Seconds(CountTime);
@@ -98,7 +98,7 @@ public partial class LobbyBattlePopupUI
             My.Say(SysMessageType.Match_RaiseCards, ready);
             My.SetSpeechAction(() => Exit(LobbyPage.Card));
         }
-        else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise the reward tile says so
+        else if (HasAllBoxes && (hasBox || !Match.Win)) // winners without a new box see this on the reward tile
         {
             My.Say(SysMessageType.Match_NoNextBox);
         }
@@ -116,8 +116,8 @@ public partial class LobbyBattlePopupUI
             Opp.ShowDrawPose(SlideTime);
             return;
         }
-        Ground.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
-        Ground.MoveSeam(Match.Win ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
+        Background.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
+        Background.MoveSeam(Match.Win ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
         My.ShowResultPose(Match.Win, SlideTime);
         Opp.ShowResultPose(!Match.Win, SlideTime);
     }
@@ -128,11 +128,11 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>Shows a reward in a tile. Losers see their best results of the match instead.</summary>
-    void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
+    /// <summary>Shows a reward in a tile, or one of the player's best results if there is no such reward.</summary>
+    void ShowPrize(PrizeTile tile, int index, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;
-        switch (place)
+        switch (index)
         {
             case 0 when hasGold:
                 tile.Show(Common.GetItemResource(ItemKind.Gold, 0), SysMessageType.Common_Gold);

@@ -13,8 +13,8 @@ public partial class LobbyBattlePopupUI
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(delay);
 
-        Pot.Owner.Show();
-        Pot.Empty();
+        Prize.Owner.Show();
+        Prize.Empty();
         PayEntryFee(My);
         PayEntryFee(Opp);
         yield return Wait.Seconds(ReadTime);
@@ -33,17 +33,17 @@ public partial class LobbyBattlePopupUI
         if (isOwn)
             AudioManager.Instance.PlaySFX(SFXType.Effect_EntranceFeeGold);
         NumberCounter.Begin(player.EntryGold, Park.EntranceFee, 0, StakeTime);
-        Coins.Fly(player.GoldObject, Pot.Pile, () =>
+        Coins.Fly(player.GoldObject, Prize.Pile, () =>
         {
-            player.GoldObject.FadeOut(FadeTime); // the entry fee has been paid
+            player.GoldObject.FadeOut(FadeTime);
             if (isOwn)
-                Pot.Fill(Park.WinGold, PrizeTime);
+                Prize.Fill(Park.WinGold, PrizeTime);
         });
     }
 
     static void Play()
     {
-        MatchEndHandler.Instance.Watch(BattingCoach.Join);
+        MatchEndHandler.Instance.Watch(BattingHints.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
         ParkSelection.MarkAsPlayed(Park);

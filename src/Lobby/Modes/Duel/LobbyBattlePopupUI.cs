@@ -3,7 +3,7 @@ using SwingvaleBattle;
 using SwingvaleTable;
 
 /// <summary>The screen before and after a duel: the search for an opponent, the result and the offer of a rematch.</summary>
-public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentView, IHasOwnMusic
+public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentDisplay, IHasOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
@@ -14,13 +14,13 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
 
     bool networkFailPopup;
 
-    public required SplitBackground Ground { get; init; }
+    public required SplitBackground Background { get; init; }
     public required VersusPlayerPanel My { get; init; }
     public required VersusPlayerPanel Opp { get; init; }
     public required ParkNameplate StadiumTexture { get; init; }
     public required VersusEmblem VS { get; init; }
-    public required PrizeGoldPile Pot { get; init; }
-    public required OpponentSearchPanel Search { get; init; }
+    public required PrizeGoldPile Prize { get; init; }
+    public required OpponentSearchPanel SearchPanel { get; init; }
     public required DuelResultPanel Result { get; init; }
     public required Button BtnBack { get; init; }
     public required EmoticonBtn EmoticonBtn { get; init; }
@@ -69,8 +69,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         Result.BtnRematch.Clicked = OnClickRematch;
         Result.NextOpponentButton.Clicked = OnClickNextOpponent;
         Result.BtnExit.Clicked = OnClickExit;
-        Owner.Attach(new ButtonKeys { Enter = [Result.BtnRematch, Result.NextOpponentButton] });
-        Client.View = this;
+        Owner.Attach(new ButtonShortcutKeys { Enter = [Result.BtnRematch, Result.NextOpponentButton] });
+        Client.OpponentDisplay = this;
         Client.Processing += OnProcessingBattle;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleMode");
     }
@@ -91,8 +91,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
             AudioManager.Instance.ResumeBGM(); // the opponent's jingle may have paused it
         }
         Client.Processing -= OnProcessingBattle;
-        if (Client.View == this)
-            Client.View = new NoOpponentView();
+        if (Client.OpponentDisplay == this)
+            Client.OpponentDisplay = new NullOpponentDisplay();
     }
 
     /// <summary>Leaves the duel and shows the reason. Further calls have no effect.</summary>

@@ -18,7 +18,7 @@ public sealed class DuelMatchmaking : Component
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
     public required Action<BattleMatch> Matched { get; init; }
 
-    /// <summary>Called with a fitting park's ID if the player's trophies don't fit the chosen one, or 0 for too few.</summary>
+    /// <summary>Called if the trophies don't fit the park, with a suitable park's ID, or 0 for too few trophies.</summary>
     public required Action<int> Failed { get; init; }
 
     public required Action<Result> Refused { get; init; }
@@ -26,7 +26,7 @@ public sealed class DuelMatchmaking : Component
     /// <summary>Called when the server can't be reached or the connection is lost.</summary>
     public required Action NoConnection { get; init; }
 
-    public Action Left { get; set; } = static () => { };
+    public Action SearchCancelled { get; set; } = static () => { };
 
     /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
     public Action LeaveRefused { get; set; } = static () => { };
@@ -48,7 +48,7 @@ public sealed class DuelMatchmaking : Component
         login.Begin(answer.BattleHost, answer.BattlePort, answer.BattleKey);
     }
 
-    /// <summary>Asks the server to leave the search. Leaves anyway if the server doesn't answer in time.</summary>
+    /// <summary>Asks the server to cancel the search. Disconnects anyway if the server doesn't answer in time.</summary>
     public void TryLeave()
     {
         Client.Send(new TryLeaveQ());
@@ -91,7 +91,7 @@ public sealed class DuelMatchmaking : Component
     {
         End();
         Client.Disconnect();
-        Left();
+        SearchCancelled();
     }
 
     void End()

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The messages for rejections by a match server that can occur in all game modes.</summary>
+/// <summary>The messages for rejections by a match server, unless a game mode has a message of its own.</summary>
 static class MatchRejectionMessages
 {
     public static SysMessageType GetMessage(Result reason) => reason switch

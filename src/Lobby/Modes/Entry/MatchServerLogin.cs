@@ -17,7 +17,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     /// <summary>Time between two login attempts, in seconds.</summary>
     public required float LoginPeriod { get; init; }
 
-    /// <summary>Called with each message from the server until the match starts.</summary>
+    /// <summary>Called with each message from the server, except errors, until the match starts.</summary>
     public required Action<TProtocol> MessageReceived { get; init; }
 
     /// <summary>Called when the server can't be reached or doesn't answer, or when the connection is lost.</summary>
@@ -72,7 +72,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         if (isWaiting && Client.GetDisconnect())
             Fail(NoConnection);
         if (!Client.GetDisconnect())
-            App.Input.ResetIdleTime(); // until the match has loaded or the player leaves
+            App.Input.ResetIdleTime(); // doesn't save power until the match has loaded or the player leaves
     }
 
     /// <summary>Disconnects if the screen disappears while waiting, because nothing would handle the match's start.</summary>

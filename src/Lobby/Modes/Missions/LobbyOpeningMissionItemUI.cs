@@ -8,7 +8,7 @@ using MissionState = LobbyOpeningMissionUI.MissionState;
 /// <summary>The card of an opening mission, or of the reward box behind the last one.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    /// <summary>The size of a card in one of its states, and the distances of its parts from the upper edge.</summary>
+    /// <summary>The layout of a card in one of its states. Most positions are measured from the upper edge.</summary>
     readonly record struct CardLayout(Vector2 Size, float Picture, float Title)
     {
         public float Number { get; init; }
@@ -20,22 +20,22 @@ public sealed class LobbyOpeningMissionItemUI : Component
         /// <summary>Distance of the button from the lower edge.</summary>
         public float Button { get; init; } = 86;
 
-        public float PictureSize { get; init; } = 1;
-        public float ButtonSize { get; init; } = 1;
+        public float PictureScale { get; init; } = 1;
+        public float ButtonScale { get; init; } = 1;
     }
 
     static readonly CardLayout small = new(new(204, 420), Picture: 108, Title: 194) { Reward = 264, Margins = 28 };
 
     static readonly CardLayout current =
-        new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureSize = 0.86f };
+        new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureScale = 0.86f };
 
     /// <summary>For short texts, which leave more space for the picture.</summary>
-    static readonly CardLayout currentShort = current with { Picture = 146, Title = 248, Info = 312, PictureSize = 1.24f };
+    static readonly CardLayout currentShort = current with { Picture = 146, Title = 248, Info = 312, PictureScale = 1.24f };
 
     static readonly CardLayout closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
 
     static readonly CardLayout openBox =
-        new(new(352, 580), Picture: 200, Title: 384) { Margins = 60, Button = 104, PictureSize = 1.3f, ButtonSize = 1.4f };
+        new(new(352, 580), Picture: 200, Title: 384) { Margins = 60, Button = 104, PictureScale = 1.3f, ButtonScale = 1.4f };
 
     Openingmission mission = null!;
 
@@ -124,13 +124,13 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Number.LocalPosition = new Vector3(0, top - layout.Number, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
         Picture.LocalPosition = Glow.LocalPosition = new Vector3(0, top - layout.Picture, 0);
-        Picture.LocalScale = new Vector3(layout.PictureSize);
+        Picture.LocalScale = new Vector3(layout.PictureScale);
         TitleLbl.LocalPosition = new Vector3(0, top - layout.Title, 0);
         var moreTitle = IsBox ? TitleLbl.LineCount * 16 : 0;
         Info.LocalPosition = new Vector3(0, top - layout.Info - moreTitle, 0);
         Reward.LocalPosition = new Vector3(0, top - layout.Reward, 0);
         StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, layout.Button - top, 0);
-        ClearBtn.LocalScale = new Vector3(layout.ButtonSize);
+        ClearBtn.LocalScale = new Vector3(layout.ButtonScale);
         ClearMark.LocalPosition = new Vector3(0, 74 - top, 0);
         Padlock.LocalPosition = new Vector3(0, 62 - top, 0);
     }

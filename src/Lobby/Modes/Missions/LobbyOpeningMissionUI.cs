@@ -38,7 +38,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
                 Arrows[i].SpriteName = state == MissionState.Rewarded ? "round_mint" : "round_stone";
             before = state;
         }
-        Lay(isAnimated ? MoveTime : 0);
+        PlaceCards(isAnimated ? MoveTime : 0);
     }
 
     protected override void OnCreated()
@@ -59,7 +59,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
         };
 
     /// <summary>Positions all cards side by side. The current mission's card is larger.</summary>
-    void Lay(float time)
+    void PlaceCards(float time)
     {
         var width = MissionUI.Sum(static item => item.FullSize.X) + (MissionUI.Length - 1) * Gap;
         var left = -width / 2;

@@ -26,14 +26,14 @@ static class OpeningMissionLayout
         return arrow;
     }
 
-    static LobbyOpeningMissionItemUI Item(Widget row, int place)
+    static LobbyOpeningMissionItemUI Item(Widget row, int index)
     {
-        var isBox = place == Missions;
-        var item = row.Group(isBox ? "Box" : $"Mission{place + 1}", 0, MiddleY);
+        var isBox = index == Missions;
+        var item = row.Group(isBox ? "Box" : $"Mission{index + 1}", 0, MiddleY);
         var back = item.Sprite("Back", "tile_cream", 0, 0, 204, 420);
         var seam = back.AddChild(new StitchedBorder(isBox ? Palette.Opponent : Palette.Tangerine));
         var number = item.Sprite("Number", "round_coral", 0, 0, 84, 84);
-        number.Label("Digit", 0, 0, 60, Style.Outlined(40), $"{place + 1}");
+        number.Label("Digit", 0, 0, 60, Style.Outlined(40), $"{index + 1}");
         if (isBox)
             number.Hide();
         var glow = item.AddChild(new Image("Glow", "glow", 0, 0, 560, 480) { Color = Palette.SunLight, Alpha = 0.8f });
@@ -47,7 +47,7 @@ static class OpeningMissionLayout
             Seam = seam,
             Number = number,
             Glow = glow,
-            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionIcons.GetIcon(place + 1), 0, 0, 100, 100),
+            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionIcons.GetIcon(index + 1), 0, 0, 100, 100),
             TitleLbl = isBox
                 ? item.Label("Title", 0, 0, 180, Style.Outlined(26), "", lines: 3)
                 : item.Label("Title", 0, 0, 186, Style.Bold(20, Palette.Ink) with { MinScale = 0.88f }, "", lines: 2),

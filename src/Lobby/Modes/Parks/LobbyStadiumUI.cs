@@ -9,7 +9,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     readonly List<StadiumItemUI> items = [];
 
-    /// <summary>The last chosen park when the page was shown. If it hasn't changed, the carousel keeps its position.</summary>
+    /// <summary>The last chosen park when this page was opened, to move the carousel only after a new choice.</summary>
     int lastPark = -1;
 
     public required CardCarousel Carousel { get; init; }
@@ -32,17 +32,17 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        foreach (var place in Enumerable.Range(0, Parks.Count))
+        foreach (var index in Enumerable.Range(0, Parks.Count))
         {
             var item = App.Scenes.GetTemplate(StadiumItemUI.Path).Create<StadiumItemUI>(Carousel.List.Content);
-            item.PlayButton.Clicked = () => Play(place);
+            item.PlayButton.Clicked = () => Play(index);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
             items.Add(item);
         }
-        Carousel.CurrentClicked = place => items[place].Press();
-        Carousel.NearnessChanged = (place, nearness) => items[place].SetNearness(nearness);
+        Carousel.CurrentClicked = index => items[index].Press();
+        Carousel.NearnessChanged = (index, nearness) => items[index].SetNearness(nearness);
         Carousel.SetCards(items.Select(item => (Widget)item.Owner));
-        Carousel.CurrentChanged = ShowGround;
+        Carousel.CurrentChanged = ShowBackground;
     }
 
     protected override void OnShown()
@@ -52,13 +52,13 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
         lastPark = ParkSelection.Index;
     }
 
-    static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
+    static void ShowBackground(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
     /// <summary>Starts a duel. Reads the park's data again, because the server may have changed it in the meantime.</summary>
-    static void Play(int place)
+    static void Play(int index)
     {
-        if (DuelLauncher.Begin(Parks[place]))
-            ParkSelection.Index = place;
+        if (DuelLauncher.Begin(Parks[index]))
+            ParkSelection.Index = index;
     }
 
     static void ShowLock(StadiumItemUI item)

@@ -7,7 +7,6 @@ public static class OpponentSkillRowExtensions
     extension(Widget row)
     {
         /// <summary>Creates the title and the prank icons, which take up the full width of the row.</summary>
-        /// <param name="size">The size of an icon.</param>
         public OpponentSkillIcon[] OpponentSkills(float size, TextStyle title)
         {
             const int maxIcons = 4;
@@ -18,10 +17,10 @@ public static class OpponentSkillRowExtensions
                 SysMessageType.SelectChannel_Pranks, TextAlign.Left, lines: 2);
             return [.. Enumerable.Range(0, maxIcons).Select(Prank)];
 
-            OpponentSkillIcon Prank(int place)
+            OpponentSkillIcon Prank(int index)
             {
-                var x = (row.Width / 2) - margin - (size / 2) - ((maxIcons - 1 - place) * (size + gap));
-                var button = row.ClickArea($"{place}", x, 2, size + 2, size + 2);
+                var x = (row.Width / 2) - margin - (size / 2) - ((maxIcons - 1 - index) * (size + gap));
+                var button = row.ClickArea($"{index}", x, 2, size + 2, size + 2);
                 return button.Attach(new OpponentSkillIcon
                 {
                     Icon = button.Sprite("Icon", "", 0, 0, size, size),

@@ -14,7 +14,7 @@ static class ParkSelection
     public static int GetTrophies(BaseballStadium park) =>
         User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    /// <summary>Returns the trophies for a victory. In all parks but the last, the park's maximum limits them.</summary>
+    /// <summary>Returns the trophies for a victory. In all parks but the last, players can't exceed the park's maximum.</summary>
     static int TrophiesToWin(BaseballStadium park) =>
         park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
             ? park.WinTrophy
@@ -35,14 +35,14 @@ static class ParkSelection
     public static bool CanSuggest(BaseballStadium park)
     {
         const int reserve = 3;
-        var place = All.IndexOf(park);
+        var index = All.IndexOf(park);
         // A park without trophies isn't always new, because the player may have lost every duel there.
-        var isNew = GetTrophies(park) == 0 && place > Global.Instance.FarthestDuelIndex;
-        var isPreferred = isNew || place == Global.Instance.StadiumIndex_1vs1;
+        var isNew = GetTrophies(park) == 0 && index > Global.Instance.FarthestDuelIndex;
+        var isPreferred = isNew || index == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);
     }
 
-    /// <summary>Marks a park as known when a duel starts there.</summary>
+    /// <summary>Marks a park, and all parks before it, as no longer new. Called when a duel starts.</summary>
     public static void MarkAsPlayed(BaseballStadium park) =>
         Global.Instance.FarthestDuelIndex = Math.Max(Global.Instance.FarthestDuelIndex, All.IndexOf(park));
 

@@ -12,7 +12,7 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var park = back.CroppedPicture("Window", 0, 103, Inner, 258, mostAbove: 0); // landmarks are at the top of the picture
+        var park = back.CroppedPicture("Window", 0, 103, Inner, 258, maxTopCrop: 0); // landmarks are at the top of the picture
         var (details, sideContent) = (back.Group("Details"), back.Group("Aside"));
         var window = new ExpandingParkPicture(park, details, detailsHeight: 128);
         var (head, foot) = (window.TopContent, window.BottomContent);
@@ -20,7 +20,7 @@ static class StadiumItemLayout
         gift.Content.Sprite("Sign", "sign_gift", 0, 2, 36, 36);
         card.Attach(new StadiumItemUI
         {
-            Window = window,
+            ParkPicture = window,
             SideCardContent = sideContent,
             StadiumName = back.Label("Name", 0, 290, 500, Style.HeadDark with { Size = 32, MinScale = 0.7f }),
             ParkNameLabel = back.Label("Channel", 0, 249, 500, Style.Note),
@@ -79,7 +79,7 @@ static class StadiumItemLayout
             ClearEff = SparkleEffect.Build(collect.Content, collect.Width, collect.Height, 36),
             TrophyMax = ((Widget)gauge.Owner).Label("Max", freeMiddle, 0, freeWidth, figures.Style, SysMessageType.Common_Max),
             RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).WithColor(Palette.Mint),
-            Gift = gift,
+            CornerButton = gift,
         });
     }
 

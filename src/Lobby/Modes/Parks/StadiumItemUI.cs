@@ -6,7 +6,7 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
-    public required ExpandingParkPicture Window { get; init; }
+    public required ExpandingParkPicture ParkPicture { get; init; }
 
     /// <summary>Shown on cards that are not in the middle, in place of the pranks and the park's reward.</summary>
     public required Widget SideCardContent { get; init; }
@@ -35,7 +35,7 @@ public sealed class StadiumItemUI : Component
     public void Setting(BaseballStadium park)
     {
         var isLast = park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
-        Window.Show(park.Picture);
+        ParkPicture.Show(park.Picture);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
         ParkNameLabel.Show((SysMessageType)park.ChannelNameId);
         ParkSelection.ShowTrophiesToWin(park, WinTrophy);
@@ -51,7 +51,7 @@ public sealed class StadiumItemUI : Component
 
     public void SetNearness(float nearness)
     {
-        Window.SetNearness(nearness);
+        ParkPicture.SetNearness(nearness);
         SideCardContent.Alpha = 1 - nearness;
         SideCardContent.SetActive(nearness < 1);
     }

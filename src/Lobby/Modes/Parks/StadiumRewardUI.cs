@@ -42,7 +42,7 @@ public sealed class StadiumRewardUI : Component
     public required Widget RewardComplete { get; init; }
 
     /// <summary>A second collect button on the card's corner, shown while the card is not in the middle.</summary>
-    public required Button Gift { get; init; }
+    public required Button CornerButton { get; init; }
 
     /// <summary>Shown instead of the number of trophies when the player has all trophies of the park.</summary>
     public required Widget TrophyMax { get; init; }
@@ -65,13 +65,13 @@ public sealed class StadiumRewardUI : Component
         Prize.LocalPosition = new(-step, 0, 0);
         Title.Width = TrophyProgress.IsActiveSelf ? BeforeGauge : PrizeX - step;
         RewardReceive.SetActive(isReady);
-        Gift.SetActive(isReady);
+        CornerButton.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {
-            var place = ItemTexture.Length - 1 - i; // in reverse order
-            var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(place);
+            var index = ItemTexture.Length - 1 - i; // the server sends the box before the gems
+            var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(index);
             ItemTexture[i].Parent!.SetActive(item is not null);
             if (item is null)
                 continue;
@@ -81,7 +81,7 @@ public sealed class StadiumRewardUI : Component
         }
     }
 
-    protected override void OnCreated() => RewardReceive.Clicked = Gift.Clicked = Receive;
+    protected override void OnCreated() => RewardReceive.Clicked = CornerButton.Clicked = Receive;
 
     void Receive()
     {

@@ -23,7 +23,7 @@ public sealed class BattleRoyaleBox : Component
     public required Image Picture { get; init; }
     public required Label BoxName { get; init; }
 
-    /// <summary>The number of stars as a bar. Hidden while no box is available.</summary>
+    /// <summary>The bar that shows the number of collected stars.</summary>
     public required Gauge Gauge { get; init; }
 
     public required Image Star { get; init; }
@@ -119,7 +119,7 @@ public sealed class BattleRoyaleBox : Component
         RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: RefreshAll);
 
-    /// <summary>Updates all tiers after a failed request, because the server has sent their current data.</summary>
+    /// <summary>Shows the current data after a failed request, which has also reloaded the player's data.</summary>
     void RefreshAll()
     {
         if (LobbyController.Current?.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect) is { } page)
@@ -127,8 +127,8 @@ public sealed class BattleRoyaleBox : Component
             page.OnPlayerDataChanged();
             return;
         }
-        var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
-        Setting(User.BattleRoyaleInfos[place], stadiumId);
+        var index = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
+        Setting(User.BattleRoyaleInfos[index], stadiumId);
     }
 
     IEnumerator<Wait> Hop()
@@ -168,7 +168,7 @@ public static class RoyaleBoxExtensions
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
             if (isLarge)
-                // Keeps the numbers clear of the bar's end when it is half full.
+                // Keeps the numbers away from the end of the coloured part while the bar is half full.
                 gauge.AmountLabel!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new HorizontalStack { Align = TextAlign.Left });

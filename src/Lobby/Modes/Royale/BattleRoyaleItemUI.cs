@@ -7,7 +7,7 @@ using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 public sealed class BattleRoyaleItemUI : Component
 {
     public required BattleRoyaleType RoyaleMode { get; init; }
-    public required ExpandingParkPicture Window { get; init; }
+    public required ExpandingParkPicture ParkPicture { get; init; }
 
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
@@ -33,8 +33,8 @@ public sealed class BattleRoyaleItemUI : Component
     public void Setting(BattleRoyaleInfo info)
     {
         var park = Park;
-        Window.Show(park.Picture);
-        // In the colour of the cup of the same difficulty.
+        ParkPicture.Show(park.Picture);
+        // Uses the colour of the cup with the same difficulty.
         Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId);
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);
@@ -66,7 +66,7 @@ static class BattleRoyaleItemLayout
         return card.Attach(new BattleRoyaleItemUI
         {
             RoyaleMode = type,
-            Window = window,
+            ParkPicture = window,
             WinningPrize = foot.CardPrize(-17, Inner - 32),
             Ribbon = foot.CupRibbon(8 - (WindowHeight / 2), 340, 58),
             Maximum = Limit(window.TopContent),

@@ -17,28 +17,28 @@ static class BattleRoyaleMatchingPopupLayout
         screen.CoverWorld();
         var grounds = screen.AddChild(new RoyaleBackground());
         grounds.Attach(new FullWindowPicture());
-        for (var place = 0; place < colors.Length; place++)
-            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], RoyaleBackground.GetPlayerX(place), -190, 300, 84);
+        for (var index = 0; index < colors.Length; index++)
+            screen.Sprite($"Foothold{index}", "foothold_" + colors[index], RoyaleBackground.GetPlayerX(index), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length)
-            .Select(place => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
+            .Select(index => screen.Batter($"Batter{index}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new RoyaleFieldSeams(grounds));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
-        var users = figures.Select((figure, place) => User(front, grounds, figure, place)).ToArray();
+        var users = figures.Select((figure, index) => User(front, grounds, figure, index)).ToArray();
         var head = front.Frame("Head", 0, 394, 680, 88, "night", hasSeam: false);
         var state = front.FramedLabel(
             "State", 0, 314, 240, 50, "chip_night", 640, 60, Style.Bold(26, Color.White), SysMessageType.BattleRoyale_Waiting);
         screen.Attach(new BattleRoyaleMatchingPopupUI
         {
             Users = users,
-            TitleMark = head.Sprite("Mark", "br_title1", -262, 0, 120, 86),
+            TierEmblem = head.Sprite("Mark", "br_title1", -262, 0, 120, 86),
             Title = head.Label(
                 "Title", -190, 2, 176, Style.Bold(40, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
             Gold = Prize(head),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
             EmoticonBtn = front.AtEdge("Left", -1, -1).EmoticonButton(70, 66),
-            Strength = Strength(front),
+            OwnStats = Strength(front),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });
         return screen;
@@ -54,28 +54,28 @@ static class BattleRoyaleMatchingPopupLayout
         return pile.Label("Amount", -48, 2, 132, Style.Bold(38, Palette.Sun) with { MinScale = 0.6f }, "", TextAlign.Left);
     }
 
-    static BattleRoyaleUserUI User(Panel front, RoyaleBackground grounds, BatterView figure, int place)
+    static BattleRoyaleUserUI User(Panel front, RoyaleBackground grounds, BatterView figure, int index)
     {
-        var user = front.Group($"User{place}", RoyaleBackground.GetPlayerX(place), 0);
+        var user = front.Group($"User{index}", RoyaleBackground.GetPlayerX(index), 0);
         const float width = 278, wordsX = 106 - (width / 2);
         var plate = user.Sprite("Plate", "plate_night", 0, RoyaleBackground.PlateY, width, 92);
         var gold = plate.Group("Fee", wordsX + 20, -21);
         gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
-        var isRightmost = place == 3;
+        var isRightmost = index == 3;
         return user.Attach(new BattleRoyaleUserUI
         {
-            Place = place,
-            Grounds = grounds,
+            Place = index,
+            Background = grounds,
             Batter = figure,
             Plate = plate,
             Photo = plate.Photo(
-                "Photo", 46 - (width / 2), 2, 104, place == 0 ? "tangerine" : place == 1 ? "sun" : place == 2 ? "stone" : "rival",
+                "Photo", 46 - (width / 2), 2, 104, index == 0 ? "tangerine" : index == 1 ? "sun" : index == 2 ? "stone" : "rival",
                 hasFlag: true),
             NickName = plate.Label(
                 "NickName", wordsX, 20, width - 122, Style.Outlined(29).ForNames(0.5f), "", TextAlign.Left),
             Entryfee = gold.Label("Amount", 18, 0, 120, Style.Outlined(25), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
-            Speech = user.Bubble("Speech", 0, 0, out _, greetings[place], width: 220, color: "cream"),
+            Speech = user.Bubble("Speech", 0, 0, out _, greetings[index], width: 220, color: "cream"),
             Emoticon = user.Group("Emoticon", isRightmost ? -24 : 96, 280).Attach(new EmoticonTrans { IsLeft = !isRightmost }),
         });
     }

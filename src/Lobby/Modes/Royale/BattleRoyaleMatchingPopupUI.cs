@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>The waiting room of a battle royale. The match starts when four players are present.</summary>
-public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen, IOpponentView
+public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen, IOpponentDisplay
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleMatchingPopupUI";
 
@@ -14,7 +14,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
 
     public required BattleRoyaleUserUI[] Users { get; init; }
     public required Label Title { get; init; }
-    public required Image TitleMark { get; init; }
+    public required Image TierEmblem { get; init; }
 
     /// <summary>The prize. It counts up when all players have paid.</summary>
     public required Label Gold { get; init; }
@@ -22,19 +22,19 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
     public required EmoticonBtn EmoticonBtn { get; init; }
-    public required OwnStatsPanel Strength { get; init; }
+    public required OwnStatsPanel OwnStats { get; init; }
     public required FlyingCoins Coins { get; init; }
 
     /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
-    public Action Left { get; set; } = static () => { };
+    public Action RoomLeft { get; set; } = static () => { };
 
     public static BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
 
     public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)
     {
-        for (var place = 0; place < Users.Length; place++)
-            Users[place].Setting(players[place], Park.EntranceFee);
+        for (var index = 0; index < Users.Length; index++)
+            Users[index].Setting(players[index], Park.EntranceFee);
     }
 
     public void BattleRoyaleStart() => StartCoroutine(Begin());
@@ -48,7 +48,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
             return;
         hasFailed = true;
         StopAllCoroutines();
-        Left();
+        RoomLeft();
         UIManager.Instance.ShowMessage(reason, Global.Instance.NetworkErrGoLobby);
     }
 
@@ -58,15 +58,15 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     protected override void OnCreated()
     {
         Title.Show((SysMessageType)Park.ChannelNameId);
-        TitleMark.SpriteName = $"br_title{(int)Match.RoyaleType}";
+        TierEmblem.SpriteName = $"br_title{(int)Match.RoyaleType}";
         Gold.Show(Park.WinGold);
         BackBtn.Clicked = Leave;
         BackBtn.Hide();
-        Strength.Show(Park.LimitStatus);
+        OwnStats.Show(Park.LimitStatus);
         if (User.GetCurrentBatterCard()?.GetBasic() is { } batter)
             EmoticonBtn.InitBtn(batter.Style);
         EmoticonBtn.Send = MatchClients.Instance.BattleRoyaleClient.SendEmoticon;
-        MatchClients.Instance.BattleRoyaleClient.View = this;
+        MatchClients.Instance.BattleRoyaleClient.OpponentDisplay = this;
         StartCoroutine(ShowSilhouettes());
         waiting = After(Tables.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
     }
@@ -76,8 +76,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     protected override void OnDestroyed()
     {
         var client = MatchClients.Instance.BattleRoyaleClient;
-        if (client.View == this)
-            client.View = new NoOpponentView();
+        if (client.OpponentDisplay == this)
+            client.OpponentDisplay = new NullOpponentDisplay();
     }
 
     /// <summary>Shows the silhouettes of all players, one per frame, because creating a figure is slow.</summary>
@@ -93,7 +93,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     void Leave()
     {
         waiting?.Stop();
-        Left();
+        RoomLeft();
         Owner.Destroy();
     }
 
@@ -122,7 +122,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
         After(PrizeDelay, () => ((Widget)Gold.Parent!).Shake(new(12, 8, 0), 0.5f));
         yield return Wait.Seconds(PlayTime);
 
-        MatchEndHandler.Instance.Watch(BattingCoach.Join);
+        MatchEndHandler.Instance.Watch(BattingHints.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }

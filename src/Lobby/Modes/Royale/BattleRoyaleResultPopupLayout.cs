@@ -3,8 +3,7 @@ using Engine;
 /// <summary>The layout of a battle royale's result: the podium on the left, and the rewards on the right.</summary>
 static class BattleRoyaleResultPopupLayout
 {
-    /// <summary>Horizontal centres of the rewards panel and the podium.</summary>
-    const float GainX = 586, StageX = -272;
+    const float RewardsX = 586, PodiumX = -272;
 
     /// <summary>Vertical positions of the podium's lower edge and of the name plates below it.</summary>
     const float Floor = -310, PlateY = -364;
@@ -21,42 +20,42 @@ static class BattleRoyaleResultPopupLayout
         ground.Attach(new FullWindowPicture());
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
         var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that no confetti covers a face
-        var blocks = columns.Select((x, place) => Block(screen, place + 1, x)).ToArray();
-        var figures = columns.Select((_, place) => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
+        var blocks = columns.Select((x, index) => Block(screen, index + 1, x)).ToArray();
+        var figures = columns.Select((_, index) => screen.Batter($"Batter{index}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new SeamDivider(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
-        var panel = front.Frame("Panel", GainX, -8, 384, 470, hasSeam: false);
+        var panel = front.Frame("Panel", RewardsX, -8, 384, 470, hasSeam: false);
         var coach = panel.CoachInPark(0, 0, 362, BattleRoyaleResultPopupUI.CoachHeight, 196);
         var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.M, 340);
         screen.Attach(new BattleRoyaleResultPopupUI
         {
-            Ground = ground,
+            Background = ground,
             Glow = glow,
-            PotLabel = Pot(front),
-            Places = [.. columns.Select((x, place) => Player(front, figures[place], blocks[place], x))],
+            PrizeLabel = Pot(front),
+            PlayersByRank = [.. columns.Select((x, index) => Player(front, figures[index], blocks[index], x))],
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
-            Title = front.Label("Title", StageX, 372, 800, Style.Celebration),
-            TierMark = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
-            ClassLabel = corner.Label("Tier", 78, -108, 136, Style.Outlined(30) with { MinScale = 0.6f }),
-            Goalless = front.Label(
-                "Goalless", StageX, 212, 800, Style.Outlined(28), SysMessageType.Tournament_info_DefeatToGoalless),
+            Title = front.Label("Title", PodiumX, 372, 800, Style.Celebration),
+            TierEmblem = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
+            TierLabel = corner.Label("Tier", 78, -108, 136, Style.Outlined(30) with { MinScale = 0.6f }),
+            NoScoreLabel = front.Label(
+                "Goalless", PodiumX, 212, 800, Style.Outlined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
             RoyaleBox = panel.RoyaleBox("Box", 0, 0, 362, 212, open),
             Coach = coach,
             Speech = coach.Owner.Bubble("Speech", 0, 86, out _, SysMessageType.Loading_070, width: 270, color: "cream"),
-            Gains = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
-            BtnExit = front.Button("Exit", GainX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
+            Rewards = [panel.PrizeTile("Gold", 0, 0), panel.PrizeTile("Record", 0, 0)],
+            BtnExit = front.Button("Exit", RewardsX, PlateY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new FlyingCoins()),
         });
         return screen;
     }
 
-    static Image Block(Panel screen, int place, float x)
+    static Image Block(Panel screen, int rank, float x)
     {
-        var block = screen.Sprite("Block", $"podium_{place}");
+        var block = screen.Sprite("Block", $"podium_{rank}");
         block.LocalPosition = new(x, Floor + (block.Height / 2), 0);
         return block;
     }

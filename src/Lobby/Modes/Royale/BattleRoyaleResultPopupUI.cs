@@ -17,31 +17,31 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
 
-    public required SplitBackground Ground { get; init; }
+    public required SplitBackground Background { get; init; }
 
     public required Widget Glow { get; init; }
 
     /// <summary>The winner's prize. Hidden after a draw.</summary>
-    public required Label PotLabel { get; init; }
+    public required Label PrizeLabel { get; init; }
 
-    /// <summary>The players in the order of their ranks.</summary>
-    public required BattleRoyaleResultUserUI[] Places { get; init; }
+    /// <summary>The players, sorted by rank.</summary>
+    public required BattleRoyaleResultUserUI[] PlayersByRank { get; init; }
 
     /// <summary>The player's new stars, which appear above the panel before they are added to the star box.</summary>
     public required ResultStars Stars { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
 
-    public required Label ClassLabel { get; init; }
-    public required Image TierMark { get; init; }
+    public required Label TierLabel { get; init; }
+    public required Image TierEmblem { get; init; }
 
     /// <summary>The explanation below the title that no player has scored.</summary>
-    public required Label Goalless { get; init; }
+    public required Label NoScoreLabel { get; init; }
 
     public required Widget Panel { get; init; }
 
-    /// <summary>The rewards: the gold of the winner, and the player's best results of the match.</summary>
-    public required PrizeTile[] Gains { get; init; }
+    /// <summary>The winner's gold and the player's best results of the match.</summary>
+    public required PrizeTile[] Rewards { get; init; }
 
     public required HostPicture Coach { get; init; }
 
@@ -52,30 +52,30 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required Button BtnExit { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    Widget PotChip => (Widget)PotLabel.Parent!.Parent!;
+    Widget PotChip => (Widget)PrizeLabel.Parent!.Parent!;
 
     public void Setting(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasReward = true; // stays open, so that a player who was away learns how the match ended
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // stays open, so that a player who was away learns how the match ended
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
 
         var players = Match.UserInfos.Where(user => ranks.ContainsKey(user.PlayerId)).Append(Match.MyInfo)
             .OrderBy(user => ranks.GetValueOrDefault(user.PlayerId, rank)).ToList();
-        for (var i = 0; i < Places.Length; i++)
+        for (var i = 0; i < PlayersByRank.Length; i++)
         {
-            Places[i].Owner.SetActive(i < players.Count);
-            Places[i].Block.SetActive(i < players.Count);
+            PlayersByRank[i].Owner.SetActive(i < players.Count);
+            PlayersByRank[i].Block.SetActive(i < players.Count);
             if (i < players.Count)
-                Places[i].SetUserInfo(players[i]);
+                PlayersByRank[i].SetUserInfo(players[i]);
             if (Match.Draw)
-                Places[i].ShowDraw();
+                PlayersByRank[i].ShowDraw();
         }
-        PotLabel.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
-        foreach (var part in new SceneObject[] { Glow, Stars.Owner, Title, Goalless, Panel, PotChip, BtnExit })
+        PrizeLabel.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
+        foreach (var part in new SceneObject[] { Glow, Stars.Owner, Title, NoScoreLabel, Panel, PotChip, BtnExit })
             part.Hide();
-        foreach (var tile in Gains)
+        foreach (var tile in Rewards)
             tile.Owner.Hide();
         RoyaleBox.Setting(result);
         StartCoroutine(Climb(players));
@@ -85,10 +85,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
     protected override void OnCreated()
     {
         RoyaleBox.Updated = _ => ApplyLayout();
-        ClassLabel.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
-        TierMark.SpriteName = $"br_title{(int)Match.RoyaleType}";
+        TierLabel.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
+        TierEmblem.SpriteName = $"br_title{(int)Match.RoyaleType}";
         BtnExit.Clicked = static () => MatchEndHandler.Leave(LobbyPage.Home);
-        Owner.Attach(new ButtonKeys { Enter = [RoyaleBox.OpenButton, BtnExit], Escape = BtnExit });
+        Owner.Attach(new ButtonShortcutKeys { Enter = [RoyaleBox.OpenButton, BtnExit], Escape = BtnExit });
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
 
@@ -97,9 +97,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>Places the batters on the podium, one per frame, because creating a figure is slow.</summary>
     IEnumerator<Wait> Climb(List<PVPUserInfo> players)
     {
-        for (var i = Math.Min(players.Count, Places.Length) - 1; i >= 0; i--)
+        for (var i = Math.Min(players.Count, PlayersByRank.Length) - 1; i >= 0; i--)
         {
-            Places[i].Climb(players[i]);
+            PlayersByRank[i].PlaceOnPodium(players[i]);
             yield return Wait.Frame;
         }
     }
@@ -110,11 +110,11 @@ public sealed class BattleRoyaleResultPopupUI : Component
         yield return Wait.Seconds(OpenTime);
         AudioManager.Instance.PlaySFX(isWon ? Victory : Crowd);
         if (isWon)
-            Ground.Light(isOwnLit: true, isOtherLit: false);
+            Background.Light(isOwnLit: true, isOtherLit: false);
         else
-            Ground.LightOthersOnly();
-        for (var place = 1; place <= Places.Length; place++)
-            Places[place - 1].ShowMood(isHappy: place == 1 && !Match.Draw, isSad: Match.Draw || place > 3);
+            Background.LightOthersOnly();
+        for (var place = 1; place <= PlayersByRank.Length; place++)
+            PlayersByRank[place - 1].ShowMood(isHappy: place == 1 && !Match.Draw, isSad: Match.Draw || place > 3);
         if (result.NotPlayDraw)
             Title.Show(SysMessageType.Match_Draw);
         else if (rank is 2 or 3)
@@ -122,7 +122,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         else
             Title.Show(isWon ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         Title.Appear();
-        Goalless.SetActive(result.NotPlayDraw);
+        NoScoreLabel.SetActive(result.NotPlayDraw);
         if (result.NotPlayDraw)
             Title.LocalPosition = Title.LocalPosition with { Y = LevelTitleY };
         if (!Match.Draw)
@@ -137,7 +137,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         ShowGains(result);
         ApplyLayout();
         if (result.WinningPrize > 0)
-            Coins.Fly(PotLabel, Gains[0].Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
+            Coins.Fly(PrizeLabel, Rewards[0].Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
         Panel.Appear();
         if (!result.NotPlayDraw)
             Stars.Play(4 - rank);
@@ -160,16 +160,16 @@ public sealed class BattleRoyaleResultPopupUI : Component
     {
         if (result.WinningPrize <= 0)
         {
-            Gains[0].ShowLongestHit(Match);
-            Gains[1].ShowBestStreak(Match);
+            Rewards[0].ShowLongestHit(Match);
+            Rewards[1].ShowBestStreak(Match);
             return;
         }
-        var gold = Gains[0];
+        var gold = Rewards[0];
         gold.Show(Common.GetItemResource(ItemKind.Gold, 0), SysMessageType.Common_Gold);
         gold.Count(result.WinningPrize, delay: CoinTime);
         if (result.WinningBonusPrize > 0)
             gold.ShowExtra(SysMessageType.Match_Bonus, result.WinningBonusPrize.ToString("n0"));
-        Gains[1].ShowLongestHit(Match);
+        Rewards[1].ShowLongestHit(Match);
     }
 
     /// <summary>Lays out the panel and adapts its height to its content.</summary>
@@ -177,7 +177,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     {
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.OpenButton;
-        var hasGains = Gains[0].Owner.IsActiveSelf;
+        var hasGains = Rewards[0].Owner.IsActiveSelf;
         // If there are no stars above the panel, there is space for the coach's speech bubble.
         var extraHeight = hasGains || open.IsActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
         Panel.Height = (2 * edge) + tile + (open.IsActiveSelf ? gap + button : 0) + gap + tile + extraHeight;
@@ -196,9 +196,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
             PlaceNext(open, button);
         if (hasGains)
         {
-            var hasTwo = Gains[1].Owner.IsActiveSelf;
-            Gains[0].Owner.LocalPosition = new(hasTwo ? -beside : 0, y - (tile / 2), 0);
-            Gains[1].Owner.LocalPosition = new(beside, y - (tile / 2), 0);
+            var hasTwo = Rewards[1].Owner.IsActiveSelf;
+            Rewards[0].Owner.LocalPosition = new(hasTwo ? -beside : 0, y - (tile / 2), 0);
+            Rewards[1].Owner.LocalPosition = new(beside, y - (tile / 2), 0);
         }
         var top = Panel.LocalPosition.Y + (Panel.Height / 2);
         Stars.MoveTo(new(Panel.LocalPosition.X, top + starsAbove), 0.84f);

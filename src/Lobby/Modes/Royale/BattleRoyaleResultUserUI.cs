@@ -33,7 +33,7 @@ public sealed class BattleRoyaleResultUserUI : Component
         PhotoUI.Ring.SpriteName = player == Match.MyInfo ? "photo_ring_sun" : "photo_ring_stone";
     }
 
-    /// <summary>Places all players at the same height, because none has scored.</summary>
+    /// <summary>Replaces the player's podium block with a low one, because no player has scored.</summary>
     public void ShowDraw()
     {
         var foot = Block.LocalPosition.Y - (Block.Height / 2);
@@ -51,7 +51,7 @@ public sealed class BattleRoyaleResultUserUI : Component
         Batter.Play(isHappy ? "Lobby_Victory" : isSad ? "Lobby_Defeat" : "Lobby_Idle");
     }
 
-    public void Climb(PVPUserInfo player)
+    public void PlaceOnPodium(PVPUserInfo player)
     {
         Batter.Show(player == Match.MyInfo ? User.GetCurrentBatterCard() : player.UserSlimData?.BatterCard);
         var (x, y) = (Block.LocalPosition.X, Block.LocalPosition.Y + (Block.Height / 2) - ToFeet);

@@ -42,9 +42,9 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             item.PlayButton.Clicked = () => Enter(item);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.NearnessChanged = (place, nearness) => Items[place].Window.SetNearness(nearness);
+        Carousel.NearnessChanged = (index, nearness) => Items[index].ParkPicture.SetNearness(nearness);
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
-        Carousel.CurrentChanged = ShowGround;
+        Carousel.CurrentChanged = ShowBackground;
     }
 
     protected override void OnShown()
@@ -54,17 +54,17 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         Carousel.Open(FirstCard);
     }
 
-    void ShowGround(int card) => LobbyController.Current?.BackUI.SetPark(Items[card].Park.StadiumResource);
+    void ShowBackground(int card) => LobbyController.Current?.BackUI.SetPark(Items[card].Park.StadiumResource);
 
     void Enter(BattleRoyaleItemUI item)
     {
-        var place = Array.IndexOf(Items, item);
-        var info = Infos[place];
+        var index = Array.IndexOf(Items, item);
+        var info = Infos[index];
         if (!Global.Instance.CanPay(PriceType.Gold, info.EntryFee))
             return;
         (Match.RoyaleType, Match.LimitStatus, Match.StarCount) = (item.RoyaleMode, info.LimitStatus, info.StarCount);
         Match.SelectBaseballStadiumId = item.Park.StadiumId;
-        Global.Instance.StadiumIndex_battleRoyale = place;
+        Global.Instance.StadiumIndex_battleRoyale = index;
         matching!.Begin();
     }
 
@@ -73,7 +73,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         LobbyController.Current?.HideBars();
         room = UIManager.Instance.Create<BattleRoyaleMatchingPopupUI>(
             UIPanelName.Popup, BattleRoyaleMatchingPopupUI.Path, withBack: false)!;
-        room.Left = matching!.Leave;
+        room.RoomLeft = matching!.Leave;
     }
 
     void ShowFailure(SysMessageType reason)

@@ -1,10 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A place in a battle royale's waiting room: a player's batter, or a silhouette while it is free.</summary>
+/// <summary>A place in a battle royale's waiting room. Free places show a silhouette instead of a batter.</summary>
 public sealed class BattleRoyaleUserUI : Component
 {
-    /// <summary>The value of <see cref="PlayerId"/> while the place is free.</summary>
     const long NoPlayerId = -1;
 
     const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.448f;
@@ -13,7 +12,7 @@ public sealed class BattleRoyaleUserUI : Component
     const float Ground = -168;
 
     public required int Place { get; init; }
-    public required RoyaleBackground Grounds { get; init; }
+    public required RoyaleBackground Background { get; init; }
     public required BatterView Batter { get; init; }
     public required Image Plate { get; init; }
     public required PhotoUI Photo { get; init; }
@@ -31,7 +30,7 @@ public sealed class BattleRoyaleUserUI : Component
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
-    /// <summary>Updates the place. Does nothing if the same player is still there.</summary>
+    /// <summary>Shows a player, or a free place for <c>null</c>. Does nothing if the player is the same as before.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
         var id = player?.PlayerId ?? NoPlayerId;
@@ -39,7 +38,7 @@ public sealed class BattleRoyaleUserUI : Component
             return;
         PlayerId = id;
         var hasPlayer = player is not null;
-        Grounds.Light(Place, hasPlayer, hasPlayer ? LightTime : 0);
+        Background.Light(Place, hasPlayer, hasPlayer ? LightTime : 0);
         if (player is null)
             ShowFree();
         else

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The end of a match with other players: shows the result or the reason for a failure, then opens the lobby.</summary>
+/// <summary>Shows the result of an online match, or the reason why the match failed, and leads back to the lobby.</summary>
 public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 {
     const float FadeTime = 0.5f, DarkTime = 0.1f;
@@ -12,7 +12,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
     /// <summary>Whether the game is changing to another scene. The fade of a result would cancel the change.</summary>
     static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
 
-    /// <summary>Starts to watch a match, so that its result or failure is shown.</summary>
+    /// <summary>Watches the next match, so that a failure of that match is shown.</summary>
     /// <param name="started">Called when the match has loaded and the first pitch is about to come.</param>
     public void Watch(Action<InGameController>? started = null)
     {
@@ -20,7 +20,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
         StartCoroutine(WatchPlay(started));
     }
 
-    /// <summary>Leaves the match for the lobby, and saves the ball that the player chose last.</summary>
+    /// <summary>Leaves the match for the lobby. Saves the last chosen ball if the game mode has different balls.</summary>
     public static void Leave(LobbyPage page)
     {
         App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
@@ -70,10 +70,10 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
     static void ShowFailure(MatchFailure failure)
     {
         var (reason, next) = failure == MatchFailure.Refused && Match.TcpClient is IMultiplayerClient client
-            ? ReasonOf(client.Refusal)
+            ? ReasonOf(client.RefusalReason)
             : (SysMessageType.Network_FailGameLobby, Global.Instance.NetworkErrGoLobby);
         var text = TextOf(reason);
-        if (Match is { Rules.Counting: BallScoringMode.Challenge, PlayGold: > 0 and var won })
+        if (Match is { Rules.ScoringMode: BallScoringMode.Challenge, PlayGold: > 0 and var won })
             text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
 
         Screens.ShowMessage(text, next);

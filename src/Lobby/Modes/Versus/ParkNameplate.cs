@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The picture and the name of a match's park.</summary>
 public sealed class ParkNameplate : Component
 {
-    const float PictureShare = 256f / 92;
+    const float PictureAspectRatio = 256f / 92;
 
     public required Image Picture { get; init; }
     public required Label CaptionLabel { get; init; }
@@ -14,7 +14,7 @@ public sealed class ParkNameplate : Component
         Picture.SetPicture(park.Picture);
         if (Picture.Picture is { } picture)
         {
-            var high = picture.Size.X / picture.Size.Y / PictureShare; // shows a strip from the middle of the picture
+            var high = picture.Size.X / picture.Size.Y / PictureAspectRatio; // shows a strip from the middle of the picture
             Picture.PictureBox = new Vector4(0, 0.5f - high / 2, 1, 0.5f + high / 2);
         }
         CaptionLabel.Show((SysMessageType)park.StadiumNameId);

@@ -28,7 +28,7 @@ public sealed class PrizeTile : Component
         Widget.Appear();
     }
 
-    /// <summary>Enlarges the tile and moves its picture next to the text. Used when it is the only one in its row.</summary>
+    /// <summary>Enlarges the tile and moves its picture next to the text. For rows with a single tile.</summary>
     public void Widen(float width)
     {
         const float larger = 1.5f, pictureX = -104, textX = 62;
@@ -48,25 +48,25 @@ public sealed class PrizeTile : Component
         CaptionLabel.LocalPosition = new(0, LoneCaptionY, 0);
     }
 
-    /// <summary>Shows the player's longest hit. Does nothing if there was none, to avoid a zero after a defeat.</summary>
+    /// <summary>Shows the player's longest hit. Does nothing if there was no hit, to avoid a zero after a defeat.</summary>
     public void ShowLongestHit(InGameManager match)
     {
-        if (match.Hits == 0)
+        if (match.FairBallCount == 0)
             return;
         Show("q_distance", SysMessageType.Ingame_Longest);
         Count(match.LongestHit, DistanceFormatter.Format);
     }
 
-    /// <summary>Shows the longest streak of home runs. If there was no home run, shows the number of hits instead.</summary>
+    /// <summary>Shows the longest home run streak, or the number of hits if there was none. Does nothing without hits.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)
             Show("q_homerun", SysMessageType.Ingame_BestCombo);
-        else if (match.Hits > 0)
+        else if (match.FairBallCount > 0)
             Show("q_bat", SysMessageType.Ingame_BallsHit);
         else
             return;
-        Count(match.BestCombo > 0 ? match.BestCombo : match.Hits, "{0:n0}");
+        Count(match.BestCombo > 0 ? match.BestCombo : match.FairBallCount, "{0:n0}");
     }
 
     public void ShowExtra(SysMessageType text, params object[] values)

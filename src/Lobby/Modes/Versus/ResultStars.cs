@@ -12,10 +12,10 @@ public sealed class ResultStars : Component
 
     public required Image[] Stars { get; init; }
 
-    public required string Lit { get; init; }
+    public required string LitSprite { get; init; }
 
-    public void MoveTo(Vector2 place, float size) =>
-        (Owner.LocalPosition, Owner.LocalScale) = (new Vector3(place, 0), new Vector3(size));
+    public void MoveTo(Vector2 position, float size) =>
+        (Owner.LocalPosition, Owner.LocalScale) = (new Vector3(position, 0), new Vector3(size));
 
     public void Play(int count)
     {
@@ -32,7 +32,7 @@ public sealed class ResultStars : Component
 
     void Land(Image star)
     {
-        (star.SpriteName, star.Color) = (Lit, Color.White);
+        (star.SpriteName, star.Color) = (LitSprite, Color.White);
         star.Show();
         star.LocalScale = new Vector3(2.2f);
         star.ScaleTo(1, FallTime).With(Ease.QuadIn).Then().ScaleTo(1.14f, 0.06f).Then().ScaleTo(1, 0.09f);

@@ -10,7 +10,7 @@ static class VersusScreenExtensions
     {
         /// <summary>Creates the background for two players, with a batter on each side and the seam between them.</summary>
         /// <returns>The parts of the background. The confetti is behind the batters, so that it never covers a face.</returns>
-        public (SplitBackground Ground, ParticleWidget Confetti, BatterView Own, BatterView Other) TwoSides()
+        public (SplitBackground Ground, ParticleWidget Confetti, BatterView Own, BatterView Other) VersusBackground()
         {
             var ground = parent.AddChild(new SplitBackground());
             ground.Attach(new FullWindowPicture());
@@ -54,7 +54,8 @@ static class VersusScreenExtensions
             return emblem.Attach(new VersusEmblem
             {
                 Wheel = wheel,
-                CaptionLabel = emblem.Label("Words", -4, -6, 400, Style.Outlined(104) with { Drop = 0.13f, Slant = 0.14f }, "?"),
+                CaptionLabel = emblem.Label(
+                    "Words", -4, -6, 400, Style.Outlined(104) with { Shadow = 0.13f, Slant = 0.14f }, "?"),
             });
         }
 
@@ -63,7 +64,7 @@ static class VersusScreenExtensions
             var stars = parent.Group("Stars", 0, 342);
             return stars.Attach(new ResultStars
             {
-                Lit = lit,
+                LitSprite = lit,
                 Stars = [Star(0, -130, -8, 108, 12), Star(1, 0, 10, 138, 0), Star(2, 130, -8, 108, -12)],
             });
 

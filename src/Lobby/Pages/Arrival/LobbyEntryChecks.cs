@@ -40,7 +40,7 @@ public sealed class LobbyEntryChecks : Component
         yield return Wait.Until(static () => HasNoPopup);
         if (ComesFromTitle && MatchInProgress.Cup != TournamentType.None)
             yield return RequestAndWait(new TournamentInfoGetReq(), ShowInterruptedCup);
-        else if (ComesFromTitle && MatchInProgress.IsOpen)
+        else if (ComesFromTitle && MatchInProgress.HasMatch)
             ShowInterruptedMatch();
         MatchInProgress.Clear();
         yield return Wait.Until(static () => HasNoPopup);
@@ -55,7 +55,7 @@ public sealed class LobbyEntryChecks : Component
         }
 
         yield return Wait.Until(static () => HasNoPopup);
-        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // the first duel follows the tutorial
+        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // not right after the tutorial
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();
@@ -124,7 +124,7 @@ public sealed class LobbyEntryChecks : Component
         InducePurchasePopupUI.Open(answer);
     }
 
-    /// <summary>Asks for a review, at most twice. Closing the game instead of answering counts as well.</summary>
+    /// <summary>Asks for a review, at most twice. A question counts even if the player quits instead of answering.</summary>
     static void ReviewCheck()
     {
         var page = GameConfig.Settings.Addresses.Store;
@@ -139,7 +139,7 @@ public sealed class LobbyEntryChecks : Component
         }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
-    /// <summary>Asks guests to link their account, at most three times. An unlinked one can be lost with the settings.</summary>
+    /// <summary>Asks guests to link their account, at most three times. An unlinked account could be lost.</summary>
     static void InduceLinkLogin()
     {
         var stage = Global.Instance.LoginLinkablePopupCount;

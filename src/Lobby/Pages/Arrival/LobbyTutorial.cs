@@ -56,7 +56,7 @@ public sealed class LobbyTutorial : Component
     {
         if (screen!.Instruction is not { } shown
             ? next is not null
-            : (shown.Words, shown.Highlighted) != (next?.Words, next?.Highlighted))
+            : (shown.Text, shown.Highlighted) != (next?.Text, next?.Highlighted))
         {
             screen.ShowInstruction(next);
         }
@@ -90,7 +90,7 @@ public sealed class LobbyTutorial : Component
     {
         if (Lobby.CurrentPage != LobbyPage.Card)
             return TutorialInstruction.Press(SysMessageType.Tutorial00_03, Lobby.BottomUI.GetMenuButton(LobbyPage.Card)!);
-        if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { IsActiveInTree: true } use })
+        if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()?.SelectedCard.BtnUsing is { IsActiveInTree: true } use)
             return TutorialInstruction.Press(SysMessageType.Tutorial00_05, use);
         var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
         page.Tabs.Select((int)LobbyCardUI.Tab.Batter); // the player may have opened another tab
@@ -117,7 +117,7 @@ public sealed class LobbyTutorial : Component
     Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
         ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
         : Lobby.Home?.Owner.GetAllInChildren<RewardBoxUI>()
-            .FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
+            .FirstOrDefault(static box => box.Data is { GetAni: false })?.Tile.Button;
 
     void Welcome()
     {

@@ -28,20 +28,20 @@ public sealed class BasicTopUI : Component
 
     public required Label PageTitleLabel { get; init; }
     public required Label Info { get; init; }
-    public required BalanceAnimator Gains { get; init; }
+    public required BalanceAnimator BalanceAnimator { get; init; }
     public required MailButton Mail { get; init; }
     public required NewsButton News { get; init; }
     public required Button BtnLeague { get; init; }
     public required Image LeagueIcon { get; init; }
     public required Label LeagueName { get; init; }
 
-    /// <summary>Opens the terms of purchase. Only shown in languages for which shops must display them.</summary>
+    /// <summary>Opens the terms of purchase. Shown on the shop page, in languages for which shops must display them.</summary>
     public required Button BtnSubscription { get; init; }
 
-    /// <summary>Updates everything in the bar. Gains that are still to be animated aren't included in the amounts yet.</summary>
+    /// <summary>Updates the amounts and the profile. The amounts don't include gains that are still to be animated.</summary>
     public void Init()
     {
-        Gains.ShowWithoutGains();
+        BalanceAnimator.ShowWithoutGains();
         SetNickName();
         SetPhoto();
         SetLeagueIcon();
@@ -87,7 +87,7 @@ public sealed class BasicTopUI : Component
     }
 
     /// <summary>Plays the animations of new gains, even if a popup is open.</summary>
-    public void GoldGemAni(Currency? only = null) => Gains.Play(only);
+    public void GoldGemAni(Currency? only = null) => BalanceAnimator.Play(only);
 
     public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();
 

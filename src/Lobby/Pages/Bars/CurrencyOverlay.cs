@@ -51,7 +51,7 @@ static class CurrencyOverlay
             copy.LocalPosition = copy.LocalPosition with { X = closeStart.X - gap - copy.Width };
 
         Vector3 PositionOf(Widget part, float x) => copy.Parent!.ToLocal(part.ToWorld(new(x, 0, 0)));
-        bool IsBeside(Widget part, Vector3 place) =>
-            MathF.Abs(copy.LocalPosition.Y - place.Y) < (part.Height + copy.Height) / 2;
+        bool IsBeside(Widget part, Vector3 position) =>
+            MathF.Abs(copy.LocalPosition.Y - position.Y) < (part.Height + copy.Height) / 2;
     }
 }

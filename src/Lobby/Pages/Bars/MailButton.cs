@@ -46,7 +46,7 @@ public sealed class MailButton : Component
     }
 
     /// <summary>Plays the animation of a package that flies to the mailbox.</summary>
-    public void PlayDeliveryAnimation() => FlyingStars.Fly("menu_gifts", Vector3.Zero, Button, () =>
+    public void PlayDeliveryAnimation() => FlyingSprites.Fly("menu_gifts", Vector3.Zero, Button, () =>
     {
         if (this.Alive())
             Button.Pop(1.4f, 0.25f);
@@ -89,14 +89,14 @@ public sealed class MailButton : Component
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (LobbyController.IsQuiet)
+            if (LobbyController.CanShowMessages)
                 expiryCheck.SendIf(User.MailRemainTime.IsOver); // expired letters no longer count
-            if (Global.Instance.IsAway && App.Time.RealNow - lastCheck >= CheckPeriod && LobbyController.IsQuiet)
+            if (Global.Instance.IsAway && App.Time.RealNow - lastCheck >= CheckPeriod && LobbyController.CanShowMessages)
             {
                 lastCheck = App.Time.RealNow;
                 CheckMails();
             }
-            if (nextGifts.IsOver && LobbyController.IsQuiet)
+            if (nextGifts.IsOver && LobbyController.CanShowMessages)
                 RequestDailyGifts();
         }
     }

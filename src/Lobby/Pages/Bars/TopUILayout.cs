@@ -63,7 +63,7 @@ static class TopUILayout
                 "Info", 130, -96, 548, new TextStyle(18, Color.White) { Outline = Palette.Ink, MinScale = 0.8f }, "",
                 TextAlign.Left),
             BtnSubscription = terms,
-            Gains = bar.Attach(new BalanceAnimator
+            BalanceAnimator = bar.Attach(new BalanceAnimator
             {
                 Balances = [(Currency.Gold, gold), (Currency.Gems, cash)],
                 Trophy = trophy,

@@ -7,7 +7,7 @@ public sealed class DuelStartPanel : Component
     readonly List<BaseballStadium> parks = [];
     int index;
 
-    public required CroppedPicture Window { get; init; }
+    public required CroppedPicture ParkPicture { get; init; }
     public required Label ParkNameLabel { get; init; }
     public required Label WinTrophy { get; init; }
     public required Label WinGold { get; init; }
@@ -32,7 +32,7 @@ public sealed class DuelStartPanel : Component
 
     /// <summary>
     /// Updates the panel and selects a ballpark: the last one that the player chose, or else the highest one that is open. If the
-    /// player can't afford that one, the highest affordable ballpark is selected.
+    /// player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is selected.
     /// </summary>
     public void Setting()
     {
@@ -70,8 +70,8 @@ public sealed class DuelStartPanel : Component
         index = (index + step + parks.Count) % parks.Count;
         ParkSelection.Index = ParkSelection.All.IndexOf(Park);
         ShowPark();
-        Window.Picture.Alpha = 0.2f;
-        Window.Picture.FadeTo(1, 0.2f);
+        ParkPicture.Picture.Alpha = 0.2f;
+        ParkPicture.Picture.FadeTo(1, 0.2f);
         ParkNameLabel.Pop(1.15f);
         ((Widget)WinGold.Parent!).Pop(1.15f);
     }
@@ -80,7 +80,7 @@ public sealed class DuelStartPanel : Component
     {
         if (Owner.IsActiveInTree) // other pages choose their own background
             LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
-        Window.Show(Park.Picture);
+        ParkPicture.Show(Park.Picture);
         ParkNameLabel.Show((SysMessageType)Park.StadiumNameId);
         ParkSelection.ShowTrophiesToWin(Park, WinTrophy);
         EntranceFee.Show(Park.EntranceFee);

@@ -36,7 +36,7 @@ static class DuelStartPanelLayout
         modes.Content.Label("Word", 0, -28, 104, Style.Bold(19, Color.White), SysMessageType.MainLobby_Modes);
         return card.Attach(new DuelStartPanel
         {
-            Window = window,
+            ParkPicture = window,
             ParkNameLabel = name,
             WinTrophy = gain.Label("WinTrophy", 0, 0, 0, Style.Head),
             WinGold = prize.Label("Amount", 0, 0, 0, Style.Bold(24, Palette.OpponentShade)),

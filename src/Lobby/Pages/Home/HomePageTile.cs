@@ -8,7 +8,7 @@ public sealed class HomePageTile : Component
     public required Button Button { get; init; }
 
     /// <summary>The area above the caption. Its origin is in the centre.</summary>
-    public required Widget Face { get; init; }
+    public required Widget Content { get; init; }
     public required Image Picture { get; init; }
     public required Gauge Gauge { get; init; }
 
@@ -30,7 +30,7 @@ public static class HomePageTileExtensions
             return button.Attach(new HomePageTile
             {
                 Button = button,
-                Face = face,
+                Content = face,
                 Picture = image,
                 Gauge = face.Gauge("Gauge", 0, -27, 118, "L", "sun", height: 30),
                 Notice = notice,

@@ -44,7 +44,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
         StartCoroutine(Watch());
     }
 
-    /// <summary>Updates the page once a second, because responses from the servers can change the data.</summary>
+    /// <summary>Updates some parts of the page once a second, because responses from the servers can change their data.</summary>
     IEnumerator<Wait> Watch()
     {
         while (true)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows a banner for each package on sale. The banners change automatically and can be dragged or paged through. A click
+/// Shows banners for the packages on sale. The banners change automatically and can be dragged or paged through. A click
 /// opens the packages in the shop.
 /// </summary>
 public sealed class ScrollBanner : Component, IHomePageElement
@@ -102,16 +102,16 @@ public sealed class ScrollBanner : Component, IHomePageElement
         return banner.Attach(new ScrollBanner
         {
             Center = list,
-            Items = [.. Enumerable.Range(0, MaxBanners).Select(place => Item(list.Content, place))],
+            Items = [.. Enumerable.Range(0, MaxBanners).Select(index => Item(list.Content, index))],
             Pages = pages,
             PagesBack = back,
             PreviousButton = front.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),
             BtnNext = front.RoundButton("Next", (width - arrow) / 2, marksY, "sun", "sign_next", arrow),
         });
 
-        static Button Item(Widget list, int place)
+        static Button Item(Widget list, int index)
         {
-            var item = list.ClickArea($"{place}", place * step, 0, width, height);
+            var item = list.ClickArea($"{index}", index * step, 0, width, height);
             var contentsArea = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part of the picture with the package's contents
             item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = contentsArea, Corner = 16 });
             item.Label("Name", 0, 42, width - 20, Style.Outlined(17) with { MinScale = 0.6f });

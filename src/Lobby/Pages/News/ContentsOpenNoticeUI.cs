@@ -10,11 +10,11 @@ public sealed class ContentsOpenNoticeUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/OpenNotice";
     const float ShowTime = 3.5f;
 
-    public required NoticeBanner Band { get; init; }
-    public required CroppedPicture Window { get; init; }
+    public required NoticeBanner Banner { get; init; }
+    public required CroppedPicture Picture { get; init; }
 
-    /// <summary>The emblem of the battle royale class, or empty for other modes.</summary>
-    public required Image BattleRoyale { get; init; }
+    /// <summary>The emblem of the battle royale's tier, or empty for other modes.</summary>
+    public required Image TierEmblem { get; init; }
 
     public required Button GoButton { get; init; }
 
@@ -30,15 +30,15 @@ public sealed class ContentsOpenNoticeUI : Component
         {
             StadiumType.ChallengeMode =>
                 ("ChallengeMode", SysMessageType.Mode_ChallengeMode, SysMessageType.OpenNotice_ChallengeModeInfo),
-            StadiumType.BattleRoyale => ("BattleRoyale", RoyaleName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
+            StadiumType.BattleRoyale => ("BattleRoyale", GetRoyaleTierName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
             _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
         };
-        Window.Show(PicturePathExtensions.GetPicture(picture));
-        Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
-        Band.Explain.Show(explain);
-        BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";
+        Picture.Show(PicturePathExtensions.GetPicture(picture));
+        Banner.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
+        Banner.Explain.Show(explain);
+        TierEmblem.SpriteName = GetRoyaleTier(park) is var tier and > 0 ? $"br_title{tier}" : "";
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_SlidingPopup");
-        Band.SlideIn();
+        Banner.SlideIn();
         GoButton.Clicked = () =>
         {
             told();
@@ -52,10 +52,10 @@ public sealed class ContentsOpenNoticeUI : Component
         for (var left = ShowTime; left > 0;)
         {
             yield return Wait.Frame;
-            if (LobbyController.ShowsHome && App.PointerEvents.FindUnderMouse(App)?.IsInside(Band.Back) != true)
+            if (LobbyController.IsHomeVisible && App.PointerEvents.FindUnderMouse(App)?.IsInside(Banner.Back) != true)
                 left -= App.Time.Delta;
         }
-        Band.SlideOut(ended);
+        Banner.SlideOut(ended);
     }
 
     static void GoTo(BaseballStadium park)
@@ -72,17 +72,17 @@ public sealed class ContentsOpenNoticeUI : Component
                 break;
             case StadiumType.BattleRoyale:
                 page = LobbyPage.BattleRoyaleSelect;
-                Global.Instance.StadiumIndex_battleRoyale = RoyaleClass(park) - 1;
+                Global.Instance.StadiumIndex_battleRoyale = GetRoyaleTier(park) - 1;
                 break;
         }
         LobbyController.Current?.ChangePage(page);
     }
 
-    static SysMessageType RoyaleName(BaseballStadium park) =>
-        SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, RoyaleClass(park) - 1);
+    static SysMessageType GetRoyaleTierName(BaseballStadium park) =>
+        SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, GetRoyaleTier(park) - 1);
 
-    /// <summary>Returns the class of a battle royale ballpark, starting at 1, or 0 for other ballparks.</summary>
-    static int RoyaleClass(BaseballStadium park) =>
+    /// <summary>Returns the tier of a battle royale ballpark, starting at 1, or 0 for other ballparks.</summary>
+    static int GetRoyaleTier(BaseballStadium park) =>
         1 + Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)
             .FindIndex(row => row.StadiumId == park.StadiumId);
 }
@@ -100,9 +100,9 @@ static class UnlockNoticeLayout
         var window = band.Back.CroppedPicture("Window", margin + picture / 2 - edge, 2, picture, 76);
         panel.Attach(new ContentsOpenNoticeUI
         {
-            Band = band,
-            Window = window,
-            BattleRoyale = window.Owner.Sprite("Class", "", 0, -15, 80, 32),
+            Banner = band,
+            Picture = window,
+            TierEmblem = window.Owner.Sprite("Class", "", 0, -15, 80, 32),
             GoButton = band.Back.RoundButton("Go", edge - margin - go / 2, 2, "mint", "sign_next", go),
         });
         return panel;

@@ -21,8 +21,8 @@ public sealed class CreditPopupUI : Component
 
     public required VirtualizedList<CreditsRow> List { get; init; }
 
-    protected override void OnStarted() => List.Show(credits.Length, static (row, place) =>
-        (row.WorkLabel.Text, row.AuthorsLabel.Text, row.LicenceLabel.Text) = credits[place]);
+    protected override void OnStarted() => List.Show(credits.Length, static (row, index) =>
+        (row.WorkLabel.Text, row.AuthorsLabel.Text, row.LicenceLabel.Text) = credits[index]);
 }
 
 public sealed class CreditsRow : Component
@@ -75,7 +75,7 @@ static class CreditPopupLayout
     {
         const float left = 24 - RowWidth / 2, tag = 280, room = RowWidth - tag - 60;
         var row = new Widget("Credit", width: RowWidth, height: Step);
-        row.AddChild(new StitchLine("Stitches", 0, -Step / 2, RowWidth - 30));
+        row.AddChild(new StitchedLine("Stitches", 0, -Step / 2, RowWidth - 30));
         return row.Attach(new CreditsRow
         {
             WorkLabel = row.Label(

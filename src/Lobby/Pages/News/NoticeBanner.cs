@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Counts the visible notices, because they all appear in the same place.</summary>
+/// <summary>Counts the visible notices, so that the servers' notice can make way for others in the same place.</summary>
 public sealed class VisibleNoticeCounter
 {
-    public int Shown { get; set; }
+    public int Count { get; set; }
 }
 
 /// <summary>
@@ -26,21 +26,21 @@ public sealed class NoticeBanner : Component
     Vector2 position;
 
     /// <summary>The anchor for the home page, in the middle of the screen's right edge.</summary>
-    public required Widget Side { get; init; }
+    public required Widget HomePageAnchor { get; init; }
 
-    public required Widget Corner { get; init; }
+    public required Widget CornerAnchor { get; init; }
     public required Image Back { get; init; }
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>The anchor while the notice is visible. A hidden notice is always above <see cref="Corner"/>.</summary>
-    Widget VisibleAnchor => position == onCard ? Side : Corner;
+    /// <summary>The anchor while the notice is visible. A hidden notice is always above <see cref="CornerAnchor"/>.</summary>
+    Widget VisibleAnchor => position == onCard ? HomePageAnchor : CornerAnchor;
 
     /// <param name="fromCorner">Position relative to the upper right corner, or null for the position on the home page.</param>
     public void SetPosition(Vector2? fromCorner)
     {
         position = fromCorner ?? onCard;
-        Owner.SetParent(Corner);
+        Owner.SetParent(CornerAnchor);
         Owner.LocalScale = new Vector3(fromCorner is null ? CardSize : 1);
         Owner.LocalPosition = new Vector3(position.X, AwayY, 0);
     }
@@ -67,7 +67,7 @@ public sealed class NoticeBanner : Component
     });
 
     /// <summary>Slides the notice out of sight, but keeps it active.</summary>
-    public Tween SlideAside() => Slide(Corner, AwayY);
+    public Tween SlideAside() => Slide(CornerAnchor, AwayY);
 
     /// <summary>Centres the title and the text vertically, because the text can have one or two lines.</summary>
     protected override void OnLateFrame()
@@ -79,9 +79,9 @@ public sealed class NoticeBanner : Component
         Explain.LocalPosition = Explain.LocalPosition with { Y = middle - half + (text / 2) };
     }
 
-    protected override void OnShown() => App.Service<VisibleNoticeCounter>().Shown++;
+    protected override void OnShown() => App.Service<VisibleNoticeCounter>().Count++;
 
-    protected override void OnHidden() => App.Service<VisibleNoticeCounter>().Shown--;
+    protected override void OnHidden() => App.Service<VisibleNoticeCounter>().Count--;
 
     Tween Slide(Widget edge, float y)
     {
@@ -95,8 +95,8 @@ public sealed class NoticeBanner : Component
         var band = side.Sprite("Band", sprite, 0, 0, Width, Height);
         var notice = band.Attach(new NoticeBanner
         {
-            Side = side,
-            Corner = screen.AtEdge("Corner", 1, 1),
+            HomePageAnchor = side,
+            CornerAnchor = screen.AtEdge("Corner", 1, 1),
             Back = band,
             Title = band.Label("Title", 0, 0, 0, title with { MinScale = 0.5f }, "", TextAlign.Left),
             Explain = band.Label("Explain", 0, 0, 0, text with { Size = 18, LineHeight = 1.26f }, "", TextAlign.Left, lines: 2),

@@ -38,10 +38,10 @@ public sealed class UINotice : Component
 
     float visibleTime;
 
-    public required NoticeBanner Band { get; init; }
+    public required NoticeBanner Banner { get; init; }
 
     /// <summary>The icon of a notice without a countdown.</summary>
-    public required Image Sign { get; init; }
+    public required Image Icon { get; init; }
     public required Button OffBtn { get; init; }
 
     public required Label TimeLabel { get; init; }
@@ -92,15 +92,15 @@ public sealed class UINotice : Component
             return;
         if (isInSight)
             visibleTime += App.Time.RealDelta;
-        var isAlone = App.Service<VisibleNoticeCounter>().Shown == 1; // two notices in the same place would cover each other
-        var isSeen = (visibleTime < MaxVisibleTime || LobbyController.ShowsHome) && isAlone;
+        var isAlone = App.Service<VisibleNoticeCounter>().Count == 1; // two notices in the same place would cover each other
+        var isSeen = (visibleTime < MaxVisibleTime || LobbyController.IsHomeVisible) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
         isInSight = isSeen;
         if (isSeen)
             SlideIn();
         else
-            Band.SlideAside();
+            Banner.SlideAside();
     }
 
     void SlideIn(Action? arrived = null)
@@ -108,14 +108,14 @@ public sealed class UINotice : Component
         if (scene != ControllerManager.Instance.CurrentState)
         {
             scene = ControllerManager.Instance.CurrentState;
-            Band.SetPosition(scene switch
+            Banner.SetPosition(scene switch
             {
                 GameState.Title => onTitle,
                 GameState.InGame => inMatch,
                 _ => null,
             });
         }
-        Band.SlideIn(arrived);
+        Banner.SlideIn(arrived);
     }
 
     void Show(AliveRes notice)
@@ -123,12 +123,12 @@ public sealed class UINotice : Component
         var isUrgent = notice.Type != BannerType.Normal;
         shown = notice;
         State = NoticeState.ShowMove;
-        Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_sun";
-        Band.Back.Color = isUrgent ? deepRed : Color.White;
-        Sign.SpriteName = isUrgent ? "sign_warning" : "sign_info";
-        Sign.Color = isUrgent ? Palette.Sun : Palette.Ink;
-        Band.Title.Style = Band.Title.Style.WithColor(isUrgent ? Color.White : Palette.Ink);
-        Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Cream : Palette.Ink };
+        Banner.Back.SpriteName = isUrgent ? "tile_coral" : "tile_sun";
+        Banner.Back.Color = isUrgent ? deepRed : Color.White;
+        Icon.SpriteName = isUrgent ? "sign_warning" : "sign_info";
+        Icon.Color = isUrgent ? Palette.Sun : Palette.Ink;
+        Banner.Title.Style = Banner.Title.Style.WithColor(isUrgent ? Color.White : Palette.Ink);
+        Banner.Explain.Style = Banner.Explain.Style with { Color = isUrgent ? Palette.Cream : Palette.Ink };
         SetTexts(notice);
         OffBtn.Hide();
         (isInSight, visibleTime) = (true, 0);
@@ -144,7 +144,7 @@ public sealed class UINotice : Component
         State = NoticeState.HideMove;
         OffBtn.Hide();
         countdown?.Stop();
-        Band.SlideOut(() =>
+        Banner.SlideOut(() =>
         {
             State = NoticeState.Hide;
             then?.Invoke();
@@ -154,11 +154,11 @@ public sealed class UINotice : Component
     /// <summary>Updates the texts and the countdown, which are part of each keep-alive response.</summary>
     void SetTexts(AliveRes notice)
     {
-        (Band.Title.Text, Band.Explain.Text) = (notice.Title ?? "", notice.Message ?? "");
+        (Banner.Title.Text, Banner.Explain.Text) = (notice.Title ?? "", notice.Message ?? "");
         var hasEnd = notice.RemainedTime > TimeSpan.Zero;
         TimeLabel.Parent!.SetActive(hasEnd);
-        Sign.SetActive(!hasEnd);
-        Band.SetMargins(
+        Icon.SetActive(!hasEnd);
+        Banner.SetMargins(
             hasEnd ? NoticeLayout.BesideClock : NoticeLayout.BesideSign,
             notice.Type == BannerType.Normal ? NoticeLayout.BeforeClose : NoticeLayout.AtEnd); // urgent notices can't be closed
         countdown?.Stop();
@@ -188,8 +188,8 @@ static class NoticeLayout
         var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).WithColor(Palette.Ink);
         panel.Attach(new UINotice
         {
-            Band = band,
-            Sign = back.Sprite("Sign", "sign_info", left + 50, 3, 56, 56),
+            Banner = band,
+            Icon = back.Sprite("Sign", "sign_info", left + 50, 3, 56, 56),
             OffBtn = back.RoundButton(
                 "Close", NoticeBanner.Width / 2 - 30, NoticeBanner.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(

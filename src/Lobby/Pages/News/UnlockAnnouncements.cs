@@ -16,7 +16,7 @@ public sealed class UnlockAnnouncements : Component
         foreach (var id in User.StadiumNotice.GetOpenStadium())
         {
             if (Tables.BaseballStadiumTable.Get(id) is { Enable: true } park
-                && ContentsOpenNoticeUI.IsAnnounced(park) && !HasWonIn(park) && !openStadiumQue.Contains(park))
+                && ContentsOpenNoticeUI.IsAnnounced(park) && !HasTrophiesFrom(park) && !openStadiumQue.Contains(park))
             {
                 openStadiumQue.Enqueue(park);
             }
@@ -32,12 +32,12 @@ public sealed class UnlockAnnouncements : Component
     {
         if (notice is not null && LobbyController.Current is not { CurrentPage: LobbyPage.Home })
             Close();
-        else if (notice is null && LobbyController.ShowsHome && openStadiumQue.TryPeek(out var park))
+        else if (notice is null && LobbyController.IsHomeVisible && openStadiumQue.TryPeek(out var park))
             Open(park);
     }
 
-    /// <summary>Returns whether the player has won in a ballpark, which then needs no announcement.</summary>
-    static bool HasWonIn(BaseballStadium park) =>
+    /// <summary>Returns whether the player has trophies from a ballpark, which then needs no announcement.</summary>
+    static bool HasTrophiesFrom(BaseballStadium park) =>
         User.Stadiums.Exists(own => own.StadiumId == park.StadiumId && own.Trophy > 0);
 
     void Open(BaseballStadium park)

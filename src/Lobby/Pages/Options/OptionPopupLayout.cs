@@ -29,7 +29,7 @@ static class OptionPopupLayout
         Heading(box, "Graphics", Right, Top - 224, SysMessageType.Settings_Graphics);
         AddLinks(box);
         var pages = box.Group("Pages", Left + PagesWidth / 2, FootY + 14).Attach(new Grid { IsCentred = true });
-        box.AddChild(new StitchLine("Foot", 0, FootY + 72, FootWidth));
+        box.AddChild(new StitchedLine("Foot", 0, FootY + 72, FootWidth));
         frame.Root.Attach(new OptionPopupUI
         {
             BgmToggle = Sound(box, 0, "sign_music", SysMessageType.Settings_Music),
@@ -41,7 +41,7 @@ static class OptionPopupLayout
                 "GraphicsChoice", Right + ColumnWidth / 2, Top - 276, ColumnWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
-            TargetButtons = Ways(box, pages.Owner),
+            TargetButtons = BuildTargetButtons(box, pages.Owner),
             Pages = pages,
             Version = box.Label("Version", Left, LastY, 460, small, "", TextAlign.Left),
             FullScreenToggle = Row(box, 3, "sign_expand", SysMessageType.Settings_FullScreen),
@@ -61,15 +61,15 @@ static class OptionPopupLayout
     static void Heading(Widget box, string name, float x, float y, SysMessageType text) =>
         box.Label(name, x, y, ColumnWidth, Style.Note, text, TextAlign.Left);
 
-    static Toggle Sound(Widget box, int place, string sign, SysMessageType text)
+    static Toggle Sound(Widget box, int index, string sign, SysMessageType text)
     {
-        var tile = box.SmallPanel($"Sound{place}", GetTileX(place), TileY, TileWidth, TileHeight, "white");
+        var tile = box.SmallPanel($"Sound{index}", GetTileX(index), TileY, TileWidth, TileHeight, "white");
         tile.Sprite("Sign", sign, TileSignX, 0, 56, 56).Color = Palette.OpponentShade;
         TileName(tile, text);
         return tile.Switch("Switch", TileTextX + 46, -22);
     }
 
-    static float GetTileX(int place) => Left + TileWidth / 2 + place * (TileWidth + TileGap);
+    static float GetTileX(int index) => Left + TileWidth / 2 + index * (TileWidth + TileGap);
 
     static void TileName(Widget tile, SysMessageType text) => tile.Label(
         "Name", TileTextX, 25, TileWidth / 2 - TileTextX - 12, Style.Bold(24, Palette.Ink), text, TextAlign.Left);
@@ -78,7 +78,7 @@ static class OptionPopupLayout
     {
         var y = RowName(box, number, sign, text, 300);
         if (number > 0)
-            box.AddChild(new StitchLine($"Line{number}", Left + ColumnWidth / 2, y + RowStep / 2, ColumnWidth));
+            box.AddChild(new StitchedLine($"Line{number}", Left + ColumnWidth / 2, y + RowStep / 2, ColumnWidth));
         return box.Switch($"Switch{number}", Left + ColumnWidth - 48, y);
     }
 
@@ -91,7 +91,7 @@ static class OptionPopupLayout
         return y;
     }
 
-    static Dictionary<OptionButtonTarget, Button> Ways(Widget box, SceneObject pages)
+    static Dictionary<OptionButtonTarget, Button> BuildTargetButtons(Widget box, SceneObject pages)
     {
         var currentLanguage = SupportedLanguage.Of(LanguageSettings.Current)!;
         var language = Tile("Language", 2, SysMessageType.Settings_Language, currentLanguage.OwnName);
@@ -116,9 +116,9 @@ static class OptionPopupLayout
             [OptionButtonTarget.Quit] = quit,
         };
 
-        Button Tile(string name, int place, SysMessageType text, string value)
+        Button Tile(string name, int index, SysMessageType text, string value)
         {
-            var button = box.TileButton(name, GetTileX(place), TileY, TileWidth, TileHeight, "tile_white");
+            var button = box.TileButton(name, GetTileX(index), TileY, TileWidth, TileHeight, "tile_white");
             TileName(button.Content, text);
             button.Content.Label(
                 "Now", TileTextX, -20, TileWidth / 2 - TileTextX - 12, Style.Note, value, TextAlign.Left, lines: 2);

@@ -141,5 +141,5 @@ public sealed class OptionPopupUI : Component
     }
 }
 
-/// <summary>The targets of the buttons in the options popup, in the order of the buttons.</summary>
+/// <summary>What the buttons in the options popup open or do.</summary>
 public enum OptionButtonTarget { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }

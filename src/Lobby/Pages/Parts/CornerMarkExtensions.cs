@@ -13,9 +13,7 @@ public static class CornerMarkExtensions
             return mark;
         }
 
-        /// <summary>
-        /// Adds a small lock icon to the corner of an item that the player doesn't own yet. The item's picture stays visible.
-        /// </summary>
+        /// <summary>Adds a small lock icon to a locked item. The item's picture stays visible.</summary>
         public Widget LockMark(string name, float x, float y, float size = 40)
         {
             var mark = parent.Sprite(name, "round_stone", x, y, size, size);

@@ -1,4 +1,4 @@
-/// <summary>A part of a page that updates its timers after the game had been paused.</summary>
+/// <summary>A part of a page that updates its timers after a pause of the game.</summary>
 public interface IResumeHandler
 {
     void OnApplicationResume();

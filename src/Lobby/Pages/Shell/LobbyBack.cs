@@ -29,7 +29,7 @@ public sealed class LobbyBack : Component
         BackImg.FadeTo(1, FadeTime).RealTime().OnDone(PreviousImg.Hide);
     }
 
-    protected override void OnCreated() => SetPark(User.HomePark);
+    protected override void OnCreated() => SetPark(User.BackgroundPark);
 }
 
 static class LobbyBackLayout

@@ -24,7 +24,7 @@ public partial class LobbyController
         if (!Entry.IsDataCheck && CurrentPage == LobbyPage.Home && !TutorialManager.IsRunning)
         {
             if (!HasPopup)
-                ShowBars(); // a cancelled search for an opponent leaves them hidden
+                ShowBars(); // a cancelled search for an opponent leaves the bars hidden
             Entry.Begin();
         }
         else
@@ -81,7 +81,7 @@ public partial class LobbyController
     void PlayGains()
     {
         if (HasPopup || !ControllerManager.Instance.IsSceneLoad)
-            return; // a popup is open, or another scene is about to load
+            return;
         if (PendingLobbyContent.Instance.LateRewards.Count > 0)
         {
             ShowLateRewards();

@@ -13,10 +13,10 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     public static LobbyController? Current => ControllerManager.Instance.Controller as LobbyController;
 
     /// <summary>Whether the home page is visible and not covered by a popup.</summary>
-    public static bool ShowsHome => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
+    public static bool IsHomeVisible => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
 
     /// <summary>Whether unrequested messages can be shown, because no popup or request is blocking the screen.</summary>
-    public static bool IsQuiet => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
+    public static bool CanShowMessages => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
 
     public BasicTopUI TopUI { get; private set; } = null!;
     public BasicBottomUI BottomUI { get; private set; } = null!;
@@ -150,7 +150,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// </summary>
     void OnPlayerDataChanged()
     {
-        if (CurrentPage != LobbyPage.Shop) // the shop page fetches them itself
+        if (CurrentPage != LobbyPage.Shop) // the shop page fetches new offers itself
             Shop.IsOutdated = true;
         foreach (var part in App.Scenes.ScreenRoot.GetAllInChildren<IPlayerDataView>().ToArray())
         {
@@ -180,14 +180,14 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     void ShowAniEnd()
     {
-        if (!IsMusicElsewhere)
+        if (!HasPopupWithMusic)
             PlayLobbyBGM();
         BottomUI.CheckNotice();
         CheckGetAni();
     }
 
     /// <summary>Whether an open popup plays its own music.</summary>
-    public static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IHasOwnMusic>() is not null;
+    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IHasOwnMusic>() is not null;
 
     static void OpenWaitingPopups()
     {
@@ -217,7 +217,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
                 yield break;
             yield return Wait.Frame;
         }
-        if (Current == this) // the start of a match closes all popups, too
+        if (Current == this) // the popups may also have closed because a match has started
             open();
     }
 

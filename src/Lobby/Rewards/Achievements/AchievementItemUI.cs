@@ -7,8 +7,8 @@ using SwingvaleTable;
 /// <summary>A row on the achievements page, with an achievement's progress, its stars and the next reward.</summary>
 public sealed class AchievementItemUI : Component
 {
-    /// <summary>Distance by which the reward is moved to the middle of the row if there is no button below it.</summary>
-    const float ButtonRoom = 34;
+    /// <summary>Distance by which the reward moves down to the middle of the row if there is no button below it.</summary>
+    const float NoButtonOffset = 34;
 
     Achievement? data;
 
@@ -31,7 +31,7 @@ public sealed class AchievementItemUI : Component
     /// <summary>Called after the servers have sent the current state of all achievements.</summary>
     public Action Refreshed { get; set; } = static () => { };
 
-    /// <param name="animated">Whether the last star was won just now and is animated.</param>
+    /// <param name="animated">Whether to animate the last star, because the player has just won it.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
         data = row;
@@ -41,7 +41,7 @@ public sealed class AchievementItemUI : Component
         Explain.Show((SysMessageType)row.AchievementNameDesId, row.AchievementCondition.ToString("n0"), 0, 0);
         RewardComplete.SetActive(isRewarded);
         RewardObject.SetActive(!isRewarded);
-        RewardObject.LocalPosition = RewardObject.LocalPosition with { Y = isReady ? 0 : -ButtonRoom };
+        RewardObject.LocalPosition = RewardObject.LocalPosition with { Y = isReady ? 0 : -NoButtonOffset };
         BtnReward.SetActive(isReady);
         Progress.Owner.SetActive(!isRewarded && !isReady);
         Progress.Set(count, row.AchievementCondition);
@@ -79,14 +79,12 @@ public sealed class AchievementItemUI : Component
         SingleRewardPresenter.Fly(CurrencyOf(row), RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
-        if (next is not null) // the player may have made progress before claiming the reward
-            this.Ask(new AchievementsGetReq(), _ => Refreshed(), showIndicator: false);
+        if (next is not null) // earlier progress may already count for the next level
+            this.Ask(new AchievementsGetReq(), _ => Refreshed(), Web.MarkDataOutdated, showIndicator: false);
     }
 }
 
-/// <summary>
-/// The icons of achievements. Most are the same as for quests. Achievements about an opponent's skill show that skill.
-/// </summary>
+/// <summary>The icons of achievements. Most are also used for quests, others show an opponent's skill.</summary>
 static class AchievementIcons
 {
     public static void Show(Image icon, AchievementType type)

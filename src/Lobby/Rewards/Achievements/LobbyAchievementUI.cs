@@ -16,9 +16,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>
-    /// Claims the rewards of all completed achievements. Replaces <see cref="Steps"/> if there are at least two.
-    /// </summary>
+    /// <summary>Claims all available rewards. Replaces <see cref="Steps"/> if there are at least two.</summary>
     public required Button BtnAll { get; init; }
 
     /// <summary>Shows the sum of the rewards for several achievements.</summary>
@@ -70,17 +68,14 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         List.ContentLength = LobbyAchievementLayout.GetHeight(rows.Count);
     }
 
-    /// <summary>
-    /// Claims one reward after another. When there are no more, or a request has failed, it shows all rewards that were claimed.
-    /// </summary>
+    /// <summary>Claims one reward after another, and then shows all of them, even if a request has failed.</summary>
     void ClaimNext(List<Achievement> claimed)
     {
         if (User.Achievements.Find(static achievement => achievement.IsClaimable) is { } next
             && Tables.AchievementTable.Get(next.Id, next.Level) is { } row)
         {
             this.Ask(
-                new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]),
-                failed: () => ShowClaimed(claimed));
+                new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]), failed: Stop);
             return;
         }
         // The player may have already completed the next level of an achievement.
@@ -93,7 +88,13 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
                 else
                     ShowClaimed(claimed);
             },
-            failed: () => ShowClaimed(claimed));
+            failed: Stop);
+
+        void Stop()
+        {
+            Web.ReloadPlayerData(); // the progress towards the next levels hasn't been loaded
+            ShowClaimed(claimed);
+        }
     }
 
     void ShowClaimed(List<Achievement> claimed)
@@ -157,8 +158,8 @@ static class LobbyAchievementLayout
             "white");
         var stars = row.Group("Stars", -222, -56);
         var reward = row.Group("Reward", 194, 0);
-        var done = row.Sprite("Done", "round_mint", 208, 2, 84, 84);
-        done.Sprite("Tick", "sign_tick", 0, 2, 46, 46);
+        var tick = row.Sprite("Done", "round_mint", 208, 2, 84, 84);
+        tick.Sprite("Tick", "sign_tick", 0, 2, 46, 46);
         var explain = row.Label(
             "Explain", -150, 32, 260, Style.Text with { Size = 21, MinScale = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
@@ -176,7 +177,7 @@ static class LobbyAchievementLayout
             RewardNum = reward.Label(
                 "Amount", -12, 36, 96, Style.Bold(27, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Left),
             BtnReward = row.Button("Collect", 196, -32, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
-            RewardComplete = done,
+            RewardComplete = tick,
             Star =
                 [.. Enumerable.Range(0, StarCount).Select(i => stars.Sprite($"{i}", "star_missing_M", (i - 2) * 22, 0, 21, 21))],
         });

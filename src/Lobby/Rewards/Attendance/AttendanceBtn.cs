@@ -44,11 +44,11 @@ public sealed class AttendanceBtn : Component, IHomePageElement
     {
         while (true)
         {
-            Setting(); // the gift may have been claimed in the calendar
+            Setting(); // hides the badge after the gift has been claimed
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
-                Popup?.ClosePopup(); // it still shows the previous day
-            if (!hasBegun || LobbyController.IsQuiet)
+                Popup?.ClosePopup(); // the calendar still shows the previous day
+            if (!hasBegun || LobbyController.CanShowMessages)
                 newDayRequest.SendIf(hasBegun);
             yield return Wait.RealSeconds(1);
         }
@@ -60,12 +60,12 @@ static class AttendanceButtonLayout
     [Template(AttendanceBtn.Path)]
     static SceneObject Build()
     {
-        var place = new Widget("AttendanceBtn");
-        var tile = place.HomePageTile("Tile", 0, 0, "sign_calendar", SysMessageType.MainLobby_Attendance);
+        var root = new Widget("AttendanceBtn");
+        var tile = root.HomePageTile("Tile", 0, 0, "sign_calendar", SysMessageType.MainLobby_Attendance);
         tile.Picture.SetPicture("Texture/Box/Thu_Box_Daily");
         tile.Picture.Size = new(84, 84);
         tile.Picture.LocalPosition = new(0, 4, 0);
         tile.Gauge.Owner.Hide();
-        return place.Attach(new AttendanceBtn { Tile = tile }).Owner;
+        return root.Attach(new AttendanceBtn { Tile = tile }).Owner;
     }
 }

@@ -6,10 +6,10 @@ using SwingvaleGame;
 /// <summary>A day in the attendance calendar, with its gift.</summary>
 public sealed class AttendanceItem : Component
 {
-    const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f;
+    const float StampTime = 0.2f, PulseTime = 0.9f, PulseScale = 1.1f;
 
     /// <summary>Scale for pictures of balls, which have no margin, unlike those of other gifts.</summary>
-    const float BallSize = 0.75f;
+    const float BallScale = 0.75f;
 
     public required Image Back { get; init; }
     public required Label DayLabel { get; init; }
@@ -28,14 +28,14 @@ public sealed class AttendanceItem : Component
         Back.SpriteName = isTaken ? "tile_cream" : isToday ? "tile_sun" : isDark ? "tile_night" : "tile_white";
         DayLabel.Show(SysMessageType.Attendance_Day, day + 1);
         ItemIcon.SetPicture(PictureOf(gift));
-        ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
+        ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallScale : 1);
         CountLb.Text = Currency.Of(SingleRewardPresenter.GetKind(gift)) is null ? $"×{gift.Count:n0}" : gift.Count.ToString("n0");
         ShowTaken(isTaken, isDark);
         Tooltip.SetTooltip(TextOf(gift.NameId));
         App.Tweens.StopAllOf(Back);
         Back.LocalScale = Vector3.One;
         if (isToday)
-            Back.ScaleTo(TodaySize, BreathTime).With(Ease.SineInOut).Loop(backAndForth: true);
+            Back.ScaleTo(PulseScale, PulseTime).With(Ease.SineInOut).Loop(backAndForth: true);
     }
 
     public void PlayStamp()

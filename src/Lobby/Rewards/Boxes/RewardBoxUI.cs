@@ -23,8 +23,8 @@ public sealed class RewardBoxUI : Component, IHomePageElement
     public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
 
     /// <summary>
-    /// Whether a new box is falling into the slot. The button is disabled during this time. Otherwise, a click during the
-    /// animation would be merged with the next one, and the box wouldn't open.
+    /// Whether a new box is falling into the slot. The button is disabled during this time. Otherwise, a click on the falling box
+    /// and the next click would count as a double click, and the box wouldn't open.
     /// </summary>
     bool IsDropping
     {
@@ -136,8 +136,8 @@ static class RewardBoxLayout
     [Template(RewardBoxUI.Path)]
     static SceneObject Build()
     {
-        var place = new Widget("RewardBoxUI");
-        var tile = place.BoxTile("Tile", 0, 0);
+        var root = new Widget("RewardBoxUI");
+        var tile = root.BoxTile("Tile", 0, 0);
         tile.Button.Touch.IsCostly = true; // protects the box from accidental clicks
         tile.Art.LocalPosition = new(0, BoxY, 0);
         tile.Art.Size = new(94, 94);
@@ -151,7 +151,7 @@ static class RewardBoxLayout
         price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
         var time = face.Timer("LockTime", 16, 60, maxWidth: 148);
         time.Style = time.Style with { MinScale = 0.6f }; // hours with minutes are long in some languages
-        return place.Attach(new RewardBoxUI
+        return root.Attach(new RewardBoxUI
         {
             Tile = tile,
             Stadium = park,

@@ -8,7 +8,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
 
-    const float BetweenStars = 0.2f, HopPeriod = 1.6f, SpentStars = 0.45f;
+    const float StarInterval = 0.2f, HopPeriod = 1.6f, SpentStarAlpha = 0.45f;
 
     bool isFlying;
     int shownStars;
@@ -70,7 +70,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
         for (var i = 0; i < Stars.Length; i++)
         {
             Stars[i].SpriteName = i < shownStars || IsSpent ? "star_sun_L" : "star_missing_L";
-            Stars[i].Alpha = IsSpent ? SpentStars : 1;
+            Stars[i].Alpha = IsSpent ? SpentStarAlpha : 1;
         }
         Count.Parent!.SetActive(!IsSpent && !IsReady);
         Count.Text = $"{shownStars}/{Global.WinboxStarMax}";
@@ -91,7 +91,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
             RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
-            User.StarAni.Reset(); // if the box was opened after all, its stars would be subtracted from the next gain
+            User.StarAni.Reset(); // the server may have opened the box and removed its stars
             Setting();
         });
     }
@@ -103,14 +103,14 @@ public sealed class WinBoxUI : Component, IHomePageElement
         for (var star = from; star < Math.Min(to, Global.WinboxStarMax); star++)
         {
             Fly(star);
-            yield return Wait.Seconds(BetweenStars);
+            yield return Wait.Seconds(StarInterval);
         }
-        yield return Wait.Seconds(FlyingStars.Time);
+        yield return Wait.Seconds(FlyingSprites.Time);
         isFlying = false;
         Setting();
     }
 
-    void Fly(int number) => FlyingStars.Fly(Vector3.Zero, Stars[number], () =>
+    void Fly(int number) => FlyingSprites.Fly(Vector3.Zero, Stars[number], () =>
     {
         if (!IsShown)
             return;
@@ -143,8 +143,8 @@ static class DuelWinBoxLayout
     [Template(WinBoxUI.Path)]
     static SceneObject Build()
     {
-        var place = new Widget("WinBoxUI");
-        var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
+        var root = new Widget("WinBoxUI");
+        var button = root.TileButton("Btn", 0, 0, 192, 460, "panel_night");
         var face = button.Content;
         face.Label(
             "Title", 0, 196, 168, Style.Bold(25, Color.White) with { MinScale = 0.72f, LineHeight = 1.3f },
@@ -158,7 +158,7 @@ static class DuelWinBoxLayout
                     $"{i}", "star_missing_L", (i % Columns - 1) * StarStep, FirstStar - i / Columns * StarStep, 46, 46));
         var open = face.Sprite("Open", "tag_mint", 0, -196, 160, 44);
         open.Label("Words", 0, 0, 140, Style.Outlined(24), SysMessageType.Common_Open);
-        return place.Attach(new WinBoxUI
+        return root.Attach(new WinBoxUI
         {
             Btn = button,
             Box = box,

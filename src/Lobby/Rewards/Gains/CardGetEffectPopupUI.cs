@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Shows new copies of a card. They fly in one after another, and the progress bar for the next level grows with each of them.
-/// </summary>
+/// <summary>The popup that shows new copies of a card. They fly in while the progress bar for the next level grows.</summary>
 public sealed class CardGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardGetEffectPopupUI";
@@ -37,7 +35,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     public required Button OkBtn { get; init; }
 
-    /// <summary>Shows new copies of a card, which have already been added to the player's cards.</summary>
+    /// <summary>Shows new copies of a card, which must already be included in the player's data.</summary>
     public void Setting(int itemId, ItemKind itemType, int itemCount)
     {
         if (User.FindCard((CardType)itemType, itemId) is not { } own)
@@ -90,7 +88,7 @@ public sealed class CardGetEffectPopupUI : Component
             delay = 0;
         }
         OkBtn.Appear();
-        if (CardDetailsPanel.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
+        if (RevealedCardPanel.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
             yield break;
         SurplusLabel.Show(card.Count - card.GetMaxLevelNeedCard());
         SurplusGold.Setting(gold, PriceType.Gold, noColor: true);

@@ -8,14 +8,14 @@ public static class RewardMessage
 
     public static void Show(string title, string text, IEnumerable<DisplayedItem> goods, Action closed) =>
         AddWindow(Open(title, text, closed), GradeType.Major, 308)
-            .ItemShelf("Things", 0, 0, WindowWidth - 20, 280, letters: 40).Fill(goods);
+            .ItemGrid("Things", 0, 0, WindowWidth - 20, 280, letters: 40).Fill(goods);
 
     /// <summary>Opens the message without a picture.</summary>
     /// <returns>The area for the picture.</returns>
     public static Widget Open(string title, string text, Action closed)
     {
         var message = UIManager.Instance.ShowMessage(text, closed);
-        message.HasReward = true;
+        message.HasRewardOrResult = true;
         var popup = message.Owner;
         var confetti = ((Panel)popup).Confetti("Confetti", 0, ConfettiY);
         confetti.MoveToBack();

@@ -9,8 +9,8 @@ using SwingvaleGame;
 public static class SingleRewardPresenter
 {
     /// <summary>Shows a reward that has already been added to the player's account.</summary>
-    /// <param name="kind">The kind of item that was promised. The response contains the received items.</param>
-    /// <param name="from">The widget that the player has clicked. Coins start flying there.</param>
+    /// <param name="kind">The kind of the reward. For boxes and random cards, the response contains the items.</param>
+    /// <param name="from">The widget from which gold and gems fly to the top bar.</param>
     /// <param name="next">Called after the player has seen the reward.</param>
     public static void Open(IGrantedItems answer, ItemKind kind, int id, int count, Widget from, Action? next = null)
     {
@@ -66,7 +66,7 @@ public static class SingleRewardPresenter
     static void SetClosedCallback(Component popup, Action? next)
     {
         var window = popup.Owner.Get<PopupBase>()!;
-        window.HasReward = true;
+        window.HasRewardOrResult = true;
         window.SetDestroyCallback(next);
     }
 }

@@ -33,7 +33,7 @@ public sealed class MailboxItemUI : Component
         BtnGet.Caption.Show(
             mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
-        // Only purchased gold and gems are shown as a pile. Other letters show the normal icon.
+        // Gold and gems from a package are shown as a pile, others as an icon.
         if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
         var grade = GradeDisplay.GetSpriteName((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
@@ -93,7 +93,7 @@ public sealed class MailboxItemUI : Component
                 RemoveIfClaimed(mail);
                 SingleRewardPresenter.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, () =>
                 {
-                    ShowCards();
+                    UpdateCardPage();
                     then?.Invoke();
                 });
                 LobbyController.Current?.CheckShopItem();
@@ -107,7 +107,7 @@ public sealed class MailboxItemUI : Component
     }
 
     /// <summary>Updates the cards page behind the mailbox, because copies that no level needs have been removed.</summary>
-    static void ShowCards()
+    static void UpdateCardPage()
     {
         if (LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card) is { IsShown: true } page)
             page.ResetCardUI();

@@ -74,15 +74,15 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
 
     void Arrange(float seconds)
     {
-        var place = 0;
+        var visibleCount = 0;
         foreach (var row in rows)
         {
             if (row.Owner.IsActiveSelf)
-                row.Owner.MoveTo(MailboxLayout.GetPosition(place++), seconds).With(Ease.QuadOut);
+                row.Owner.MoveTo(MailboxLayout.GetPosition(visibleCount++), seconds).With(Ease.QuadOut);
         }
-        ScrollView.ContentLength = MailboxLayout.GetHeight(place);
-        NoItemLabel.SetActive(place == 0);
-        AcceptAllButton.SetActive(place > 1);
+        ScrollView.ContentLength = MailboxLayout.GetHeight(visibleCount);
+        NoItemLabel.SetActive(visibleCount == 0);
+        AcceptAllButton.SetActive(visibleCount > 1);
         NoticeLabel[0].Show(Count(MailBoxTab.Normal));
         NoticeLabel[1].Show(Count(MailBoxTab.System));
         foreach (var label in NoticeLabel)

@@ -25,7 +25,7 @@ static class BoxAnimationLayout
 {
     const string Models = "Model/Box/";
 
-    /// <summary>The model for boxes whose own model is missing, because they were added in a later version of the game.</summary>
+    /// <summary>The model for boxes that have no model of their own.</summary>
     const string PlainBox = "Box_Daily";
 
     [Template("Outgame/Box/{box}")]

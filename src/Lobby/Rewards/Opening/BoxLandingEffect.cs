@@ -17,7 +17,7 @@ public sealed class BoxLandingEffect : Component
         EndSize = 1.7f,
         Spin = new(-60, 60),
         Drag = 0.9f,
-        FadeShare = 0.8f,
+        FadeOutFraction = 0.8f,
     };
 
     static readonly ParticleSettings sparks = new()
@@ -30,7 +30,7 @@ public sealed class BoxLandingEffect : Component
         SpawnExtent = new(380, 250, 0),
         Size = new(36, 96),
         EndSize = 0.1f,
-        FadeShare = 0.7f,
+        FadeOutFraction = 0.7f,
     };
 
     public required ParticleWidget Dust { get; init; }

@@ -14,7 +14,7 @@ static class BoxOpenEffectLayout
         var screen = new Panel("BoxOpenEffectUI", depth: 10);
         var cover = screen.TouchBlocker();
         var ground = RewardBackground.Build(screen);
-        var boxLight = screen.Sprite("BoxLight", "glow", BoxOpenEffectUI.BoxAside, -130, 900, 860);
+        var boxLight = screen.Sprite("BoxLight", "glow", BoxOpenEffectUI.MovedBoxX, -130, 900, 860);
         var stage = BoxLandingEffect.Build(screen, BoxOpenEffectUI.BoxY);
         var box = BoxView.Build(screen, "Box");
         var cheer = screen.RevealEffects(CardX, CardY);
@@ -46,10 +46,10 @@ static class BoxOpenEffectLayout
                 CardHolder = holder,
                 Face = face,
                 Back = (Widget)back.Owner,
-                Dark = ground.Dark,
+                Dark = ground.DarkOverlay,
                 BoxLight = boxLight,
                 CardLight = cardLight,
-                Place = new(CardX, CardY),
+                CardPosition = new(CardX, CardY),
             }),
             CardUI = card,
             CardBack = back,
@@ -77,12 +77,12 @@ static class BoxOpenEffectLayout
 
     static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);
 
-    static CardDetailsPanel CardPlate(Widget plates)
+    static RevealedCardPanel CardPlate(Widget plates)
     {
         var plate = Plate(plates, "CardInfo");
         var gold = plate.Group("MaxGold", 0, -50);
         gold.Sprite("Coin", "ico_gold", -196, 0, 64, 64);
-        return plate.Attach(new CardDetailsPanel
+        return plate.Attach(new RevealedCardPanel
         {
             CardGrade = plate.Label("Grade", -268, 28, 180, Style.Bold(27, Palette.Sun), "", TextAlign.Left),
             CardType = plate.Label("Type", 26, 28, 206, Style.Bold(20, Palette.Stone) with { MinScale = 0.7f }),
@@ -97,7 +97,7 @@ static class BoxOpenEffectLayout
     }
 
     /// <param name="isSum">Whether to show the previous balance and the gain separately, instead of the new total.</param>
-    static CurrencyDetailsPanel MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
+    static RevealedCurrencyPanel MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
         var plate = Plate(plates, name + "Info");
         var row = plate.Group("Row", 0, MoneyY, 540, 104);
@@ -108,16 +108,16 @@ static class BoxOpenEffectLayout
         if (isSum)
             row.Label("Plus", 0, 0, 0, gain, "+");
         return plate.Attach(
-            new CurrencyDetailsPanel
+            new RevealedCurrencyPanel
             {
                 BalanceLabel = balance,
                 Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Outlined(64)),
             });
     }
 
-    static BallDetailsPanel BallPlate(Widget plates)
+    static RevealedBallPanel BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        return plate.Attach(new BallDetailsPanel { Count = BallCount.Build(plate, 0, 16, isOnNight: true) });
+        return plate.Attach(new RevealedBallPanel { Count = BallCountPanel.Build(plate, 0, 16, isOnNight: true) });
     }
 }

@@ -14,7 +14,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
     public const float BoxY = -222;
 
     /// <summary>X position of the box while its items are revealed.</summary>
-    public const float BoxAside = 532;
+    public const float MovedBoxX = 532;
 
     const float PackScale = 0.84f;
     const float FadeTime = 1, MoveTime = 0.2f, StripDelay = 1, RareStripDelay = 7;
@@ -52,10 +52,10 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
     public required UserCardItemBigUI CardUI { get; init; }
     public required CardBack CardBack { get; init; }
     public required Widget NewItem { get; init; }
-    public required CardDetailsPanel CardInfo { get; init; }
-    public required CurrencyDetailsPanel GoldInfo { get; init; }
-    public required CurrencyDetailsPanel CashInfo { get; init; }
-    public required BallDetailsPanel BallInfo { get; init; }
+    public required RevealedCardPanel CardInfo { get; init; }
+    public required RevealedCurrencyPanel GoldInfo { get; init; }
+    public required RevealedCurrencyPanel CashInfo { get; init; }
+    public required RevealedBallPanel BallInfo { get; init; }
     public required Label BonusNum { get; init; }
     public required RevealedItemStrip GetCards { get; init; }
     public required RevealEffects Effects { get; init; }
@@ -156,7 +156,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
     {
         User.TrimSurplus();
         LobbyController.Current?.CheckShopItem();
-        if (LobbyController.Current is not null && !LobbyController.IsMusicElsewhere)
+        if (LobbyController.Current is not null && !LobbyController.HasPopupWithMusic)
             LobbyController.PlayLobbyBGM();
         else if (previousMusic.Length > 0)
             AudioManager.Instance.PlayBGM(previousMusic);
@@ -176,7 +176,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
 
     /// <summary>Returns the gold that the player has received for an item, including the gold for surplus cards.</summary>
     static long GoldFrom(ItemData item) =>
-        item.ItemType == ItemKind.Gold ? item.Count : CardDetailsPanel.SurplusGold(
+        item.ItemType == ItemKind.Gold ? item.Count : RevealedCardPanel.SurplusGold(
             FindCard(item), RewardAppearance.Of(item).Grade);
 
     void ShowOpenPrompt()
@@ -200,7 +200,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
     {
         (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, TutorialOpeningTime);
         Box.Open(isFirst: true, isLast: false, TutorialShakeTime);
-        Background.Shine(GradeLightColors.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
+        Background.ChangeColors(GradeLightColors.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
     }
 
     void ShowNext()
@@ -225,8 +225,8 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         CardUI.Setting(item);
         var state = RevealAnimation.GetStateName(item.ItemType, appearance);
         var light = GradeLightColors.Of(appearance.Grade);
-        Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);
-        Background.Shine(light);
+        Motion.Begin(state, SetPlate(item), new(MovedBoxX, -110), light.Inner);
+        Background.ChangeColors(light);
         PlaySounds(item, isRare);
         ShowLeagueBonus(item);
         tabCount++;
@@ -240,9 +240,9 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         TabLabel.Hide();
         BoxName.Hide();
         Stage.Leave();
-        Box.MoveTo(BoxAside, -264, 0.5f, MoveTime);
-        CountHolder.MoveTo(BoxAside + 158, 62, MoveTime);
-        Background.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
+        Box.MoveTo(MovedBoxX, -264, 0.5f, MoveTime);
+        CountHolder.MoveTo(MovedBoxX + 158, 62, MoveTime);
+        Background.MoveTo(Motion.CardPosition.X, Motion.CardPosition.Y, MoveTime);
         GetCards.Owner.SetActive(items.Count > 1);
         ClickHintLabel.SetActive(items.Count == 1);
     }
@@ -311,7 +311,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         var row = item.IsBonus ? Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
         BonusNum.Parent!.SetActive(row is { BonusCard: > 0 });
         if (BonusNum.Parent!.IsActiveSelf)
-            BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{row!.CardPercent}%");
+            BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{row!.CardBonusPercent}%");
     }
 
     void AddToStrip()

@@ -8,7 +8,7 @@ public sealed class BoxView : Component
     const float UnitsPerBox = 560;
 
     /// <summary>Space below the box for its jumps and its outline, in model units.</summary>
-    const float Ground = 0.12f;
+    const float GroundHeight = 0.12f;
 
     static readonly ParticleSettings sparks = new()
     {
@@ -20,7 +20,7 @@ public sealed class BoxView : Component
         SpawnExtent = new(105, 45, 0),
         Size = new(30, 64),
         EndSize = 0.1f,
-        FadeShare = 0.7f,
+        FadeOutFraction = 0.7f,
     };
 
     /// <summary>Y positions of the sparks and the light, above an open box, which is shown at half its size.</summary>
@@ -68,7 +68,7 @@ public sealed class BoxView : Component
         isEmptied = isLast;
         opening = isPack ? "QuestCardOpen" : isFirst ? "Open" : "Open2";
         if (shakeTime > 0)
-            StartCoroutine(TrembleAndOpen(shakeTime));
+            StartCoroutine(ShakeAndOpen(shakeTime));
         else
             PlayOpening();
     }
@@ -76,7 +76,7 @@ public sealed class BoxView : Component
     public void FinishOpening()
     {
         StopAllCoroutines();
-        Straighten();
+        ResetRoll();
         Play(opening, 1);
         App.Tweens.StopAllOf(Sparks);
         ScaleTreasure(isEmptied ? 0 : 1);
@@ -102,7 +102,7 @@ public sealed class BoxView : Component
     /// </summary>
     public void MoveTo(float x, float y, float size, float seconds = 0)
     {
-        var to = new Vector3(x, y + (View.Height / 2) - (Ground * UnitsPerBox), 0);
+        var to = new Vector3(x, y + (View.Height / 2) - (GroundHeight * UnitsPerBox), 0);
         if (seconds <= 0)
         {
             View.LocalPosition = to;
@@ -124,8 +124,8 @@ public sealed class BoxView : Component
         box.Get<ModelVisual>()!.Outline = OutlineWidth;
         treasure = pack ? null : AddTreasure(box);
         SetScale(size);
-        Lift(0);
-        Straighten();
+        SetHeight(0);
+        ResetRoll();
         container.Callback = state =>
         {
             if (state == 0)
@@ -133,14 +133,14 @@ public sealed class BoxView : Component
         };
     }
 
-    IEnumerator<Wait> TrembleAndOpen(float seconds)
+    IEnumerator<Wait> ShakeAndOpen(float seconds)
     {
         for (var left = seconds; left > 0; left -= App.Time.Delta)
         {
-            Turn(MathF.Sin(left * 75) * 5 * (1 - left / seconds));
+            SetRoll(MathF.Sin(left * 75) * 5 * (1 - left / seconds));
             yield return Wait.Frame;
         }
-        Straighten();
+        ResetRoll();
         PlayOpening();
     }
 
@@ -195,19 +195,19 @@ public sealed class BoxView : Component
         while (true)
         {
             yield return Wait.Seconds(HopPeriod);
-            View.Animate(HopTime, share => Lift(HopHeight * MathF.Sin(share * MathF.PI)));
+            View.Animate(HopTime, share => SetHeight(HopHeight * MathF.Sin(share * MathF.PI)));
         }
     }
 
-    void Lift(float metres)
+    void SetHeight(float metres)
     {
         if (container.Alive())
-            container.Owner.LocalPosition = new Vector3(0, Ground + metres, 0);
+            container.Owner.LocalPosition = new Vector3(0, GroundHeight + metres, 0);
     }
 
-    void Straighten() => Turn(0);
+    void ResetRoll() => SetRoll(0);
 
-    void Turn(float degrees)
+    void SetRoll(float degrees)
     {
         if (container.Alive())
             container.Owner.LocalEuler = new Vector3(Pitch, 180 + (isPack ? PackYaw : BoxYaw), degrees);

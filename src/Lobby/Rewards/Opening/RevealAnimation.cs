@@ -37,7 +37,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
     public required Image CardLight { get; init; }
 
     /// <summary>The final position of the card.</summary>
-    public required Vector2 Place { get; init; }
+    public required Vector2 CardPosition { get; init; }
 
     public Action? Ended { get; set; }
 
@@ -73,17 +73,17 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
     void Pose(State state, float time)
     {
         Dark.Alpha = state.DarkAt(time);
-        var fly = Share(time, state.FlyAt, FlyTime);
+        var fly = GetProgress(time, state.FlyAt, FlyTime);
         CardHolder.SetActive(fly > 0);
         var arc = new Vector3(0, 150 * MathF.Sin(fly * MathF.PI), 0);
-        CardHolder.LocalPosition = Vector3.Lerp(start, new Vector3(Place, 0), Ease.QuadOut(fly)) + arc;
-        var turn = Share(time, state.TurnAt, state.Turn);
+        CardHolder.LocalPosition = Vector3.Lerp(start, new Vector3(CardPosition, 0), Ease.QuadOut(fly)) + arc;
+        var turn = GetProgress(time, state.TurnAt, state.Turn);
         var isFace = turn >= 0.5f || state.Turn <= 0;
         Face.SetActive(isFace);
         Back.SetActive(!isFace);
         var size = 0.25f + 0.75f * Ease.BackOut(fly) + 0.1f * MathF.Sin(turn * MathF.PI);
         CardHolder.LocalScale = new Vector3(size * MathF.Max(0.02f, MathF.Abs(MathF.Cos(turn * MathF.PI))), size, 1);
-        CardHolder.LocalEuler = new Vector3(0, 0, Tilt + (1 - fly) * 200 + Tremble(state, time));
+        CardHolder.LocalEuler = new Vector3(0, 0, Tilt + (1 - fly) * 200 + GetShakeAngle(state, time));
         if (isFace && fly >= 1 && !isTurned)
         {
             isTurned = true;
@@ -92,19 +92,19 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
         BoxLight.Alpha = state.BoxLightAt(time);
         CardLight.Alpha = fly * (1 - turn);
         CardLight.LocalPosition = CardHolder.LocalPosition;
-        var shown = Share(time, state.PlateAt, PlateTime);
+        var shown = GetProgress(time, state.PlateAt, PlateTime);
         plate!.SetActive(shown > 0);
         plate.LocalScale = new Vector3(1, 0.3f + 0.7f * Ease.BackOut(shown), 1);
     }
 
-    /// <summary>Returns the angle of a card that shakes more and more while it is in the air, in degrees.</summary>
-    static float Tremble(State state, float time)
+    /// <summary>Returns the angle of a rare card, which shakes more and more while it is in the air, in degrees.</summary>
+    static float GetShakeAngle(State state, float time)
     {
-        var held = Share(time, state.FlyAt + FlyTime, state.Hold);
+        var held = GetProgress(time, state.FlyAt + FlyTime, state.Hold);
         return state.Hold > 0.3f && held < 1 ? 4 * held * MathF.Sin(time * 70) : 0;
     }
 
-    static float Share(float time, float from, float length) =>
+    static float GetProgress(float time, float from, float length) =>
         length <= 0 ? time >= from ? 1 : 0 : Math.Clamp((time - from) / length, 0, 1);
 
     /// <summary>The timing of an animation for one kind of item.</summary>
@@ -134,12 +134,12 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
         /// <summary>Returns the opacity of the light from the box, which flickers before a rare card.</summary>
         public float BoxLightAt(float time)
         {
-            var grown = Share(time, 0, FlyAt + 0.05f);
-            return grown * (1 - Share(time, FlyAt + 0.05f, 0.4f)) * (Darkness > 0 ? 0.8f + 0.2f * MathF.Sin(time * 60) : 0.8f);
+            var brightness = Darkness > 0 ? 0.8f + 0.2f * MathF.Sin(time * 60) : 0.8f;
+            return brightness * GetProgress(time, 0, FlyAt + 0.05f) * (1 - GetProgress(time, FlyAt + 0.05f, 0.4f));
         }
 
         /// <summary>Returns the opacity of the dark layer, which is only visible before a rare card.</summary>
         public float DarkAt(float time) => Darkness <= 0 ? 0
-            : 0.72f * Share(time, 0, 0.15f) * (1 - Share(time, TurnAt, Turn / 2));
+            : 0.72f * GetProgress(time, 0, 0.15f) * (1 - GetProgress(time, TurnAt, Turn / 2));
     }
 }

@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Celebrates an item when its card turns over. Rarer items have more effects. The player's batter watches and cheers next to the
-/// card. If the item is a new batter, that one jumps in instead.
+/// The effects when an item's card turns over. Rarer items have more of them. The player's batter cheers next to the card, or a
+/// new batter jumps in.
 /// </summary>
 public sealed class RevealEffects : Component
 {
@@ -84,7 +84,7 @@ static class RevealEffectsLayout
         Speed = Vector2.Zero,
         Size = new(300, 300),
         EndSize = 3.6f,
-        FadeShare = 0.9f,
+        FadeOutFraction = 0.9f,
     };
 
     static readonly ParticleSettings sparks = new()
@@ -110,10 +110,10 @@ static class RevealEffectsLayout
         public RevealEffects RevealEffects(float x, float y)
         {
             var confetti = screen.Confetti("Confetti", 0, 480);
-            var place = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
-            var stage = place.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
-            var fan = place.Batter("Fan");
-            var jumper = place.Group("Jumper");
+            var group = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
+            var stage = group.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
+            var fan = group.Batter("Fan");
+            var jumper = group.Group("Jumper");
             var batter = jumper.Batter("Batter");
             foreach (var view in (ReadOnlySpan<BatterView>)[fan, batter])
                 view.MoveTo(0, 0, 0.54f);

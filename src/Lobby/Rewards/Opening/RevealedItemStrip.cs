@@ -17,12 +17,12 @@ public sealed class RevealedItemStrip : Component
     public int Count { get; private set; }
 
     /// <summary>Adds the cards with question marks, centred on the screen.</summary>
-    public void Prepare(int places)
+    public void Prepare(int itemCount)
     {
-        left = MathF.Max(0, (List.Width - (places * Step)) / 2);
-        for (var place = 0; place < Math.Min(places, Shown); place++)
+        left = MathF.Max(0, (List.Width - (itemCount * Step)) / 2);
+        for (var index = 0; index < Math.Min(itemCount, Shown); index++)
         {
-            var back = List.Content.Sprite($"Place{place}", "card_locked", XOf(place), 0, 100, 122);
+            var back = List.Content.Sprite($"Place{index}", "card_locked", XOf(index), 0, 100, 122);
             back.Alpha = 0.65f;
             back.Sprite("Sign", "sign_question", 0, 3, 50, 50).Color = Palette.Night;
         }
@@ -39,7 +39,7 @@ public sealed class RevealedItemStrip : Component
             List.ScrollTo(List.MaxOffset);
     }
 
-    float XOf(int place) => left + ((place + 0.5f) * Step);
+    float XOf(int index) => left + ((index + 0.5f) * Step);
 
     internal static RevealedItemStrip Build(SceneObject screen)
     {
@@ -47,7 +47,7 @@ public sealed class RevealedItemStrip : Component
         var edge = screen.AtEdge("Found", 0, -1);
         edge.AddChild(
             new Image("Band", "white", 0, height / 2, 4000, height) { Color = Palette.NightShade, Alpha = 0.72f });
-        edge.AddChild(new StitchLine("Seam", 0, height - 5, 4000));
+        edge.AddChild(new StitchedLine("Seam", 0, height - 5, 4000));
         return edge.Attach(new RevealedItemStrip
         {
             List = edge.AddChild(new ScrollList("List", 0, height / 2 - 4, 1500, height - 20, isHorizontal: true, depth: 12)),

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The background of the reward screens, with light and rays. Their centre follows the item, and their colour shows its grade.
-/// </summary>
+/// <summary>The background of the reward screens. Its light follows the item and shows the item's grade.</summary>
 public sealed class RewardBackground : Component
 {
     GradeLightColors light = GradeLightColors.None;
@@ -13,11 +11,11 @@ public sealed class RewardBackground : Component
     public required Image Inner { get; init; }
     public required Image Outer { get; init; }
 
-    public required Image Dark { get; init; }
+    public required Image DarkOverlay { get; init; }
 
     public void MoveTo(float x, float y, float seconds) => Middle.MoveTo(x, y, seconds).With(Ease.QuadOut);
 
-    public void Shine(GradeLightColors next, float seconds = 0.25f)
+    public void ChangeColors(GradeLightColors next, float seconds = 0.25f)
     {
         var from = light;
         light = next;
@@ -39,15 +37,16 @@ public sealed class RewardBackground : Component
         var middle = screen.Group("Light", 0, -20);
         var outer = middle.Sprite("Outer", "glow", 0, 0, 3400, 2800);
         var inner = middle.Sprite("Inner", "glow", 0, 0, 1700, 1500);
-        middle.AddChild(new SunRays("Rays"));
+        middle.AddChild(new RotatingRays("Rays"));
         const float coverSize = UIManager.CoverSize;
         var dark = screen.AddChild(new Image("Dark", "white", 0, 0, coverSize, coverSize) { Color = Palette.Ink, Alpha = 0 });
-        return ground.Attach(new RewardBackground { Far = ground, Middle = middle, Inner = inner, Outer = outer, Dark = dark });
+        return ground.Attach(
+            new RewardBackground { Far = ground, Middle = middle, Inner = inner, Outer = outer, DarkOverlay = dark });
     }
 }
 
 /// <summary>Pale rays that rotate slowly around their centre. They are long enough for any size of the window.</summary>
-public sealed class SunRays(string name) : Widget(name)
+public sealed class RotatingRays(string name) : Widget(name)
 {
     const int Rays = 16;
     const float Reach = 2200, RoundTime = 90;

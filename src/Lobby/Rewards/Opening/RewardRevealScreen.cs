@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The box or card pack out of which a reward comes.</summary>
+/// <summary>The box or card pack that contains a reward.</summary>
 /// <param name="BoxResource">The name of the box's model, or null for a card pack.</param>
 /// <param name="Name">The title above the box.</param>
 public readonly record struct RewardContainer(string? BoxResource, string Name)
@@ -39,7 +39,7 @@ public static class RewardRevealScreen
         }
         var screen = UIManager.Instance.Create<BoxOpenEffectUI>(UIPanelName.Popup, BoxOpenEffectUI.Path, withBack: false)!;
         screen.Ended = next;
-        screen.Owner.Get<PopupBase>()!.HasReward = true;
+        screen.Owner.Get<PopupBase>()!.HasRewardOrResult = true;
         if (container.BoxResource is { } box)
             screen.Setting(items, box, container.Name);
         else

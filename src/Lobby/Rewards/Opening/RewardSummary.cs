@@ -8,7 +8,7 @@ using Swingvale;
 /// </summary>
 public sealed class RewardSummary : Component
 {
-    const float FlyTime = 0.25f, ItemDelay = 0.03f, FadeTime = 0.2f, FromBelow = 500;
+    const float FlyTime = 0.25f, ItemDelay = 0.03f, FadeTime = 0.2f, FlyDistance = 500;
 
     /// <summary>Time for which clicks are ignored, in seconds, because they were meant for the last card.</summary>
     const float IgnoreTime = 0.4f;
@@ -59,7 +59,7 @@ public sealed class RewardSummary : Component
         Widget.Show();
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
-        Background.Shine(GradeLightColors.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
+        Background.ChangeColors(GradeLightColors.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
     }
 
     protected override void OnCreated() => Owner.Hide();
@@ -69,10 +69,10 @@ public sealed class RewardSummary : Component
     {
         var rows = items.Count > 4 ? 2 : 1;
         var columns = Math.Max(1, (items.Count + rows - 1) / rows);
-        var wide = RewardSummaryLayout.MaxWidth - left - RewardSummaryLayout.Margin;
-        const float high = RewardSummaryLayout.Height - 2 * RewardSummaryLayout.Margin;
+        var availableWidth = RewardSummaryLayout.MaxWidth - left - RewardSummaryLayout.Margin;
+        const float availableHeight = RewardSummaryLayout.Height - 2 * RewardSummaryLayout.Margin;
         var isBeside = left > RewardSummaryLayout.Margin;
-        var size = MathF.Min(MaxScale, MathF.Min(wide / columns / ItemStepX, high / rows / ItemStepY));
+        var size = MathF.Min(MaxScale, MathF.Min(availableWidth / columns / ItemStepX, availableHeight / rows / ItemStepY));
         var width = columns * ItemStepX * size;
         Panel.Size = new Vector2(
             left + width + RewardSummaryLayout.Margin,
@@ -91,16 +91,16 @@ public sealed class RewardSummary : Component
             Fly(card, i);
         }
 
-        void Fly(Widget card, int place)
+        void Fly(Widget card, int index)
         {
-            var inRow = Math.Min(columns, items.Count - place / columns * columns);
+            var inRow = Math.Min(columns, items.Count - index / columns * columns);
             var to = new Vector3(
-                middle + (place % columns - (inRow - 1) / 2f) * ItemStepX * size,
-                ((rows - 1) / 2f - place / columns) * ItemStepY * size + below / 2, 0);
+                middle + (index % columns - (inRow - 1) / 2f) * ItemStepX * size,
+                ((rows - 1) / 2f - index / columns) * ItemStepY * size + below / 2, 0);
             if (rows == 1 && !isBeside)
-                card.LocalEuler = new Vector3(0, 0, ((inRow - 1) / 2f - place) * FanAngle);
-            card.LocalPosition = to - new Vector3(0, FromBelow, 0);
-            card.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * ItemDelay);
+                card.LocalEuler = new Vector3(0, 0, ((inRow - 1) / 2f - index) * FanAngle);
+            card.LocalPosition = to - new Vector3(0, FlyDistance, 0);
+            card.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(index * ItemDelay);
         }
     }
 

@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The daily gifts in the quest popup. They become available one after another. Each one also gives points for the quest box.
-/// </summary>
+/// <summary>The daily gifts in the quest popup. Each gift also gives points for the quest box.</summary>
 public sealed class QuestDaily : Component
 {
     RetryBackoff giftUpdate = null!;
@@ -49,7 +47,7 @@ public sealed class QuestDaily : Component
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    /// <summary>Updates the whole popup when new gifts arrive, because a new day also allows another quest swap.</summary>
+    /// <summary>After new gifts have arrived, the whole popup is updated, because a new day also allows a quest swap.</summary>
     protected override void OnCreated() =>
         giftUpdate = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.OnPlayerDataChanged(), showIndicator: false));
 
@@ -68,7 +66,7 @@ public sealed class QuestDaily : Component
                 : RewardContainer.CardPack;
             Popup.ShowGain(answer, container, gift.ItemSpr, () =>
             {
-                Popup.FlyPoints(points, gift.PointLb); // the quest box is updated when they arrive
+                Popup.FlyPoints(points, gift.PointLb); // updates the quest box when the points arrive
                 Popup.RequestQuests();
                 QuestDailyInit();
             });

@@ -4,14 +4,13 @@ using Swingvale;
 /// <summary>A quest slot. It shows a quest, the countdown to the next quest, or the ballpark that unlocks the slot.</summary>
 public sealed class QuestItem : Component
 {
-    /// <summary>The icon for quests and quest points. Stars are only used for matches.</summary>
-    public const string PointSign = "q_perfect";
+    /// <summary>The icon for quests and quest points.</summary>
+    public const string PointSpriteName = "q_perfect";
 
-    /// <summary>Y positions of the name and the description, and how much lower both are if there is only one line.</summary>
+    /// <summary>Y positions of the name and the description, which both move down if the description has only one line.</summary>
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
 
-    /// <summary>Y positions of the reward, with and without a progress bar below it.</summary>
-    const float AboveGauge = 24, Middle = 2;
+    const float RewardYAboveGauge = 24, RewardYAlone = 2;
 
     RemainTime? nextQuest;
 
@@ -24,7 +23,7 @@ public sealed class QuestItem : Component
     public required Gauge Gauge { get; init; }
 
     /// <summary>Contains the reward and the points.</summary>
-    public required Widget Gain { get; init; }
+    public required Widget RewardGroup { get; init; }
     public required Image RewardIcon { get; init; }
     public required Label RewardAmountLabel { get; init; }
     public required Image PointIcon { get; init; }
@@ -112,7 +111,7 @@ public sealed class QuestItem : Component
         RewardAmountLabel.Text = $"×{data.RewardValue:n0}";
         PointCntLb.Text = $"+{data.QuestStarPoint}";
         Gauge.Owner.SetActive(!IsReward);
-        Gain.LocalPosition = Gain.LocalPosition with { Y = IsReward ? Middle : AboveGauge };
+        RewardGroup.LocalPosition = RewardGroup.LocalPosition with { Y = IsReward ? RewardYAlone : RewardYAboveGauge };
         Gauge.Set(data.Value, data.ConditionValue);
         RewardBtn.SetActive(IsReward);
         RewardBtn.IsEnabled = true;

@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The home page's button for the quests, with the progress of the quest box and the number of available rewards.
-/// </summary>
+/// <summary>The home page's button for the quests. It shows the progress of the quest box.</summary>
 public sealed class QuestLobbyBtn : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/QuestLobbyBtn";
@@ -13,7 +11,7 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
 
     public required HomePageTile Tile { get; init; }
 
-    /// <summary>The quest box, shown instead of the medal when it is full.</summary>
+    /// <summary>The quest box, shown instead of the normal picture when it is full.</summary>
     public required Image Box { get; init; }
 
     public void Setting()
@@ -57,9 +55,9 @@ static class QuestLobbyLayout
     [Template(QuestLobbyBtn.Path)]
     static SceneObject Build()
     {
-        var place = new Widget("QuestLobbyBtn");
-        var tile = place.HomePageTile("Tile", 0, 0, QuestItem.PointSign, SysMessageType.MainLobby_Quests);
-        var box = tile.Face.Sprite("Box", "", 0, BoxY, 92, 92);
-        return place.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
+        var root = new Widget("QuestLobbyBtn");
+        var tile = root.HomePageTile("Tile", 0, 0, QuestItem.PointSpriteName, SysMessageType.MainLobby_Quests);
+        var box = tile.Content.Sprite("Box", "", 0, BoxY, 92, 92);
+        return root.Attach(new QuestLobbyBtn { Tile = tile, Box = box }).Owner;
     }
 }

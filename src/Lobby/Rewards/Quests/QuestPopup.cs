@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The popup with the quests, the quest box and the daily gifts. The servers keep track of all progress.</summary>
+/// <summary>The popup with the quests, the quest box and the daily gifts.</summary>
 public sealed class QuestPopup : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Quest/QuestPopupUI";
@@ -10,7 +10,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
     const float LeaveTime = 0.15f, MoveTime = 0.25f;
 
     /// <summary>The ballparks that unlock quest slots, with the texts for locked slots.</summary>
-    static readonly (int StadiumId, SysMessageType Text)[] closedBy =
+    static readonly (int StadiumId, SysMessageType Text)[] unlockingParks =
     [
         (QuestSlotRules.UnlockingParks[0], SysMessageType.Quest_Stadium_Channel2),
         (QuestSlotRules.UnlockingParks[1], SysMessageType.Quest_Stadium_Channel4),
@@ -73,7 +73,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
     }
 
     public void FlyPoints(int points, Widget from) =>
-        FlyingStars.Fly(QuestItem.PointSign, from.Position, QuestReward.GaugeIcon, points, () =>
+        FlyingSprites.Fly(QuestItem.PointSpriteName, from.Position, QuestReward.GaugeIcon, points, () =>
         {
             if (this.Alive())
                 QuestReward.Land();
@@ -107,7 +107,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
 
     public void ShowQuests()
     {
-        var closed = closedBy.Where(place => !User.Stadiums.Exists(own => own.StadiumId == place.StadiumId)).ToArray();
+        var closed = unlockingParks.Where(place => !User.Stadiums.Exists(own => own.StadiumId == place.StadiumId)).ToArray();
         for (var i = 0; i < QuestItems.Count; i++)
         {
             var (item, place) = (QuestItems[i], i - quests.Count);

@@ -55,7 +55,7 @@ static class QuestPopupLayout
             StadiumName = card.FramedLabel("Stadium", 0, -36, 0, 38, "ribbon_night", 230, 36, Style.Bold(18, Color.White)),
             BoxName = points.Label("Name", 0, -93, 340, Style.Bold(27, Palette.Ink)),
             Gauge = gauge,
-            GaugeIcon = points.Sprite("Sign", QuestItem.PointSign, -134, -182, 68, 68),
+            GaugeIcon = points.Sprite("Sign", QuestItem.PointSpriteName, -134, -182, 68, 68),
             RewardBtn = card.Button("Open", 0, -150, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 340),
             InfoButton = card.RoundButton("Info", 140, 180, "cream", "sign_info", 52),
         });
@@ -85,11 +85,11 @@ static class QuestPopupLayout
                 "Name", WordsX, QuestItem.NameY, WordsWidth, Style.Bold(22, Palette.Ink) with { MinScale = 0.7f }, "",
                 TextAlign.Left),
             InfoLb = info,
-            Gain = gain,
+            RewardGroup = gain,
             Gauge = quest.Gauge("Gauge", GainX, -21, GainWidth, "L", "sun"),
             RewardIcon = gain.Sprite("RewardIcon", "ico_gold", -88, 0, 36, 36),
             RewardAmountLabel = gain.Label("Reward", -62, 0, 82, figures, "", TextAlign.Left),
-            PointIcon = gain.Sprite("PointIcon", QuestItem.PointSign, 48, 0, 36, 36),
+            PointIcon = gain.Sprite("PointIcon", QuestItem.PointSpriteName, 48, 0, 36, 36),
             PointCntLb = gain.Label("Points", 70, 0, 40, figures, "", TextAlign.Left),
             RewardBtn = quest.Button(
                 "Collect", ButtonX, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: ButtonWidth),
@@ -111,7 +111,7 @@ static class QuestPopupLayout
         tick.Sprite("Tick", "sign_tick", 0, 2, 28, 28);
         var padlock = tile.Sprite("Locked", "sign_lock", 0, last, 42, 42);
         padlock.Color = Palette.StoneShade;
-        tile.Sprite("Sign", QuestItem.PointSign, 34, middle, 36, 36);
+        tile.Sprite("Sign", QuestItem.PointSpriteName, 34, middle, 36, 36);
         return tile.Attach(new QuestDailyReward
         {
             Back = tile,

@@ -57,7 +57,7 @@ public sealed class AdRewardVideoShop : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";
 
-    public required ShopItemView Row { get; init; }
+    public required ShopItemView View { get; init; }
     public required Button BtnAd { get; init; }
 
     /// <summary>Time until the next video is available, shown instead of the button.</summary>
@@ -65,11 +65,11 @@ public sealed class AdRewardVideoShop : Component
 
     protected override void OnCreated()
     {
-        Row.Set(
+        View.Set(
             TextOf(SysMessageType.Video_FreeGems), "Texture/ShopThumnail/Thu_Gem1",
             GradeType.Minor, $"{Tables.ShopBasicTable.VideoReward?.ProductValue:n0}");
-        Row.Price.Owner.Hide();
-        Row.Button.Clicked = BtnAd.Clicked = Watch;
+        View.Price.Owner.Hide();
+        View.Button.Clicked = BtnAd.Clicked = Watch;
     }
 
     protected override void OnShown()
@@ -113,19 +113,19 @@ static class RewardedVideoTileLayout
     [Template(AdRewardVideoHome.Path)]
     static SceneObject BuildHome()
     {
-        var place = new Widget("HomeAdBtn");
-        var tile = place.HomePageTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
+        var root = new Widget("HomeAdBtn");
+        var tile = root.HomePageTile("Tile", 0, 0, "ico_gold", SysMessageType.MainLobby_FreeGold);
         tile.Picture.SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         tile.Picture.Size = new(66, 66);
-        var park = tile.Face.AddChild(
+        var park = tile.Content.AddChild(
             new Image("Park", "", 0, 17, 108, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
         (tile.Gauge.AmountLabel!.Width, tile.Gauge.AmountLabel.Style) = (100, Style.Outlined(17) with { MinScale = 0.5f });
-        return place.Attach(new AdRewardVideoHome
+        return root.Attach(new AdRewardVideoHome
         {
             Tile = tile,
             Park = park,
-            Time = tile.Face.FramedLabel("Time", 0, -27, 0, 30, "tag_night", 110, 16, Style.Bold(16, Color.White)),
+            Time = tile.Content.FramedLabel("Time", 0, -27, 0, 30, "tag_night", 110, 16, Style.Bold(16, Color.White)),
         }).Owner;
     }
 
@@ -136,7 +136,7 @@ static class RewardedVideoTileLayout
         var row = item.ShopItemView();
         return item.Attach(new AdRewardVideoShop
         {
-            Row = row,
+            View = row,
             BtnAd = row.Button.Content.Button(
                 "Watch", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Video_Watch, width: 252),
             RemainTime = row.Button.Content.Timer("Time", 0, ShopItemView.PriceY),

@@ -9,9 +9,9 @@ using SwingvaleGame;
 /// </summary>
 public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 {
-    ADShowType claimed;
-    long claimant;
-    bool isLost;
+    ADShowType claimedPlacement;
+    long claimingPlayer;
+    bool isResponseLost;
     long boxSeq;
     Vector3 flyFrom;
     bool isRequesting;
@@ -41,10 +41,10 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     {
         if (isRequesting || Global.Instance.AdShowing)
             return;
-        if (claimed != ADShowType.None) // the previous reward has to be claimed first
+        if (claimedPlacement != ADShowType.None) // the previous reward has to be claimed first
         {
             pendingRequest = () => Watch(placement, from, box);
-            if (isLost)
+            if (isResponseLost)
                 Claim(showIndicator: true);
             else
                 Web.SetIndicator(true); // the claim was already sent, but there is no response yet
@@ -74,7 +74,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 
     void OnAliveAnswered(AliveRes answer)
     {
-        if (isLost)
+        if (isResponseLost)
             Claim(showIndicator: false);
     }
 
@@ -95,7 +95,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         {
             if (!wasSeen)
                 return;
-            (claimed, claimant) = (placement, User.Suid);
+            (claimedPlacement, claimingPlayer) = (placement, User.Suid);
             Claim(showIndicator: true);
         });
     }
@@ -105,18 +105,18 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 
     void Claim(bool showIndicator)
     {
-        isLost = false;
-        if (claimant != User.Suid || (claimed == ADShowType.Box && RewardBoxRequests.Find(boxSeq) is null))
+        isResponseLost = false;
+        if (claimingPlayer != User.Suid || (claimedPlacement == ADShowType.Box && RewardBoxRequests.Find(boxSeq) is null))
             End(); // another player has logged in, or the box has been opened
-        else if (claimed == ADShowType.Home)
+        else if (claimedPlacement == ADShowType.Home)
             this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showIndicator, lost: KeepClaim);
-        else if (claimed == ADShowType.Shop)
+        else if (claimedPlacement == ADShowType.Shop)
             this.Ask(new ShopAdRewardGetReq(), _ => ShowMoney(), End, showIndicator, lost: KeepClaim);
         else
             this.Ask(new BoxAdRewardGetReq { BoxSeq = boxSeq }, _ => ShowBox(), End, showIndicator, lost: KeepClaim);
     }
 
-    void KeepClaim() => (isLost, pendingRequest) = (true, null);
+    void KeepClaim() => (isResponseLost, pendingRequest) = (true, null);
 
     void ShowMoney()
     {
@@ -133,7 +133,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 
     void End()
     {
-        claimed = ADShowType.None;
+        claimedPlacement = ADShowType.None;
         Changed();
         var request = pendingRequest;
         pendingRequest = null;

@@ -7,14 +7,14 @@ using Engine;
 /// </summary>
 public sealed class VideoAnimation : Component
 {
-    public const float Length = ScreenLayoutLimits.VideoSeconds;
+    public const float Duration = ScreenLayoutLimits.VideoSeconds;
 
     /// <summary>The card ID of the batter who hits the ball.</summary>
-    public const int Star = 31001;
+    public const int MainBatterId = 31001;
 
-    const int Tobi = 31002;
+    const int FriendId = 31002;
 
-    double began;
+    double startTime;
 
     public required Image Ground { get; init; }
     public required Image Ball { get; init; }
@@ -31,7 +31,7 @@ public sealed class VideoAnimation : Component
     public required Widget BatterShadow { get; init; }
     public required Widget FriendShadow { get; init; }
 
-    /// <summary>The trail behind the ball, starting with the part nearest to it.</summary>
+    /// <summary>The trail behind the ball. The first part is nearest to the ball.</summary>
     public required Image[] Trail { get; init; }
 
     public required Widget Name { get; init; }
@@ -44,11 +44,11 @@ public sealed class VideoAnimation : Component
 
     public Action Ended { get; set; } = static () => { };
 
-    public float Share => Math.Clamp((float)(App.Time.Now - began) / Length, 0, 1);
+    public float Share => Math.Clamp((float)(App.Time.Now - startTime) / Duration, 0, 1);
 
     protected override void OnStarted()
     {
-        began = App.Time.Now;
+        startTime = App.Time.Now;
         StartCoroutine(PlayScenes());
     }
 
@@ -62,8 +62,8 @@ public sealed class VideoAnimation : Component
     /// <summary>Scene 1, 3 seconds: the batter hits the ball much too far.</summary>
     IEnumerator<Wait> Hit()
     {
-        Cut(PicturePathExtensions.FirstPark);
-        Show(Batter, BatterShadow, Star, "Stand_01", -330);
+        StartScene(PicturePathExtensions.FirstPark);
+        Show(Batter, BatterShadow, MainBatterId, "Stand_01", -330);
         Name.Appear();
         Batter.IsMirrored = true; // faces the pitcher
         Ball.Hide();
@@ -86,19 +86,19 @@ public sealed class VideoAnimation : Component
     /// <summary>Scene 2, 2.6 seconds: the ball skips over the water like a stone.</summary>
     IEnumerator<Wait> OverTheSea()
     {
-        Cut("Harbor", Sea);
+        StartScene("Harbor", Sea);
         Batter.Clear();
         const float hop = 0.62f;
-        var place = new Vector2(-800, 320);
+        var position = new Vector2(-800, 320);
         for (var i = 0; i < 4; i++)
         {
             var next = new Vector2(-420 + i * 430, -120);
-            FlyBall(place, next, hop, arc: i == 0 ? 0 : 230 - i * 30, from: 66, to: 66);
+            FlyBall(position, next, hop, arc: i == 0 ? 0 : 230 - i * 30, from: 66, to: 66);
             yield return Wait.Seconds(hop);
             Drops.LocalPosition = new(next, 0);
             Drops.Play();
             Sound("Effect_OBJ_Sbatter_de_Glue");
-            place = next;
+            position = next;
         }
         yield return Wait.Seconds(0.12f);
     }
@@ -106,7 +106,7 @@ public sealed class VideoAnimation : Component
     /// <summary>Scene 3, 2.4 seconds: the ball flies through the autumn leaves in a park.</summary>
     IEnumerator<Wait> ThroughTheLeaves()
     {
-        Cut("Maple");
+        StartScene("Maple");
         Leaves.Play();
         Sound("Effect_OBJ_symbol_PineValleyPark");
         FlyBall(new(-820, -160), new(0, 110), 1.1f, arc: 60, from: 60, to: 190);
@@ -118,7 +118,7 @@ public sealed class VideoAnimation : Component
     /// <summary>Scene 4, 2.8 seconds: the ball rolls down a mountain and becomes a snowball.</summary>
     IEnumerator<Wait> DownTheMountain()
     {
-        Cut("Snowcap", Slope);
+        StartScene("Snowcap", Slope);
         Flakes.Play();
         Snow.Show();
         Sound("Effect_Snowball"); // gets louder until the snowball lands in the next scene
@@ -138,10 +138,10 @@ public sealed class VideoAnimation : Component
     /// <summary>Scene 5, 4.2 seconds: the snowball lands on another batter.</summary>
     IEnumerator<Wait> ComeHome()
     {
-        Cut(PicturePathExtensions.FirstPark);
+        StartScene(PicturePathExtensions.FirstPark);
         Snow.Hide();
         Ball.Hide();
-        Show(Friend, FriendShadow, Tobi, "Lobby_Idle", 120);
+        Show(Friend, FriendShadow, FriendId, "Lobby_Idle", 120);
         yield return Wait.Seconds(1);
         Snow.Show();
         Snow.LocalScale = new(3.8f);
@@ -158,7 +158,7 @@ public sealed class VideoAnimation : Component
         ScreenShake.Begin(Owner, new(18, 18, 0), 0.4f);
         Friend.Play("Lobby_Defeat");
         yield return Wait.Seconds(0.9f);
-        Show(Batter, BatterShadow, Star, "Lobby_Victory", -350);
+        Show(Batter, BatterShadow, MainBatterId, "Lobby_Victory", -350);
         Batter.IsMirrored = false;
         Confetti.Play();
         Sound("Voice_InGame_AudiencePerfect");
@@ -167,7 +167,7 @@ public sealed class VideoAnimation : Component
 
     /// <summary>Starts a scene in another ballpark.</summary>
     /// <param name="scenery">The widget in front of the ballpark's picture, such as <see cref="Sea"/>, or null.</param>
-    void Cut(string park, Widget? scenery = null)
+    void StartScene(string park, Widget? scenery = null)
     {
         Sea.SetActive(scenery == Sea);
         Slope.SetActive(scenery == Slope);
@@ -179,7 +179,7 @@ public sealed class VideoAnimation : Component
         SnowHeap.Hide();
         BatterShadow.Hide();
         FriendShadow.Hide();
-        HideTail();
+        HideTrail();
     }
 
     static void Show(BatterView view, Widget shadow, int batter, string clip, float x)
@@ -208,13 +208,13 @@ public sealed class VideoAnimation : Component
                 Trail[i].LocalPosition = PlaceAt(before);
                 Trail[i].Size = new(size * (1 - (i + 1f) / (Trail.Length + 1)));
             }
-        }).OnDone(HideTail);
+        }).OnDone(HideTrail);
 
         Vector3 PlaceAt(float share) =>
             new(Vector2.Lerp(start, end, share) + new Vector2(0, arc * MathF.Sin(share * MathF.PI)), 0);
     }
 
-    void HideTail()
+    void HideTrail()
     {
         foreach (var part in Trail)
             part.Hide();

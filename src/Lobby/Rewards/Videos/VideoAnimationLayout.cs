@@ -113,12 +113,12 @@ static class VideoAnimationLayout
         Strip(54, height, "EEF5FF");
         Strip(170, height, "DCE8FF");
         Strip(340, height, "C6D6FA");
-        foreach (var deep in new[] { 92, 112, 232, 262 })
-            Strip(deep, 7, "B4C6F2");
+        foreach (var top in new[] { 92, 112, 232, 262 })
+            Strip(top, 7, "B4C6F2");
         return slope;
 
-        void Strip(float deep, float high, string color) => slope.AddChild(
-            new Image($"{deep}", "white", 0, (height - high) / 2 - deep, 2600, high) { Color = Color.Hex(color) });
+        void Strip(float top, float stripHeight, string color) => slope.AddChild(
+            new Image($"{top}", "white", 0, (height - stripHeight) / 2 - top, 2600, stripHeight) { Color = Color.Hex(color) });
     }
 
     static Widget Sea(Widget stage)

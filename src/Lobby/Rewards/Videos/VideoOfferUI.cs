@@ -9,10 +9,10 @@ public sealed class VideoOfferUI : Component
 
     public required Label Title { get; init; }
     public required Image Park { get; init; }
-    public required BatterView Star { get; init; }
+    public required BatterView Batter { get; init; }
     public required Label Length { get; init; }
 
-    /// <summary>The reward. It is lower if nothing is shown below it.</summary>
+    /// <summary>The reward. It is moved down if there is nothing below it.</summary>
     public required Widget Offer { get; init; }
     public required Image Prize { get; init; }
     public required Label Amount { get; init; }
@@ -38,9 +38,9 @@ public sealed class VideoOfferUI : Component
 
     protected override void OnCreated()
     {
-        Length.Text = $"{VideoAnimation.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
-        Star.Show(User.SetDefaultEquip(new(VideoAnimation.Star, level: 1, count: 1)), "Lobby_Victory");
-        // Many players click on the play symbol in the picture.
+        Length.Text = $"{VideoAnimation.Duration:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
+        Batter.Show(User.SetDefaultEquip(new(VideoAnimation.MainBatterId, level: 1, count: 1)), "Lobby_Victory");
+        // The picture contains a play symbol.
         Park.Attach(new Touchable { Clicked = WatchButton.Touch.Clicked });
     }
 
@@ -110,13 +110,13 @@ static class VideoOfferLayout
         {
             Title = frame.Title,
             Park = park,
-            Star = star,
+            Batter = star,
             Length = length,
             Offer = offer,
             Prize = offer.Sprite("Prize", "", 0, 164, 190, 190),
             Amount = offer.Label(
                 "Amount", 0, 46, PrizeWidth,
-                Style.Outlined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, MinScale = 0.5f }),
+                Style.Outlined(62) with { LowerColor = Palette.Sun, Shadow = 0.1f, MinScale = 0.5f }),
             Today = today.Gauge("Gauge", 0, -39, 272, "L", "sun"),
             WatchButton = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Video_Watch, ButtonSize.L, 298),
         });

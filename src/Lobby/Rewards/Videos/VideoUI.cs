@@ -37,7 +37,7 @@ public sealed class VideoUI : Component, IHasOwnMusic
     protected override void OnFrame()
     {
         Progress.Value = Animation.Share;
-        var left = (int)MathF.Ceiling((1 - Animation.Share) * VideoAnimation.Length);
+        var left = (int)MathF.Ceiling((1 - Animation.Share) * VideoAnimation.Duration);
         if (left == secondsLeft)
             return;
         secondsLeft = left;
@@ -95,7 +95,7 @@ static class VideoLayout
         });
         return screen;
 
-        void Line(string name, float around, Color color) =>
-            front.Sprite(name, "box_line_white", 0, 12, Width + around, Height + around).Color = color;
+        void Line(string name, float margin, Color color) =>
+            front.Sprite(name, "box_line_white", 0, 12, Width + margin, Height + margin).Color = color;
     }
 }

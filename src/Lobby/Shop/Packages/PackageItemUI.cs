@@ -6,7 +6,7 @@ public abstract class PackageItemUI : Component
     PackageData? data;
 
     public required Button Button { get; init; }
-    public required PackageView Face { get; init; }
+    public required PackageView View { get; init; }
 
     /// <summary>The contents of the package, dimmed while it can't be bought.</summary>
     public required Widget InfoObject { get; init; }
@@ -14,9 +14,9 @@ public abstract class PackageItemUI : Component
     public void Setting(PackageData package)
     {
         data = package;
-        Button.Clicked = Face.Price.BuyButton.Clicked = () => PackagePurchasePopupUI.Open(package);
+        Button.Clicked = View.Price.BuyButton.Clicked = () => PackagePurchasePopupUI.Open(package);
         ShowContents(package);
-        Face.Set(package);
+        View.Set(package);
         ShowState();
     }
 
@@ -43,8 +43,8 @@ public abstract class PackageItemUI : Component
         var canBuy = data.BuyAble();
         Button.IsEnabled = canBuy;
         InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
-        Face.Price.Owner.SetActive(canBuy);
-        Face.ShowStamp(data.Info, canBuy);
+        View.Price.Owner.SetActive(canBuy);
+        View.ShowStamp(data.Info, canBuy);
         ShowState(data, canBuy);
     }
 }

@@ -1,18 +1,18 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Shows the contents of a package, as pictures and as text, and the button to buy it.</summary>
+/// <summary>The popup for buying a package. It shows the contents as pictures and as text.</summary>
 public sealed class PackagePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
 
     const float WarningsHeight = 62;
 
-    /// <summary>Y position of all texts, and the gap between contents and warnings.</summary>
+    /// <summary>Y position of the centre of both texts, and the gap between them.</summary>
     const float TextY = -84, Gap = 24;
 
     public required PopupFrame Frame { get; init; }
-    public required PackageView Face { get; init; }
+    public required PackageView View { get; init; }
 
     /// <summary>The names of the items in the package.</summary>
     public required Label ItemLabel { get; init; }
@@ -25,7 +25,7 @@ public sealed class PackagePurchasePopupUI : Component
 
     public void Setting(PackageData data)
     {
-        Face.Set(data);
+        View.Set(data);
         ItemLabel.Text = data.Info.Contents;
         if (data.Info.IsMonthly)
             ItemLabel.Style = ItemLabel.Style with { Size = 23 }; // the pictures don't show that gems are paid daily
@@ -34,7 +34,7 @@ public sealed class PackagePurchasePopupUI : Component
             Frame.ReduceHeight(BuyLimitLabel, WarningsHeight);
         else
             ArrangeTexts();
-        Face.Price.BuyButton.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
+        View.Price.BuyButton.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.CloseWhenOffersExpire();
     }
 
@@ -70,7 +70,7 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var goods = box.ItemShelf("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
+        var goods = box.ItemGrid("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
         var band = box.PackageRibbon(Height / 2 - 2, 500, tail: new(-246, -104), tailScale: 1.2f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
@@ -78,9 +78,9 @@ static class PackagePurchaseLayout
             Frame = frame,
             ItemLabel = box.Label("Contents", 0, -46, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -116, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
-            Face = frame.Root.Attach(new PackageView
+            View = frame.Root.Attach(new PackageView
             {
-                Band = band,
+                Ribbon = band,
                 ItemImage = stage,
                 Contents = goods,
                 Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, maxWidth: 220),

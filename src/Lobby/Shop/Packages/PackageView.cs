@@ -2,34 +2,34 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The parts that every display of a package has: its name, contents, stamp and price.</summary>
+/// <summary>The parts that a package has in the shop and in its popup: name, contents, stamp and price.</summary>
 public sealed class PackageView : Component
 {
-    public required PackageRibbon Band { get; init; }
+    public required PackageRibbon Ribbon { get; init; }
 
     /// <summary>The background of the contents, in the colours of the package.</summary>
     public required Image ItemImage { get; init; }
-    public required ItemShelf Contents { get; init; }
+    public required ItemGrid Contents { get; init; }
 
-    public required Stamp Stamp { get; init; }
+    public required OfferStamp Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public void Set(PackageData data)
     {
         var package = data.Info;
         var picture = "Texture/ShopThumnail/" + package.ProductResource;
-        Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
+        Ribbon.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
         ShowStamp(package, isOnSale: true);
         ItemImage.SetPicture(picture);
         Contents.Fill(package.Amounts);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>Shows the stamp and the discount. A stamp that shows the value replaces the discount.</summary>
+    /// <summary>Shows the stamp and the discount. The "value" stamp replaces the discount.</summary>
     public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
-        Band.Tail.SetActive(isOnSale && package.PriceDiscountRatio > 0 && package.StampType != StampType.Value);
+        Ribbon.Pennant.SetActive(isOnSale && package.PriceDiscountRatio > 0 && package.StampType != StampType.Value);
     }
 }
 
@@ -40,7 +40,7 @@ public sealed class PackageRibbon : Component
 
     public required Image[] Ends { get; init; }
 
-    public required Image Tail { get; init; }
+    public required Image Pennant { get; init; }
     public required Label Discount { get; init; }
 
     public void Set(string name, string picture, int discount)
@@ -48,7 +48,7 @@ public sealed class PackageRibbon : Component
         Name.Text = name;
         foreach (var end in Ends)
             end.SetPicture(picture + "_ribbon");
-        Tail.SetPicture(picture + "_tail");
+        Pennant.SetPicture(picture + "_tail");
         Discount.Text = $"-{discount}%";
     }
 }
@@ -69,7 +69,7 @@ public sealed class MonthlyPackageAmounts : Component
 
 public static class PackageExtensions
 {
-    const float ShareX = 78;
+    const float PayoutX = 78;
 
     const float MinNameScale = 0.45f;
 
@@ -95,7 +95,7 @@ public static class PackageExtensions
             {
                 Name = name,
                 Ends = [left, right],
-                Tail = pennant,
+                Pennant = pennant,
                 Discount = pennant.Label("Discount", 0, -6, 54, Style.Bold(18, Color.White) with { MinScale = 0.7f }),
             });
         }
@@ -105,13 +105,13 @@ public static class PackageExtensions
             var shares = parent.Group("Shares", 0, y);
             return shares.Attach(new MonthlyPackageAmounts
             {
-                ImmediateLabel = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
-                Daily = Share(shares, "Daily", ShareX, SysMessageType.Shop_EveryDay),
+                ImmediateLabel = AddPayout(shares, "AtOnce", -PayoutX, SysMessageType.Shop_AtOnce),
+                Daily = AddPayout(shares, "Daily", PayoutX, SysMessageType.Shop_EveryDay),
             });
         }
     }
 
-    static Label Share(Widget shares, string name, float x, SysMessageType caption)
+    static Label AddPayout(Widget shares, string name, float x, SysMessageType caption)
     {
         var tile = shares.SmallPanel(name, x, 0, 148, 88);
         tile.Label("Words", 0, 26, 134, Style.Note, caption);

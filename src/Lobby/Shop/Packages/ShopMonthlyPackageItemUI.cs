@@ -1,10 +1,7 @@
 using Engine;
 using Layout = ShopPackageItemLayout;
 
-/// <summary>
-/// A package in the shop that pays gems every day. While it is active, it can't be bought again, and a
-/// countdown shows how long that takes.
-/// </summary>
+/// <summary>A package in the shop that pays gems every day. It can't be bought again while it is active.</summary>
 public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
@@ -29,7 +26,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
         BuyAgain.SetActive(!canBuy);
         PaidDayLabel.SetActive(canBuy);
         Payouts.Owner.SetActive(canBuy);
-        Face.Contents.Owner.LocalPosition = new(0, canBuy ? Layout.GemsY : Layout.StageY, 0);
+        View.Contents.Owner.LocalPosition = new(0, canBuy ? Layout.GemsY : Layout.StageY, 0);
         if (!canBuy)
             RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }
@@ -41,13 +38,13 @@ static class ShopMonthlyPackageItemLayout
     static SceneObject Build()
     {
         var item = new Widget("ShopMonthlyPackageItemUI", width: Layout.Width, height: ShopItemView.Height);
-        var button = item.TileButton("Row", 0, Layout.Lower, Layout.Width, Layout.Height, "panel_white");
+        var button = item.TileButton("Row", 0, Layout.TileY, Layout.Width, Layout.Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Info");
-        var package = item.Attach(Layout.Face(info, face, height: 152, Layout.GemsY, letters: 23));
-        var running = Layout.Bought(face, "Running");
+        var package = item.Attach(Layout.AddPackageView(info, face, height: 152, Layout.GemsY, letters: 23));
+        var running = Layout.AddSoldLine(face, "Running");
         var time = running.Timer("Time", 0, 0);
-        var terms = Layout.Terms(face);
+        var terms = Layout.AddTermsLine(face);
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
@@ -57,7 +54,7 @@ static class ShopMonthlyPackageItemLayout
             Payouts = info.MonthlyPackageAmounts(-24),
             PaidDayLabel = terms.Label("Days", 0, 0, 0, Style.Note),
             RemainTimeLabel = time,
-            Face = package,
+            View = package,
         });
         return item;
     }

@@ -11,16 +11,16 @@ public sealed class ShopPackageItemUI : PackageItemUI
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>A tick with a text, shown instead of the price if the package can't be bought any more.</summary>
+    /// <summary>The "sold out" note, shown instead of the price if the package can't be bought any more.</summary>
     public required Widget Complete { get; init; }
 
     protected override void ShowContents(PackageData package)
     {
         ItemLabel.Text = package.Info.ProductInfo ?? "";
         var infoHeight = ItemLabel.Text.Length == 0 ? 0 : Layout.InfoHeight;
-        var things = (Widget)Face.Contents.Owner;
-        things.Height = Layout.ThingsHeight - infoHeight;
-        things.LocalPosition = new(0, Layout.ThingsY + infoHeight / 2, 0);
+        var contents = (Widget)View.Contents.Owner;
+        contents.Height = Layout.ContentsHeight - infoHeight;
+        contents.LocalPosition = new(0, Layout.ContentsY + infoHeight / 2, 0);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
     }
 
@@ -36,15 +36,15 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    /// <summary>Width and distance of packages. Part of the fourth one is visible, to show that the list scrolls.</summary>
+    /// <summary>Width and distance of packages. In a 16:9 window, a part of the fourth one shows that the list scrolls.</summary>
     public const float Width = 362, Step = 394;
 
     /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>
-    public const float Height = 456, Lower = -14, RibbonY = Height / 2, PriceY = -166;
+    public const float Height = 456, TileY = -14, RibbonY = Height / 2, PriceY = -166;
 
     public const float StageWidth = 328, StageHeight = 284, StageY = 60;
 
-    public const float ThingsHeight = 240, ThingsY = 45, InfoHeight = 26;
+    public const float ContentsHeight = 240, ContentsY = 45, InfoHeight = 26;
 
     /// <summary>Y position of the gems in a monthly package.</summary>
     public const float GemsY = 102;
@@ -55,13 +55,13 @@ static class ShopPackageItemLayout
     static SceneObject Build()
     {
         var item = new Widget("ShopPackageItemUI", width: Width, height: ShopItemView.Height);
-        var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
+        var button = item.TileButton("Row", 0, TileY, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, ThingsHeight, ThingsY, letters: 26));
-        var bought = Bought(face, "Bought");
-        bought.Label("Words", 0, 0, 0, ShopItemView.TakenWords, SysMessageType.Shop_SoldOut);
-        var terms = Terms(face);
+        var package = item.Attach(AddPackageView(info, face, ContentsHeight, ContentsY, letters: 26));
+        var bought = AddSoldLine(face, "Bought");
+        bought.Label("Words", 0, 0, 0, ShopItemView.SoldTextStyle, SysMessageType.Shop_SoldOut);
+        var terms = AddTermsLine(face);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
@@ -70,29 +70,29 @@ static class ShopPackageItemLayout
             RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
             BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
-            Face = package,
+            View = package,
         });
         return item;
     }
 
     /// <summary>Adds the parts that all packages in the shop have.</summary>
-    public static PackageView Face(Widget info, Widget face, float height, float y, float letters)
+    public static PackageView AddPackageView(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = info.ItemShelf("Things", 0, y, StageWidth - 28, height, letters);
+        var contents = info.ItemGrid("Things", 0, y, StageWidth - 28, height, letters);
         var band = info.PackageRibbon(RibbonY, Width - 8, tail: new(Width / 2 - 38, -62), tailScale: 0.85f);
         return new()
         {
             ItemImage = stage,
-            Contents = things,
-            Band = band,
+            Contents = contents,
+            Ribbon = band,
             Stamp = info.Stamp("Stamp", 8 - StageWidth / 2, 181, 0.66f, maxWidth: 190, side: -1),
             Price = face.OfferPriceButton("Price", 0, PriceY, StageWidth),
         };
     }
 
-    /// <summary>Adds a line with a tick in place of the price. More widgets can be added to the line.</summary>
-    public static Widget Bought(Widget face, string name)
+    /// <summary>Adds a line with a tick in place of the price. The caller adds a text or a countdown to the line.</summary>
+    public static Widget AddSoldLine(Widget face, string name)
     {
         var line = face.Group(name, 0, PriceY, StageWidth, 52);
         line.Attach(new HorizontalStack { Gap = 10 });
@@ -101,7 +101,7 @@ static class ShopPackageItemLayout
     }
 
     /// <summary>Adds a line for the remaining time and the number of remaining purchases.</summary>
-    public static Widget Terms(Widget face)
+    public static Widget AddTermsLine(Widget face)
     {
         var terms = face.Group("Terms", 0, TermsY, StageWidth, 30);
         terms.Attach(new HorizontalStack { Gap = 32 });

@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Builds the shop page. It looks like a market stall with the player's batter beside it. The counter extends beyond the right
-/// edge of the screen if there are more offers.
-/// </summary>
+/// <summary>Builds the shop page, which looks like a market stall with the player's batter beside it.</summary>
 static class LobbyShopLayout
 {
     const float PanelLeft = 303, PanelTop = 256, PanelHeight = 566;
@@ -29,10 +26,10 @@ static class LobbyShopLayout
 
         var panel = left.Frame("Counter", PanelLeft, PanelTop - PanelHeight / 2, TabsWidth, PanelHeight, hasSeam: false);
         var bar = left.Tabs("Tabs", TabsLeft + TabsWidth / 2, PanelTop - 4, TabsWidth, tabs);
-        var counter = panel.Attach(new ShopCounter
+        var counter = panel.Attach(new ShopStallBackground
         {
             Panel = panel,
-            Cloth = left.Awning("Awning", PanelLeft, PanelTop - 18, TabsWidth),
+            Awning = left.Awning("Awning", PanelLeft, PanelTop - 18, TabsWidth),
             Left = PanelLeft,
             MinWidth = TabsLeft + TabsWidth - PanelLeft,
         });
@@ -49,7 +46,7 @@ static class LobbyShopLayout
         screen.Attach(new LobbyShopUI
         {
             Tabs = bar,
-            Strips = strips,
+            OfferLists = strips,
             // The stamps are on the upper edge of the tabs, between the captions and the buttons of the top bar.
             TabStamps = [.. bar.Buttons.Select(static tab => tab.Stamp("Stamp", 92, 39, maxWidth: 140))],
             Notices = [.. bar.Buttons.Select((button, tab) => BuildNotice(bar, button, tab))],
@@ -60,13 +57,13 @@ static class LobbyShopLayout
             NationRankStamp = medal,
             BtnChestRate = bar.Buttons[(int)LobbyShopUI.ShopTab.Chest].RoundButton(
                 "ChestRate", 92, -2, "sun", "sign_question", 40),
-            Wheel = wheel,
+            LoadingSpinner = wheel,
             Retry = retry,
         });
         return screen;
     }
 
-    static ShopOfferList BuildStrip(Widget left, ShopCounter counter, RadioButtonGroup bar, int tab)
+    static ShopOfferList BuildStrip(Widget left, ShopStallBackground counter, RadioButtonGroup bar, int tab)
     {
         const float width = UIManager.RESOLUTION_WIDTH - PanelLeft;
         var isPackages = tab == (int)LobbyShopUI.ShopTab.Package;
@@ -81,10 +78,10 @@ static class LobbyShopLayout
             Keeper = (LobbyShopUI.ShopTab)tab switch
             {
                 LobbyShopUI.ShopTab.Daily => ShopKeeper.Build(
-                    list, SysMessageType.Shop_CardsComplete, ShopKeeperDecorations.Balls,
+                    list, SysMessageType.Shop_CardsComplete, ShopKeeperGoods.Balls,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Ball)),
                 LobbyShopUI.ShopTab.Package => ShopKeeper.Build(
-                    list, SysMessageType.Shop_MoreInBoxes, ShopKeeperDecorations.Boxes,
+                    list, SysMessageType.Shop_MoreInBoxes, ShopKeeperGoods.Boxes,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Chest)),
                 _ => null,
             },

@@ -11,7 +11,7 @@ public sealed class LobbyShopNotice : Component
     public required ShopItemType[] Parts { get; init; }
     public required Widget Icon { get; init; }
 
-    /// <summary>The mark for new offers.</summary>
+    /// <summary>The mark for new offers. <see cref="Gift"/> replaces it while the daily gift can be claimed.</summary>
     public required Widget Dot { get; init; }
 
     public required Widget Gift { get; init; }

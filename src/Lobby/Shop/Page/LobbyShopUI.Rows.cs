@@ -13,7 +13,7 @@ public sealed partial class LobbyShopUI
     public void Setting()
     {
         shown = Shop;
-        Wheel.Hide();
+        LoadingSpinner.Hide();
         Retry.Hide();
         ProductSetting();
         CardSetting();
@@ -26,12 +26,12 @@ public sealed partial class LobbyShopUI
 
     public void ProductSetting()
     {
-        var chests = Strips[(int)ShopTab.Chest];
+        var chests = OfferLists[(int)ShopTab.Chest];
         chests.Clear();
         foreach (var product in ProductsOf(ProductType.Chest))
             chests.Add<ShopChestItemUI>(ShopChestItemUI.Path).Setting(product);
 
-        var money = Strips[(int)ShopTab.GemAndGold];
+        var money = OfferLists[(int)ShopTab.GemAndGold];
         money.Clear();
         foreach (var product in ProductsOf(ProductType.Jewel))
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
@@ -44,7 +44,7 @@ public sealed partial class LobbyShopUI
     /// <summary>Updates the cards on sale and the daily gift, which moves to the end after it has been claimed.</summary>
     public void CardSetting()
     {
-        var strip = Strips[(int)ShopTab.Daily];
+        var strip = OfferLists[(int)ShopTab.Daily];
         strip.Clear();
         var gift = Shop.DailyFreeGoods;
         if (gift is { Purchased: false })
@@ -53,17 +53,17 @@ public sealed partial class LobbyShopUI
             AddCard().Setting(offer);
         if (gift is { Purchased: true })
             AddCard().Setting(gift);
-        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // cards that the player can't use aren't offered
+        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // there may be no offers at all, because useless cards aren't offered
         foreach (var notice in Notices)
             notice.ShowGift();
 
         ShopCardItemUI AddCard() => strip.Add<ShopCardItemUI>(ShopCardItemUI.Path);
     }
 
-    /// <summary>Adds an item for each kind of ball. Its packs are shown when the player clicks it.</summary>
+    /// <summary>Adds one item for each kind of ball. A click on the item shows all packs.</summary>
     public void BallSetting()
     {
-        var strip = Strips[(int)ShopTab.Ball];
+        var strip = OfferLists[(int)ShopTab.Ball];
         strip.Clear();
         foreach (var ball in Shop.Balls.DistinctBy(offer => offer.BasicId))
             strip.Add<ShopBallItemUI>(ShopBallItemUI.Path).Setting(ball);
@@ -71,7 +71,7 @@ public sealed partial class LobbyShopUI
 
     public void PackageSetting()
     {
-        var strip = Strips[(int)ShopTab.Package];
+        var strip = OfferLists[(int)ShopTab.Package];
         strip.Clear();
         foreach (var package in Shop.Packages.Where(package => package.ViewAble()))
         {

@@ -18,8 +18,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     bool isFirst = true;
 
     public required RadioButtonGroup Tabs { get; init; }
-    public required ShopOfferList[] Strips { get; init; }
-    public required Stamp[] TabStamps { get; init; }
+    public required ShopOfferList[] OfferLists { get; init; }
+    public required OfferStamp[] TabStamps { get; init; }
     public required LobbyShopNotice[] Notices { get; init; }
     public required BatterView Hitter { get; init; }
     public required Label RefreshTime { get; init; }
@@ -30,7 +30,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     public required Button BtnChestRate { get; init; }
 
     /// <summary>Shown while the offers are being fetched.</summary>
-    public required Widget Wheel { get; init; }
+    public required Widget LoadingSpinner { get; init; }
 
     public required Button Retry { get; init; }
 
@@ -43,16 +43,16 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             return;
         shopRequest = true;
         shown = null;
-        foreach (var strip in Strips)
+        foreach (var strip in OfferLists)
             strip.Clear();
         Retry.Hide();
-        Wheel.Show();
+        LoadingSpinner.Show();
         ShopData.Fetch(OnFetched, OnFailed, showIndicator: false);
     }
 
     /// <summary>
     /// Opens the requested section of the shop. Without a request, the first visit starts with the packages, or with the daily
-    /// offers if no package can be bought. Later visits start with the first section that has new offers.
+    /// offers if no package can be bought. Later visits start with the first section that has new offers, if any.
     /// </summary>
     public void ShopAutoScroll()
     {
@@ -84,7 +84,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// <summary>Updates the number of copies that the player has of the cards on sale.</summary>
     public void CardItemProgressReset()
     {
-        foreach (var row in Strips[(int)ShopTab.Daily].Rows<ShopCardItemUI>())
+        foreach (var row in OfferLists[(int)ShopTab.Daily].GetItems<ShopCardItemUI>())
             row.ProgressReset();
     }
 
@@ -132,7 +132,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     void OnFailed()
     {
         shopRequest = false;
-        Wheel.Hide();
+        LoadingSpinner.Hide();
         Retry.Show();
     }
 
@@ -141,10 +141,10 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     {
         yield return Wait.Until(() => shown is not null);
         yield return Wait.Frame;
-        Strips[(int)GetTab(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
+        OfferLists[(int)GetTab(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
     }
 
-    /// <summary>Updates the countdowns, and fetches new offers when the current ones have expired and no popup is open.</summary>
+    /// <summary>Updates the countdowns, and replaces expired offers unless a popup or the retry button is visible.</summary>
     IEnumerator<Wait> Proc()
     {
         while (true)
@@ -174,8 +174,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     void OnChangeToggle(int tab)
     {
-        for (var i = 0; i < Strips.Length; i++)
-            Strips[i].Owner.SetActive(i == tab);
+        for (var i = 0; i < OfferLists.Length; i++)
+            OfferLists[i].Owner.SetActive(i == tab);
         foreach (var notice in Notices)
             notice.OnChangeToggle();
         BtnChestRate.SetActive(tab == (int)ShopTab.Chest);

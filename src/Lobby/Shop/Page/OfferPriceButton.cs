@@ -10,7 +10,7 @@ using Tamrik;
 public sealed class OfferPriceButton : Component
 {
     /// <summary>Position and scales of the price while the button offers more gold or gems.</summary>
-    const float AsideY = 25, AsideScale = 0.5f, AboveScale = 0.66f;
+    const float TopUpPriceY = 25, TopUpPriceScale = 0.5f, PriceAboveScale = 0.66f;
 
     bool hasTopUpOffer;
 
@@ -56,7 +56,7 @@ public sealed class OfferPriceButton : Component
 
     protected override void OnCreated() => BuyButton.PriceView.PayableChanged = ShowPayable;
 
-    /// <summary>Shows a piggy bank next to a price in toy money.</summary>
+    /// <summary>Marks a price in toy money with a picture of a piggy bank and a note.</summary>
     void ShowToyMoney(bool isToyMoney)
     {
         ToyMoneyLabel!.SetActive(isToyMoney);
@@ -74,9 +74,9 @@ public sealed class OfferPriceButton : Component
         var price = BuyButton.PriceView;
         price.PurchaseValue.Style = canPay ? price.Style
             : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
-            : price.ShortStyle;
-        price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? AsideY : 0, 0);
-        price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? AsideScale : AboveScale);
+            : price.UnaffordableStyle;
+        price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? TopUpPriceY : 0, 0);
+        price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? TopUpPriceScale : PriceAboveScale);
     }
 }
 
@@ -119,7 +119,7 @@ public static class OfferExtensions
             });
         }
 
-        /// <summary>Adds a crossed-out price. Its white background makes it readable everywhere.</summary>
+        /// <summary>Adds a crossed-out price on a white background, which makes it readable everywhere.</summary>
         Label OldPrice(string name, float fontSize)
         {
             var label = parent.FramedLabel(

@@ -5,21 +5,21 @@ public sealed class ShopBallItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopBallItemUI";
 
-    public required ShopItemView Row { get; init; }
+    public required ShopItemView View { get; init; }
 
     public void Setting(ShopBallData data)
     {
         const ItemKind ball = ItemKind.Ball;
-        Row.Set(
+        View.Set(
             Common.GetItemName(ball, data.BasicId), Common.GetItemResource(ball, data.BasicId), GradeType.Minor,
             Common.GetItemCount(ball, data.ProductValue));
         var powers = BallItemStatusPopupUI.GetEffects(Tables.ConsumableBallBasicTable.Item(data.BasicId));
-        Row.NoteLabel.Text = string.Join('\n', powers.Select(static power => "+ " + TextOf(power.ConsumableBallStatusNameId)));
+        View.NoteLabel.Text = string.Join('\n', powers.Select(static power => "+ " + TextOf(power.ConsumableBallStatusNameId)));
         if (powers.Count > 1)
-            Row.NoteLabel.Style = Row.NoteLabel.Style with { Size = 16, LineHeight = 1.3f };
-        Row.Stamp.Show(data.StampType);
-        Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
-        Row.SetClicked(Open);
+            View.NoteLabel.Style = View.NoteLabel.Style with { Size = 16, LineHeight = 1.3f };
+        View.Stamp.Show(data.StampType);
+        View.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
+        View.SetClicked(Open);
 
         void Open()
         {
@@ -38,7 +38,7 @@ static class ShopBallItemLayout
         var row = item.ShopItemView();
         row.NoteLabel.Lines = 3;
         row.ItemImage.Size = new(150);
-        item.Attach(new ShopBallItemUI { Row = row });
+        item.Attach(new ShopBallItemUI { View = row });
         return item;
     }
 }

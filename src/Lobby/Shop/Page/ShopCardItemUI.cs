@@ -8,16 +8,14 @@ public sealed class ShopCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopCardItemUI";
 
-    /// <summary>Height of the picture's frame and size of the picture after the item has been bought.</summary>
-    const float TakenHeight = 306, TakenPicture = 236;
+    const float SoldFrameHeight = 306, SoldPictureSize = 236;
 
     ShopCardData? offer;
     DailyFreeGoods? gift;
 
-    public required ShopItemView Row { get; init; }
+    public required ShopItemView View { get; init; }
     public required GradeStars Stars { get; init; }
 
-    /// <summary>Sparks on cards of the highest grades.</summary>
     public required SparkleEffect Shine { get; init; }
 
     /// <summary>Number of copies that the player has, out of those needed for the next level.</summary>
@@ -35,32 +33,32 @@ public sealed class ShopCardItemUI : Component
         offer = data;
         if (data.Card is not { } card)
             return;
-        Row.Set(card.GetName(), card.GetPicture(), card.Grade, $"×{data.CardCount:n0}");
+        View.Set(card.GetName(), card.GetPicture(), card.Grade, $"×{data.CardCount:n0}");
         Stars.Set((int)card.Grade);
         Shine.Set((int)card.Grade);
-        Row.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
-        Row.SetClicked(OnClickItem);
+        View.Price.Setting(data.PriceBasicValue, data.PriceValue, data.PriceType, data.PreviousNationalRank);
+        View.SetClicked(OnClickItem);
         ProgressReset();
         if (data.BuyAble())
             return;
         Gauge.Owner.Hide();
-        ShowTaken(SysMessageType.Shop_SoldOut);
+        ShowSold(SysMessageType.Shop_SoldOut);
     }
 
     public void Setting(DailyFreeGoods data)
     {
         gift = data;
         var (name, picture) = Describe(data);
-        Row.Set(name, picture, GradeType.Legend, $"×{data.Count:n0}");
-        Row.NoteLabel.Show(SysMessageType.Shop_OnceADay);
+        View.Set(name, picture, GradeType.Legend, $"×{data.Count:n0}");
+        View.NoteLabel.Show(SysMessageType.Shop_OnceADay);
         Stars.Owner.Hide();
         Shine.Set(0);
         Gauge.Owner.Hide();
-        Row.Price.Owner.Hide();
+        View.Price.Owner.Hide();
         if (data.Purchased)
-            ShowTaken(SysMessageType.Shop_OnceADay);
+            ShowSold(SysMessageType.Shop_OnceADay);
         BtnReceive.SetActive(!data.Purchased);
-        Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
+        View.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
     }
 
     public void ProgressReset()
@@ -70,27 +68,27 @@ public sealed class ShopCardItemUI : Component
         var (need, canBuy) = (card.NextLevelCards, offer.BuyAble());
         Gauge.Owner.SetActive(need > 0 && canBuy);
         Gauge.Set(card.Count, need);
-        Row.NoteLabel.SetActive(need == 0 && canBuy);
-        Row.NoteLabel.Show(SysMessageType.CardManage_MaxLevel);
+        View.NoteLabel.SetActive(need == 0 && canBuy);
+        View.NoteLabel.Show(SysMessageType.CardManage_MaxLevel);
     }
 
     protected override void OnShown() => ProgressReset();
 
     /// <summary>Shows that the item has been bought or claimed. The picture is enlarged, because there is no price.</summary>
-    void ShowTaken(SysMessageType text)
+    void ShowSold(SysMessageType text)
     {
         Tick.Show();
         SoldOutLabel.Show(text);
         SoldOutLabel.Show();
-        Row.Price.Owner.Hide();
-        Row.Stamp.Face.Hide();
-        Row.NoteLabel.Hide();
-        var window = Row.Window!;
-        var growth = (TakenHeight - window.Height) / 2;
-        window.Height = TakenHeight;
+        View.Price.Owner.Hide();
+        View.Stamp.Face.Hide();
+        View.NoteLabel.Hide();
+        var window = View.Window!;
+        var growth = (SoldFrameHeight - window.Height) / 2;
+        window.Height = SoldFrameHeight;
         window.LocalPosition -= new Vector3(0, growth, 0);
-        Row.Amount.LocalPosition -= new Vector3(0, growth, 0);
-        Row.ItemImage.Size = new(TakenPicture);
+        View.Amount.LocalPosition -= new Vector3(0, growth, 0);
+        View.ItemImage.Size = new(SoldPictureSize);
     }
 
     void OnClickItem()
@@ -105,7 +103,7 @@ public sealed class ShopCardItemUI : Component
         CardPurchasePopupUI.Open(offer);
     }
 
-    /// <summary>Claims the daily gift. The page sends the request, because this item could be replaced meanwhile.</summary>
+    /// <summary>Claims the daily gift. The page sends the request, because this item may be replaced in the meantime.</summary>
     void OnClickReceive()
     {
         if (gift is { Purchased: false } data && LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { } page)
@@ -141,14 +139,14 @@ static class ShopCardItemLayout
         var (face, window) = (row.Button.Content, row.Window!);
         var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
         tick.Hide();
-        var taken = face.Label("Taken", 0, -182, 252, ShopItemView.TakenWords);
+        var taken = face.Label("Taken", 0, -182, 252, ShopItemView.SoldTextStyle);
         taken.Hide();
         var receive = face.Button(
             "Receive", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
         receive.Hide();
         item.Attach(new ShopCardItemUI
         {
-            Row = row,
+            View = row,
             Shine = SparkleEffect.Build(window, window.Width, window.Height, 44),
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
             Gauge = face.Gauge("Gauge", 0, -82, 236, "L"),

@@ -6,25 +6,25 @@ public sealed class ShopChestItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
 
-    public required ShopItemView Row { get; init; }
-    public required Stamp Discount { get; init; }
+    public required ShopItemView View { get; init; }
+    public required OfferStamp Discount { get; init; }
 
     public void Setting(ProductData data)
     {
         var chest = data.Info;
-        Row.Set(
+        View.Set(
             chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade,
             TextOf(SysMessageType.Box_CardsInAll, BoxPreview.Of(chest).Total.ToString("n0")));
-        Row.NoteLabel.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
+        View.NoteLabel.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
             ? TextOf(SysMessageType.Shop_CardsUpTo, TextOf(park.ChannelNameId))
             : "";
         Discount.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
         if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
-            Row.Stamp.Show(GradeDisplay.GetText((int)chest.SupremeCardGrade), "tangerine"); // a card of this grade is guaranteed
+            View.Stamp.Show(GradeDisplay.GetText((int)chest.SupremeCardGrade), "tangerine"); // a card of this grade is guaranteed
         else
-            Row.Stamp.Show(chest.StampType);
-        Row.Price.Setting(data);
-        Row.SetClicked(() => RewardBoxInfoPopupUI.Open(data));
+            View.Stamp.Show(chest.StampType);
+        View.Price.Setting(data);
+        View.SetClicked(() => RewardBoxInfoPopupUI.Open(data));
     }
 }
 
@@ -43,7 +43,7 @@ static class ShopChestItemLayout
         row.NoteLabel.Lines = 2;
         item.Attach(new ShopChestItemUI
         {
-            Row = row,
+            View = row,
             Discount = row.Button.Content.Stamp("Discount", -127, StampY, StampScale, maxWidth: 130, side: -1),
         });
         return item;

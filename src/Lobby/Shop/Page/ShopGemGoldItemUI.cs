@@ -6,19 +6,19 @@ public sealed class ShopGemGoldItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopGemGoldItemUI";
 
-    public required ShopItemView Row { get; init; }
+    public required ShopItemView View { get; init; }
 
     public void Setting(ProductData data)
     {
         var product = data.Info;
-        Row.Set(
+        View.Set(
             product.ProductName, "Texture/ShopThumnail/" + product.ProductResource,
             Currency.Of(product.ProductType)!.Grade, $"{product.ProductBasicValue:n0}");
-        Row.NoteLabel.SetActive(product.ProductBonus > 0);
-        Row.NoteLabel.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
-        Row.Stamp.Show(product);
-        Row.Price.Setting(data);
-        Row.SetClicked(() => PurchasePopupUI.Open(data));
+        View.NoteLabel.SetActive(product.ProductBonus > 0);
+        View.NoteLabel.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
+        View.Stamp.Show(product);
+        View.Price.Setting(data);
+        View.SetClicked(() => PurchasePopupUI.Open(data));
     }
 }
 
@@ -28,7 +28,7 @@ static class ShopGemGoldItemLayout
     static SceneObject Build()
     {
         var item = new Widget("ShopGemGoldItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
-        item.Attach(new ShopGemGoldItemUI { Row = item.ShopItemView() });
+        item.Attach(new ShopGemGoldItemUI { View = item.ShopItemView() });
         return item;
     }
 }

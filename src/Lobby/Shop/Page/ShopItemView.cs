@@ -10,19 +10,19 @@ public sealed class ShopItemView : Component
     const float AboveAmount = 14;
 
     /// <summary>The style of the text that replaces the price of a bought item.</summary>
-    public static readonly TextStyle TakenWords = Style.Bold(26, Palette.WallGreen);
+    public static readonly TextStyle SoldTextStyle = Style.Bold(26, Palette.WallGreen);
 
     public required Button Button { get; init; }
 
     public required Label ItemName { get; init; }
 
-    /// <summary>The frame of the picture, in the colour of the item's grade. Null for small items.</summary>
+    /// <summary>The frame of the picture, in the colour of the item's grade. Null in the popup with all gem packs.</summary>
     public Image? Window { get; init; }
 
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
     public required Label NoteLabel { get; init; }
-    public required Stamp Stamp { get; init; }
+    public required OfferStamp Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     /// <param name="grade">Determines the colour of the picture's frame.</param>
@@ -59,7 +59,7 @@ public static class ShopItemViewExtensions
                     lines: 2),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
-                Amount = window.Label("Amount", 119, -70, 230, Style.Outlined(43) with { Drop = 0.12f }, "", TextAlign.Right),
+                Amount = window.Label("Amount", 119, -70, 230, Style.Outlined(43) with { Shadow = 0.12f }, "", TextAlign.Right),
                 NoteLabel = face.Label("Note", 0, -83, Row.Width - 32, note),
                 Price = face.OfferPriceButton("Price", 0, Row.PriceY, 252),
                 Stamp = face.Stamp("Stamp", 127, stampY, stampScale),

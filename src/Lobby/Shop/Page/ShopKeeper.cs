@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The shopkeeper, who fills the space after the last offer. She stands in a ballpark, with some goods beside her.
-/// </summary>
+/// <summary>The picture of the shopkeeper that fills the space after the last offer.</summary>
 public sealed class ShopKeeper : Component
 {
     public const float MinWidth = 310;
@@ -20,7 +18,7 @@ public sealed class ShopKeeper : Component
     /// <summary>The text in the speech bubble if the player can't buy anything else in this tab.</summary>
     public required SysMessageType SoldOutText { get; init; }
 
-    /// <summary>Opens another tab, whose offers are never sold out.</summary>
+    /// <summary>Opens another tab with offers that are never sold out. Only shown if this tab is sold out.</summary>
     public required Button MoreButton { get; init; }
 
     /// <summary>Whether the player can't buy anything else in this tab.</summary>
@@ -44,10 +42,10 @@ public sealed class ShopKeeper : Component
     protected override void OnCreated() => Park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
 
     /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
-    public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperDecorations goods, Action openGoodsTab)
+    public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperGoods goods, Action openGoodsTab)
     {
         const float size = 350;
-        var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, mostAbove: 0.1f);
+        var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, maxTopCrop: 0.1f);
         var goodsGroup = park.Owner.Group("Goods");
         AddPicture(goodsGroup, "Left", -235, goods.Left, goods);
         AddPicture(goodsGroup, "Right", 235, goods.Right, goods);
@@ -62,7 +60,7 @@ public sealed class ShopKeeper : Component
             new ShopKeeper { Park = park, Goods = goodsGroup, Speech = speech, SoldOutText = soldOutText, MoreButton = more });
     }
 
-    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopKeeperDecorations goods)
+    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopKeeperGoods goods)
     {
         const float ground = -198;
         goodsGroup.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
@@ -70,15 +68,15 @@ public sealed class ShopKeeper : Component
     }
 }
 
-/// <summary>Goods that are shown beside the shopkeeper. They are never sold out.</summary>
+/// <summary>Pictures of goods from another tab, shown beside the shopkeeper.</summary>
 /// <param name="Left">The path of the left picture.</param>
 /// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
-public sealed record ShopKeeperDecorations(SysMessageType Name, string Left, string Right, float Size, float Foot)
+public sealed record ShopKeeperGoods(SysMessageType Name, string Left, string Right, float Size, float Foot)
 {
-    public static readonly ShopKeeperDecorations Boxes =
+    public static readonly ShopKeeperGoods Boxes =
         new(SysMessageType.Shop_Boxes, "Texture/Box/Thu_Box_Gold", "Texture/Box/Thu_Box_Rare", Size: 230, Foot: 78);
 
-    public static readonly ShopKeeperDecorations Balls = new(
+    public static readonly ShopKeeperGoods Balls = new(
         SysMessageType.Shop_Balls, "Texture/BallThumnail/Thu_Ball_Rubber", "Texture/BallThumnail/Thu_Ball_Star",
         Size: 150, Foot: 68);
 }

@@ -13,7 +13,7 @@ public sealed class ShopOfferList : Component
     float width;
 
     public required ScrollList List { get; init; }
-    public required ShopCounter Counter { get; init; }
+    public required ShopStallBackground Counter { get; init; }
 
     public required float Step { get; init; }
 
@@ -28,7 +28,7 @@ public sealed class ShopOfferList : Component
     /// <summary>Right end of the counter if it fills the screen.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
-    public IEnumerable<T> Rows<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
+    public IEnumerable<T> GetItems<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
 
     public T Add<T>(string template) where T : class => Add(template).Get<T>()!;
 
@@ -52,7 +52,6 @@ public sealed class ShopOfferList : Component
         Arrange();
     }
 
-    /// <summary>Scrolls to an item. The previous item is no longer visible then.</summary>
     public void ScrollTo(int row) => List.ScrollTo(row == 0 ? 0 : row * Step + Margin - ScrollMargin);
 
     protected override void OnShown() => Fit();
@@ -75,7 +74,7 @@ public sealed class ShopOfferList : Component
         Arrange();
     }
 
-    /// <summary>Places the items, and the shopkeeper in the space after them.</summary>
+    /// <summary>Places the items and the shopkeeper, or distributes the items evenly if she doesn't fit.</summary>
     void Arrange()
     {
         var space = CounterEnd - Margin - List.ContentLength;
@@ -84,7 +83,6 @@ public sealed class ShopOfferList : Component
         Spread(isEven: Keeper is { Owner.IsActiveSelf: false } && List.ContentLength <= List.Width);
     }
 
-    /// <summary>Places the items. If there is no space for the shopkeeper, they are distributed evenly.</summary>
     void Spread(bool isEven)
     {
         if (rows.Count == 0)

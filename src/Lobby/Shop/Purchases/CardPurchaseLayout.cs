@@ -26,7 +26,6 @@ static class CardPurchaseLayout
         var frame = new PopupFrame("CardPurchasePopupUI", 842, 556);
         var box = frame.Box;
         var grade = box.GradeTag(TextX, 200);
-        // Everything that changes with a purchase is in this strip.
         var progress = box.RowBackground("Progress", RightX, -2, RightWidth + 28, 126);
         var gauge = progress.Gauge("Gauge", 0, -26, RightWidth, "XL");
         var card = box.LargeCard("Card", CardX, 0);
@@ -40,23 +39,23 @@ static class CardPurchaseLayout
             GradeName = grade,
             Info = box.Label(
                 "Info", TextX, 122, RightWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left, lines: 3),
-            Left = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
+            RemainingPurchasesLabel = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
             Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadDark, "", TextAlign.Left),
             Gauge = gauge,
-            NextProgress = AddComing((Widget)gauge.Owner),
+            NextProgress = AddNextProgress((Widget)gauge.Owner),
             LevelHintLabel = progress.Label(
                 "Promise", RightWidth / 2, 30, RightWidth - LevelWidth - 8, Style.Note with { Color = Palette.WallGreen }, "",
                 TextAlign.Right, lines: 2),
             Price = box.OfferPriceButton("Price", RightX, PriceY, RightWidth, ButtonSize.L),
-            Complete = box.Label(
+            SoldOutLabel = box.Label(
                 "Complete", RightX, PriceY, RightWidth, Style.Bold(34, Palette.StoneShade), SysMessageType.Shop_SoldOut),
             Copies = [.. Enumerable.Range(0, 3).Select(i => box.LargeCard($"Copy{i}", CardX, 0))],
         });
         return frame.Root;
     }
 
-    /// <summary>Adds a yellow bar behind the filled part of the progress bar.</summary>
-    static ProgressBar AddComing(Widget gauge)
+    /// <summary>Adds the bar for the progress after the next purchase, behind the filled part of the gauge.</summary>
+    static ProgressBar AddNextProgress(Widget gauge)
     {
         var bar = gauge.Sprite("Coming", "gauge_sun_XL", -gauge.Width / 2, 0, gauge.Width, gauge.Height);
         bar.Pivot = new Vector2(0, 0.5f);

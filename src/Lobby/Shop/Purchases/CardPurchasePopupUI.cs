@@ -2,15 +2,13 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>
-/// A popup for buying copies of a card. It stays open for further purchases. New copies fly to the progress bar one by one.
-/// </summary>
+/// <summary>The popup for buying copies of a card. It stays open, so that the player can buy more.</summary>
 public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    /// <summary>Start of a copy's flight, relative to the left end of the progress bar.</summary>
-    const float Rise = 170, Gap = 37;
+    /// <summary>The start of a copy's flight, as distances below and to the left of the progress bar.</summary>
+    const float StartBelow = 170, StartLeft = 37;
 
     ShopCardData data = null!;
 
@@ -29,16 +27,16 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     public required Label GradeName { get; init; }
 
     public required Label Info { get; init; }
-    public required Label Left { get; init; }
+    public required Label RemainingPurchasesLabel { get; init; }
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>How far the progress bar will be filled after this purchase.</summary>
+    /// <summary>The progress after the next purchase.</summary>
     public required ProgressBar NextProgress { get; init; }
 
     public required Label LevelHintLabel { get; init; }
     public required OfferPriceButton Price { get; init; }
-    public required Label Complete { get; init; }
+    public required Label SoldOutLabel { get; init; }
 
     bool CanBuy => data.BuyAble() && !data.IncludesSurplus();
 
@@ -89,28 +87,28 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
-        // The shop page may have fetched new offers in the meantime, which already include this purchase.
+        // The shop page may have replaced the offers in the meantime. The new ones already include this purchase.
         data = Shop.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         flying += answer.Count;
         StartCoroutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
-        LobbyController.Current?.TopUI.GoldGemAni(); // the popup stays open for the next purchase
+        LobbyController.Current?.TopUI.GoldGemAni(); // otherwise the animation would wait until the popup closes
         ShowRemaining();
     }
 
     /// <summary>Updates the number of remaining purchases, and hides the price if no more copies can be bought.</summary>
     void ShowRemaining()
     {
-        Left.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
+        RemainingPurchasesLabel.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
         Price.Owner.SetActive(CanBuy);
-        Complete.SetActive(!CanBuy);
-        Complete.Show(data.BuyAble() ? data.Card!.EnoughCardsMessage : SysMessageType.Shop_SoldOut);
+        SoldOutLabel.SetActive(!CanBuy);
+        SoldOutLabel.Show(data.BuyAble() ? data.Card!.EnoughCardsMessage : SysMessageType.Shop_SoldOut);
     }
 
     IEnumerator<Wait> FlyIn(int count)
     {
-        // Large purchases don't take longer, because each flying copy counts for several.
+        // In a large purchase, each flying copy stands for several, so that the animation doesn't take longer.
         var flights = Math.Min(count, 12);
         for (var flight = 1; flight <= flights; flight++)
         {
@@ -132,7 +130,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         copy.Animate(GainAnimationTiming.Time, share =>
         {
             // Fly up between the card and the price, where nothing is covered, and then to the right into the progress bar.
-            copy.LocalPosition = to + new Vector3(-Gap * (1 - share * share), -Rise * (1 - share), 0);
+            copy.LocalPosition = to + new Vector3(-StartLeft * (1 - share * share), -StartBelow * (1 - share), 0);
             copy.LocalScale = new Vector3(float.Lerp(0.15f, 0.11f, share));
         }).OnDone(copy.Hide);
     }
@@ -160,12 +158,12 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         if (need == 0)
             return;
         Gauge.Set(landed, need);
-        var more = CanBuy ? data.CardCount : 0;
-        NextProgress.Value = MathF.Min(1, (landed + more) / (float)need);
-        var (level, next) = (card.GetLevelWith(-flying), card.GetLevelWith(more - flying));
+        var nextCopies = CanBuy ? data.CardCount : 0;
+        NextProgress.Value = MathF.Min(1, (landed + nextCopies) / (float)need);
+        var (level, next) = (card.GetLevelWith(-flying), card.GetLevelWith(nextCopies - flying));
         LevelHintLabel.SetActive(next > card.Level);
         if (next > level)
-            LevelHintLabel.Show(SysMessageType.Shop_EnoughForLevel, more, next);
+            LevelHintLabel.Show(SysMessageType.Shop_EnoughForLevel, nextCopies, next);
         else
             LevelHintLabel.Show(SysMessageType.Shop_ReadyForLevel, level);
     }

@@ -41,9 +41,9 @@ public sealed class InducePurchaseGemPopupUI : Component
         {
             var pack = row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!;
             pack.Setting(product);
-            if (!pack.Row.NoteLabel.IsActiveSelf)
-                pack.Row.Amount.LocalPosition = pack.Row.Amount.LocalPosition with { Y = 0 };
-            packs.Add((pack.Row, product.Info.ProductValue));
+            if (!pack.View.NoteLabel.IsActiveSelf)
+                pack.View.Amount.LocalPosition = pack.View.Amount.LocalPosition with { Y = 0 };
+            packs.Add((pack.View, product.Info.ProductValue));
         }
         Grid.Arrange();
         BtnConsumerDefence.SetActive(LanguageSettings.HasConsumerTerms);
@@ -97,7 +97,7 @@ static class PurchaseGemItemLayout
         var bonus = Style.Bold(20, Palette.WallGreen) with { MinScale = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
-            Row = button.Attach(new ShopItemView
+            View = button.Attach(new ShopItemView
             {
                 Button = button,
                 ItemName = face.Label(

@@ -11,7 +11,7 @@ public sealed class InducePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InducePurchasePopupUI";
 
-    const float SlideTime = 0.25f, ListX = 238, AwayX = 1500;
+    const float SlideTime = 0.25f, ListX = 238, HiddenListX = 1500;
 
     /// <summary>Position and scale of the offer while the list of gem packs is open.</summary>
     const float AsideX = -546, AsideScale = 0.78f;
@@ -27,7 +27,7 @@ public sealed class InducePurchasePopupUI : Component
     public required Image BattleRoyaleChannel { get; init; }
 
     public required CurrencyUI Gold { get; init; }
-    public required Stamp Discount { get; init; }
+    public required OfferStamp Discount { get; init; }
     public required OfferPriceButton Price { get; init; }
     public required Button BtnClose { get; init; }
 
@@ -59,14 +59,14 @@ public sealed class InducePurchasePopupUI : Component
         if (show)
             (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
-        Price.HasTopUpOffer = !show; // the list of gem packs is already open
+        Price.HasTopUpOffer = !show; // not needed while the list of gem packs is open
         Box.SlideTo(show ? AsideX : 0, 0, SlideTime);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)
             return;
         list.Box.LocalScale = Vector3.One;
         list.Owner.Show();
-        var slide = list.Box.SlideTo(show ? ListX : AwayX, 0, SlideTime);
+        var slide = list.Box.SlideTo(show ? ListX : HiddenListX, 0, SlideTime);
         if (!show)
             slide.OnDone(list.Owner.Hide);
     }
@@ -96,7 +96,7 @@ public sealed class InducePurchasePopupUI : Component
     InducePurchaseGemPopupUI CreateList()
     {
         var list = App.Scenes.GetTemplate(InducePurchaseGemPopupUI.Path).Create(Owner).Get<InducePurchaseGemPopupUI>()!;
-        list.Box.LocalPosition = new Vector3(AwayX, 0, 0);
+        list.Box.LocalPosition = new Vector3(HiddenListX, 0, 0);
         list.BtnClose.Clicked = () => SetPurchaseGemPopup(false);
         UIManager.Instance.SetPanelDepth(UIPanelName.Popup); // draws the list in front of the dimmed background
         return list;
@@ -115,13 +115,13 @@ public sealed class InducePurchasePopupUI : Component
             {
                 User.GoldAni.SetBurst(CoinBurstSize.Large, Owner.Position);
                 Global.Instance.ReportEvent("SpecialGoldPack", offer.StadiumId);
-                LobbyController.Current?.Home?.Card.Setting(); // it may have switched to a cheaper ballpark
+                LobbyController.Current?.Home?.Card.Setting(); // the PLAY button may have switched to a cheaper ballpark
                 Owner.Destroy();
             },
-            failed: Owner.Destroy); // it has been bought already, or will be offered again
+            failed: Owner.Destroy); // the gold has been bought already, or will be offered again
     }
 
-    /// <summary>The number of the current day, which changes at the same time as the shop's offers.</summary>
+    /// <summary>The number of the current day. Days begin when the shop's offers change.</summary>
     public static int Today => DateOnly.FromDateTime(DailyReset.GetDay(App.Current.Time.UtcNow)).DayNumber;
 
     void Decline()

@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Closes popups when their offer has expired.</summary>
 public static class OfferExpiryExtensions
 {
     extension(Component window)

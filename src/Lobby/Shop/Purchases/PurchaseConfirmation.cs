@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>Shows a thank-you message after a purchase, with a picture of the purchased items.</summary>
 public static class PurchaseConfirmation
 {
-    /// <summary>Thanks the player for buying gold, gems or a box.</summary>
+    /// <summary>Shows the message for gold, gems or a box.</summary>
     public static void Show(string text, ProductData product, Action closed)
     {
         var info = product.Info;
@@ -18,7 +18,6 @@ public static class PurchaseConfirmation
             area.Label("Amount", 0, -114, window.Width, Style.Celebration with { Size = 60 }, $"+{info.ProductValue:n0}");
     }
 
-    /// <summary>Thanks the player for buying a package, and shows all of its contents.</summary>
     public static void Show(string text, PackageData package, Action closed) =>
         RewardMessage.Show(package.Info.ProductName ?? "", text, package.Info.Amounts, closed);
 }

@@ -15,7 +15,7 @@ public sealed class PurchasePopupUI : Component
 
     /// <summary>The missing amount, shown instead of the question if the player can't pay.</summary>
     public required Label MissingAmountLabel { get; init; }
-    public required Stamp Stamp { get; init; }
+    public required OfferStamp Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }
 
     public static void Open(ProductData data) =>
@@ -54,7 +54,7 @@ static class PurchasePopupLayout
     {
         var frame = new PopupFrame("PurchasePopupUI", 606, 738);
         var box = frame.Box;
-        box.LocalPosition = new(0, -34, 0); // keeps the close button clear of the player's gold and gems
+        box.LocalPosition = new(0, -34, 0); // keeps the close button below the top bar with the player's gold and gems
         var window = box.Sprite("Window", "offer_window_allstar", 0, 167, 530, 296);
         var amount = box.Price("Amount", 0, 16, 530, Style.Celebration with { Size = 64 });
         amount.PurchaseIcon.Size = new(76);

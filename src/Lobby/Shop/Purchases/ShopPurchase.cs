@@ -82,7 +82,7 @@ public static class ShopPurchase
 
         void Fail(IAP.PurchaseResultCode result)
         {
-            // If the offer expires during the payment, the store cancels it. Don't tell the player that they have cancelled it.
+            // The store cancels the payment if the offer has expired. The player must not be told that they cancelled it.
             var hasEnded = !package.BuyAble()
                 && result is IAP.PurchaseResultCode.PURCHASE_USER_CANCEL or IAP.PurchaseResultCode.PURCHASE_FAIL;
             if (hasEnded)
@@ -115,7 +115,7 @@ public static class ShopPurchase
                 Global.Instance.ReportEvent(
                     "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
-                Shop.IsOutdated |= Shop != offers; // offers that were fetched in the meantime may already include this purchase
+                Shop.IsOutdated |= Shop != offers; // offers fetched during the payment may already count this purchase
             });
         });
 

@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The panel for inviting friends and collecting the rewards for it, on the ranking page and in a popup.</summary>
+/// <summary>The panel for inviting friends and collecting rewards for them, on the ranking page and in a popup.</summary>
 public sealed class FriendInvitation : Component, IPlayerDataView
 {
     const float AskDelay = 0.2f;
@@ -11,7 +11,7 @@ public sealed class FriendInvitation : Component, IPlayerDataView
 
     public required HorizontalStack Line { get; init; }
 
-    public required Func<FriendInviteRewardItemUI> MakeStep { get; init; }
+    public required Func<FriendInviteRewardItemUI> CreateStep { get; init; }
     public required Gauge Gauge { get; init; }
 
     /// <summary>The number of friends who have joined, and the number needed for the last reward.</summary>
@@ -26,7 +26,7 @@ public sealed class FriendInvitation : Component, IPlayerDataView
     public void OnPlayerDataChanged()
     {
         while (steps.Count < User.FriendInviteRewards.Count)
-            steps.Add(MakeStep());
+            steps.Add(CreateStep());
         for (var i = 0; i < steps.Count; i++)
         {
             steps[i].Owner.SetActive(i < User.FriendInviteRewards.Count);
@@ -100,7 +100,7 @@ static class FriendInvitationLayout
             return box.Attach(new FriendInvitation
             {
                 Line = steps.Attach(new HorizontalStack()),
-                MakeStep = () => Step(steps),
+                CreateStep = () => Step(steps),
                 Gauge = gauge,
                 FriendInviteCount = box.Label("Count", -190, -118, 140, Style.Outlined(24)),
                 BtnInvite = invite,

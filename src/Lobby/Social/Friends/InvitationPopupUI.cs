@@ -29,8 +29,8 @@ public sealed class InvitationPopupUI : Component
 
     protected override void OnCreated()
     {
-        if (App.Platform.Clipboard is { Length: <= MostLetters } copied && FriendLink.ContainsLink(copied))
-            SetLink(FriendLink.ExtractToken(copied));
+        if (App.Platform.Clipboard is { Length: <= MostLetters } copied && FriendInviteLink.ContainsLink(copied))
+            SetLink(FriendInviteLink.ExtractToken(copied));
         BtnConfirm.Clicked = OnClickOK;
         Link.Submitted = _ => OnClickOK();
     }
@@ -45,11 +45,11 @@ public sealed class InvitationPopupUI : Component
             Link.Text = token;
     }
 
-    static bool IsOwn(string token) => FriendLink.GetSenderId(token) == User.Suid;
+    static bool IsOwn(string token) => FriendInviteLink.GetSenderId(token) == User.Suid;
 
     void OnClickOK()
     {
-        var token = FriendLink.ExtractToken(Link.Text);
+        var token = FriendInviteLink.ExtractToken(Link.Text);
         if (token.Length == 0)
             return;
         this.Ask(new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode, token));

@@ -24,16 +24,16 @@ public sealed class LobbyFriendRankUI : RankingTabUI
 
     protected override void OnShown()
     {
-        Board.Standing.Owner.Hide();
-        Board.Foot.Owner.Hide();
+        PageWidgets.OwnRankPanel.Owner.Hide();
+        PageWidgets.SeasonPanel.Owner.Hide();
         ShowCompanions();
         base.OnShown();
     }
 
     protected override void OnHidden()
     {
-        Board.Standing.Owner.Show();
-        Board.Foot.Owner.Show();
+        PageWidgets.OwnRankPanel.Owner.Show();
+        PageWidgets.SeasonPanel.Owner.Show();
         foreach (var companion in Companions)
             companion.Clear();
     }
@@ -43,7 +43,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));
 
-    protected override void ShowOwnRank() => Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
+    protected override void ShowOwnRank() => Tab.ShowRank(rank > 0 ? Common.GetRankingStr(rank) : "");
 
     void FriendRankGet(FriendRankGetRes answer)
     {
@@ -51,14 +51,14 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             .ConvertAll(RankingEntry (friend) => RankingEntries.Of(friend) with { IsFriend = true });
         var isAlone = friends.Count < 2; // no ranks for a single player
         if (isAlone)
-            friends = friends.ConvertAll(RankingEntry (friend) => (PlayerRankingEntry)friend with { Place = 0 });
-        rank = !isAlone && friends.Find(friend => friend.IsOwn) is PlayerRankingEntry own ? own.Place : 0;
+            friends = friends.ConvertAll(RankingEntry (friend) => (PlayerRankingEntry)friend with { Rank = 0 });
+        rank = !isAlone && friends.Find(friend => friend.IsOwn) is PlayerRankingEntry own ? own.Rank : 0;
         var best = friends.OfType<PlayerRankingEntry>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
         SetBestFriends([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
             friends.Add(new SignInRow());
         var free = VisibleRows - friends.Count;
-        friends.Add(free >= PictureRows ? new FriendsPictureRow(free) : new FreeFriendRow());
+        friends.Add(free >= PictureRows ? new FriendsPictureRow(free) : new InviteFriendRow());
         SetItems(friends);
     }
 
@@ -86,7 +86,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             return;
         var own = User.GetCurrentBatterCard();
         var others = User.BatterCards.Where(card => card != own).ToArray();
-        for (var place = 0; place < Companions.Length; place++)
-            Companions[place].Refresh(place < bestFriends.Length ? batters.GetValueOrDefault(bestFriends[place]) : others[place]);
+        for (var index = 0; index < Companions.Length; index++)
+            Companions[index].Refresh(index < bestFriends.Length ? batters.GetValueOrDefault(bestFriends[index]) : others[index]);
     }
 }

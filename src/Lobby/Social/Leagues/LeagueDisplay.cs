@@ -18,12 +18,12 @@ public static class LeagueDisplay
         public string EmblemSprite => league.LeagueGradeEmblemResource.Replace("Thu_Emblem", "league");
 
         /// <summary>The percentage of additional cards in reward boxes, such as "12.5".</summary>
-        public string CardPercent => (Common.RoundToInt(league.BonusCard * 10000d) * 0.01).ToString("G15");
+        public string CardBonusPercent => (Common.RoundToInt(league.BonusCard * 10000d) * 0.01).ToString("G15");
     }
 
     /// <summary>Returns the reward box for a rank at the end of the season, or <c>null</c> if there is none.</summary>
-    public static RewardBasic? FindBox(LeagueResult lines, int place) =>
-        lines.GetBox(place) is not Swingvale.RewardBoxType.None and var kind
+    public static RewardBasic? FindBox(LeagueSeasonRules lines, int rank) =>
+        lines.GetBox(rank) is not Swingvale.RewardBoxType.None and var kind
             ? Tables.RewardBasicTable.Get((RewardBoxType)kind, BoxCondition)
             : null;
 }

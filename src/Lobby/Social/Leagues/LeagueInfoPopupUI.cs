@@ -38,7 +38,7 @@ public sealed class LeagueItemUI : Component
         LeagueIcon.SetPicture(league.EmblemPath);
         LeagueName.Show((SysMessageType)league.LeagueNameId);
         Level.Show(SysMessageType.Common_Level, league.BonusLv);
-        Bonus.Text = $"+{league.CardPercent}%";
+        Bonus.Text = $"+{league.CardBonusPercent}%";
         var isOwn = Grade == User.ProfileData.LeagueGrade;
         Tile.SpriteName = isOwn ? "tile_tangerine" : "tile_white";
         Photo.Owner.SetActive(isOwn);

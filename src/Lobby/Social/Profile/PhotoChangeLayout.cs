@@ -27,9 +27,9 @@ static class PhotoChangeLayout
         return frame.Root;
     }
 
-    static PhotoChangeItemUI Item(Widget box, int place, int id)
+    static PhotoChangeItemUI Item(Widget box, int index, int id)
     {
-        var (x, y) = (place % PerRow * 119f - 212, 196 - place / PerRow * 186f);
+        var (x, y) = (index % PerRow * 119f - 212, 196 - index / PerRow * 186f);
         const float nameRoom = 64; // includes the name in the clickable area
         var button = box.ClickArea($"Picture{id}", x, y - nameRoom / 2, 116, 104 + nameRoom);
         var photo = button.Photo("Photo", 0, nameRoom / 2, 104, "stone");

@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The popup in which the player chooses a profile picture. Most pictures are unlocked by owning a batter.</summary>
+/// <summary>The popup in which the player chooses a profile picture. Each new batter unlocks pictures.</summary>
 public sealed class PhotoChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PhotoChangePopupUI";
@@ -102,7 +102,7 @@ public sealed class PhotoChangeItemUI : Component
 
     protected override void OnCreated() => Button.Refused += Tooltip.OnClickTooltip;
 
-    /// <summary>Returns the name of the batter, pitcher or park on the picture. Pictures without one are called "gold".</summary>
+    /// <summary>Returns the name of the batter, pitcher or park on the picture, or "gold" for the picture of a coin.</summary>
     static string NameOf(ProfilePic picture)
     {
         var key = picture.PicResourceId.Replace("Face_", "");

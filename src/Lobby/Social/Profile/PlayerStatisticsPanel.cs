@@ -17,7 +17,7 @@ public sealed class PlayerStatisticsPanel : Component
     public required Grid Below { get; init; }
 
     /// <summary>The longest home run, highlighted above the other statistics.</summary>
-    public required Widget Best { get; init; }
+    public required Widget LongestHit { get; init; }
 
     public required Label BattleModeTotalGame { get; init; }
     public required Label BattleModeWin { get; init; }
@@ -46,14 +46,14 @@ public sealed class PlayerStatisticsPanel : Component
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);
         My.SetActive(isOwn);
         AchieveNum.Text = User.AchievementSum;
-        Lay(isOwn ? OwnStep : OthersStep);
+        ApplyLayout(isOwn ? OwnStep : OthersStep);
         var isNew = data is { BattleGameCount: 0, BattleRoyaleVictoryCount: 0, BestHitDistance: 0 };
         FirstMatch.SetActive(isNew);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[.. Columns.Select(static lines => lines.Owner), Below.Owner, Best])
+        foreach (var part in (ReadOnlySpan<SceneObject>)[.. Columns.Select(static lines => lines.Owner), Below.Owner, LongestHit])
             part.SetActive(!isNew);
     }
 
-    void Lay(float step)
+    void ApplyLayout(float step)
     {
         Shade(HitDistance);
         Below.Owner.LocalPosition = Below.Owner.LocalPosition with { Y = Top - FiguresInColumn * step };
@@ -70,7 +70,7 @@ public sealed class PlayerStatisticsPanel : Component
             }
         }
 
-        // Shows zeros in a paler colour.
+        // Shows zeros and missing values in a paler colour.
         static void Shade(Label value) =>
             value.Style = value.Style with { Color = value.Text is ['-' or '0', ..] ? Palette.StoneShade : Palette.Ink };
     }

@@ -20,7 +20,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     public required Button BtnNicknameEdit { get; init; }
     public required Button BtnPhotoChange { get; init; }
 
-    /// <summary>The photo itself, which can be clicked like <see cref="BtnPhotoChange"/>.</summary>
+    /// <summary>The player's photo, which can be clicked like <see cref="BtnPhotoChange"/>.</summary>
     public required Button BtnPhotoChange2 { get; init; }
 
     public required BatterView Batter { get; init; }
@@ -113,7 +113,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
         League.Picture.SetPicture(league.EmblemPath);
         League.Value.Show((SysMessageType)league.LeagueNameId);
         if (league.BonusCard > 0)
-            League.CaptionLabel.Show(SysMessageType.Userprofile_CardBonus, league.CardPercent);
+            League.CaptionLabel.Show(SysMessageType.Userprofile_CardBonus, league.CardBonusPercent);
         else
             League.CaptionLabel.Show(SysMessageType.Ranking_League);
     }

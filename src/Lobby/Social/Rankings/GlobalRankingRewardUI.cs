@@ -9,7 +9,7 @@ public sealed class GlobalRankingRewardUI : Component
     public required HorizontalStack Line { get; init; }
 
     /// <summary>Creates the widget for one range of ranks.</summary>
-    public required Func<GlobalRankingRewardItemUI> MakeBand { get; init; }
+    public required Func<GlobalRankingRewardItemUI> CreateRankRange { get; init; }
 
     public static void Open(List<GlobalRankReward> rewards, int myRank) =>
         UIManager.Instance.Create<GlobalRankingRewardUI>(UIPanelName.Popup, Path)!.Setting(rewards, myRank);
@@ -17,7 +17,7 @@ public sealed class GlobalRankingRewardUI : Component
     public void Setting(List<GlobalRankReward> rewards, int myRank)
     {
         foreach (var reward in rewards)
-            MakeBand().Setting(reward, myRank);
+            CreateRankRange().Setting(reward, myRank);
         Line.Arrange();
     }
 }
@@ -67,7 +67,7 @@ static class GlobalRankingRewardLayout
         frame.Root.Attach(new GlobalRankingRewardUI
         {
             Line = bands.Attach(new HorizontalStack { Gap = 18 }),
-            MakeBand = () => Band(bands),
+            CreateRankRange = () => Band(bands),
         });
         return frame.Root;
     }

@@ -13,14 +13,14 @@ public sealed class GlobalRankingUI : RankingTabUI
     {
         var rank = data?.MyRank ?? 0;
         var emblem = Common.GetStringGlobalSymbol(rank);
-        var standing = Board.Standing;
+        var standing = PageWidgets.OwnRankPanel;
         standing.ShowEmblem(emblem);
         standing.Title.Show(SysMessageType.Userprofile_WorldRank);
-        standing.ShowPlace(rank);
+        standing.ShowRank(rank);
         standing.ShowNote("rival", data is not null && rank < 1 ? SysMessageType.Ranking_NoPlaceYet : SysMessageType.None);
         Tab.ShowPicture(emblem);
-        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
-        Board.Foot.SetActionButton(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
+        Tab.ShowRank(rank > 0 ? Common.GetRankingStr(rank) : "");
+        PageWidgets.SeasonPanel.SetActionButton(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
     }
 
     void OnClickReward() => GlobalRankingRewardUI.Open(data!.RankRewards ?? [], data.MyRank);
@@ -30,7 +30,9 @@ public sealed class GlobalRankingUI : RankingTabUI
         data = answer;
         GlobalRankEndPopupUI.UpdateSeasonTime(answer.RemainTime);
         if (answer.MyRank < 1)
+        {
             SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
+        }
         else
         {
             SetItems(RankingEntries.Join(

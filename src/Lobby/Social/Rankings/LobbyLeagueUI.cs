@@ -12,8 +12,8 @@ public sealed class LobbyLeagueUI : RankingTabUI
 
     protected override void ShowOwnRank()
     {
-        var standing = Board.Standing;
-        Board.Foot.SetActionButton(SysMessageType.Ranking_AllLeagues, OnClickLeagueList);
+        var standing = PageWidgets.OwnRankPanel;
+        PageWidgets.SeasonPanel.SetActionButton(SysMessageType.Ranking_AllLeagues, OnClickLeagueList);
         if (Tables.LeagueGradeTable.Get(league?.Grade ?? User.ProfileData.LeagueGrade) is not { } row)
             return;
         standing.ShowEmblem(row.EmblemPath);
@@ -21,9 +21,9 @@ public sealed class LobbyLeagueUI : RankingTabUI
         standing.Title.Show((SysMessageType)row.LeagueNameId);
 
         var (rank, players) = (league?.Rank ?? 0, league?.Ranks?.Count ?? 0);
-        standing.ShowPlace(rank);
-        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
-        var lines = new LeagueResult(row, players);
+        standing.ShowRank(rank);
+        Tab.ShowRank(rank > 0 ? Common.GetRankingStr(rank) : "");
+        var lines = new LeagueSeasonRules(row, players);
         if (rank < 1)
             standing.ShowNote("mint", SysMessageType.None);
         else if (league!.Ranks!.Find(static player => player.Suid == User.Suid) is { Gold: 0 })

@@ -26,13 +26,13 @@ static class LobbyRankingLayout
         var pages = Array.ConvertAll(tabs, tab => page.Group(tab.Button.Name + "Page"));
         foreach (var hidden in pages)
             hidden.Hide();
-        pages[0].Attach(new LobbyLeagueUI { Board = board, Tab = tabs[0] });
-        pages[1].Attach(new GlobalRankingUI { Board = board, Tab = tabs[1] });
+        pages[0].Attach(new LobbyLeagueUI { PageWidgets = board, Tab = tabs[0] });
+        pages[1].Attach(new GlobalRankingUI { PageWidgets = board, Tab = tabs[1] });
         nations = pages[2].Attach(
-            new NationRankUI { Board = board, Tab = tabs[2], SetNationFlag = () => ranking!.SetNationFlag() });
+            new NationRankUI { PageWidgets = board, Tab = tabs[2], SetNationFlag = () => ranking!.SetNationFlag() });
         pages[3].Attach(new LobbyFriendRankUI
         {
-            Board = board,
+            PageWidgets = board,
             Tab = tabs[3],
             Companions = [Companion(pages[3], "First", -385, -124), Companion(pages[3], "Second", -218, -150)],
             Invitation = pages[3].FriendInvitation("Invite", LeftX, -120),

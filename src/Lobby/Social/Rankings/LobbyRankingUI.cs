@@ -65,7 +65,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
         for (var tab = 0; tab < Pages.Length; tab++)
         {
             if (!Pages[tab].IsActiveInTree)
-                RankingTab[tab].ShowPlace("");
+                RankingTab[tab].ShowRank("");
         }
     }
 

@@ -9,9 +9,9 @@ public sealed class NationRankUI : RankingTabUI
     NationalRankGetRes? data;
 
     /// <summary>Whether the list shows the players of another country.</summary>
-    bool IsAbroad => !Board.Standing.Owner.IsActiveSelf;
+    bool IsAbroad => !PageWidgets.OwnRankPanel.Owner.IsActiveSelf;
 
-    /// <summary>Updates the flag on the tab when the player has joined or left the national team.</summary>
+    /// <summary>Updates the flag on the tab, because the player may have joined or left the national team.</summary>
     public required Action SetNationFlag { get; init; }
 
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
@@ -24,19 +24,19 @@ public sealed class NationRankUI : RankingTabUI
 
     protected override void OnShown()
     {
-        Board.Standing.Owner.Show();
+        PageWidgets.OwnRankPanel.Owner.Show();
         base.OnShown();
     }
 
     protected override void OnHidden()
     {
-        Board.Standing.Owner.Show();
+        PageWidgets.OwnRankPanel.Owner.Show();
         ShowTab();
     }
 
     protected override void ShowOwnRank()
     {
-        var standing = Board.Standing;
+        var standing = PageWidgets.OwnRankPanel;
         var country = User.Country;
         var rank = OwnRank();
         standing.ShowFlag(country);
@@ -44,7 +44,7 @@ public sealed class NationRankUI : RankingTabUI
             standing.Title.Text = CountriesFlags.GetName(country);
         else
             standing.Title.Show(SysMessageType.Ranking_NoPlaceYet);
-        standing.ShowPlace(rank);
+        standing.ShowRank(rank);
         var hasOwnRank = rank > 0 && data!.MyRanking > 0;
         standing.ShowNote("rival", hasOwnRank ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
         ShowTab();
@@ -59,7 +59,7 @@ public sealed class NationRankUI : RankingTabUI
             return;
         }
         var rank = OwnRank();
-        Tab.ShowPlace(
+        Tab.ShowRank(
             rank > 0 ? Common.GetRankingStr(rank) : "", rank > 0 && data!.MyRanking > 0 ? $"({data.MyRanking:n0})" : "");
     }
 
@@ -70,7 +70,7 @@ public sealed class NationRankUI : RankingTabUI
     int RankOf(string country) => data is null || country.Length == 0 ? 0
         : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == country)?.Rank ?? 0;
 
-    void ShowLastSeasonButton(int lastRank) => Board.Foot.SetActionButton(
+    void ShowLastSeasonButton(int lastRank) => PageWidgets.SeasonPanel.SetActionButton(
         SysMessageType.Ranking_LastSeason, lastRank > 0 ? OnClickPrevious : null,
         lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "",
         lastRank > Medals ? Common.GetRankingStr(lastRank) : "");
@@ -105,15 +105,15 @@ public sealed class NationRankUI : RankingTabUI
         if (!IsShown)
             return;
         IsListInUse = true;
-        Board.Standing.Owner.SetActive(isOwn); // hidden for other countries, because it shows the player's own
+        PageWidgets.OwnRankPanel.Owner.SetActive(isOwn); // hidden for other countries, because it shows the player's own
         ShowTab();
-        Board.List.SetHead(country, RankOf(country), back: OnShown);
+        PageWidgets.List.SetCountry(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))
-            Board.List.ShowMessage(SysMessageType.Ranking_NoRank);
+            PageWidgets.List.ShowMessage(SysMessageType.Ranking_NoRank);
         else if (players.Count == 0)
-            Board.List.ShowMessage(SysMessageType.Ranking_NoPlayers);
+            PageWidgets.List.ShowMessage(SysMessageType.Ranking_NoPlayers);
         else
-            Board.List.Show(players, isNew: true);
+            PageWidgets.List.Show(players, isNew: true);
     }
 
     void OnClickPrevious() => this.Ask(

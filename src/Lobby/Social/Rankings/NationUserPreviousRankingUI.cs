@@ -16,7 +16,7 @@ public sealed class NationUserPreviousRankingUI : Component
     {
         var team = answer.TopRanks ?? [];
         var country = team.FirstOrDefault()?.Country ?? "";
-        List.SetHead(country, place);
+        List.SetCountry(country, place);
         List.Show(
             team.ConvertAll(RankingEntry (player) => RankingEntries.Of(player, isNationalTeam: true) with { Country = country }),
             isNew: true);

@@ -12,7 +12,7 @@ public abstract record RankingEntry
 }
 
 /// <param name="Value">Gold in leagues, points in challenges, trophies in all other rankings.</param>
-public sealed record PlayerRankingEntry(int Place, long Suid, string Name, string Country, string PhotoUrl, long Value)
+public sealed record PlayerRankingEntry(int Rank, long Suid, string Name, string Country, string PhotoUrl, long Value)
     : RankingEntry
 {
     public override bool IsOwn => Suid == User.Suid;
@@ -42,7 +42,7 @@ public sealed record PlayerRankingEntry(int Place, long Suid, string Name, strin
         IsOwn ? this with { Name = User.NickName, Country = User.Country, PhotoUrl = User.PhotoUrl } : this;
 }
 
-public sealed record CountryRankingEntry(int Place, string Country, long Trophy) : RankingEntry
+public sealed record CountryRankingEntry(int Rank, string Country, long Trophy) : RankingEntry
 {
     public override bool IsOwn => Country.Length > 0 && Country == User.Country;
 }
@@ -52,8 +52,8 @@ public enum RankingDividerKind { Promotion, Demotion, Gap }
 /// <param name="Gap">Number of ranks that the list leaves out at this point.</param>
 public sealed record RankingDivider(RankingDividerKind Kind, long Gap = 0) : RankingEntry;
 
-/// <summary>A free row that invites the player to add a friend.</summary>
-public sealed record FreeFriendRow : RankingEntry;
+/// <summary>The row at the end of the friends ranking that invites the player to add a friend.</summary>
+public sealed record InviteFriendRow : RankingEntry;
 
 /// <summary>A picture that fills several free rows of a short friends list.</summary>
 public sealed record FriendsPictureRow(int Rows) : RankingEntry
@@ -85,7 +85,7 @@ public static class RankingEntries
     }
 
     /// <summary>Creates the rows of a league, with dividers at the lines for promotion and demotion.</summary>
-    public static List<RankingEntry> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueResult lines)
+    public static List<RankingEntry> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueSeasonRules lines)
     {
         var items = new List<RankingEntry>(ranks.Count + 2);
         for (var i = 0; i < ranks.Count; i++)
@@ -118,7 +118,7 @@ public static class RankingEntries
 
     public static CountryRankingEntry Of(NationalRank rank) => new(rank.Rank, rank.Country ?? "", rank.Trophy);
 
-    static PlayerRankingEntry Of(LeagueRank rank, int place, LeagueResult lines) =>
+    static PlayerRankingEntry Of(LeagueRank rank, int place, LeagueSeasonRules lines) =>
         new PlayerRankingEntry(place, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Gold)
         {
             IsGold = true,

@@ -60,7 +60,7 @@ static class RankingItemLayout
         var look = row.Group("Line", 0, 0, Width, 36);
         // Hides the end of the shadow of the row above.
         look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream;
-        var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
+        var stitches = look.AddChild(new StitchedLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
         var text = tag.Label("Words", AfterSign, 0, 330, Style.Outlined(20) with { MinScale = 0.8f });
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
@@ -74,7 +74,7 @@ static class RankingItemLayout
         return new(look, tag, sign, text, stitches);
     }
 
-    public static Widget FreeFriend(Widget row)
+    public static Widget InviteFriend(Widget row)
     {
         var seat = row.SmallPanel("Seat", 0, 0, Width, Height, "stone");
         seat.AddChild(new StitchedBorder(Color.White, 9, 16));
@@ -84,7 +84,7 @@ static class RankingItemLayout
     }
 
     /// <summary>Builds the picture that fills the free rows of a short friends list.</summary>
-    public static EmptyListPlaceholder Welcome(Widget row)
+    public static EmptyListPlaceholder FriendsPicture(Widget row)
     {
         var card = row.EmptyListPlaceholder("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);
         card.CaptionLabel.Show(SysMessageType.Ranking_MoreFriends);
@@ -94,7 +94,7 @@ static class RankingItemLayout
     public static Widget SignIn(Widget row)
     {
         var seat = row.Group("SignIn", 0, 0, Width, Height);
-        seat.AddChild(new StitchLine("Seam", 0, -Step / 2, Width - 20));
+        seat.AddChild(new StitchedLine("Seam", 0, -Step / 2, Width - 20));
         seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.Ink;
         seat.Label(
             "Words", 80 - Width / 2, 1, 390, Style.Bold(20, Palette.Ink) with { MinScale = 0.8f },

@@ -43,13 +43,13 @@ public sealed class RankingItemUI : Component
                 Show(divider ??= RankingItemLayout.Divider(Row), line);
                 Row.MoveToFront();
                 break;
-            case FreeFriendRow:
-                seat ??= RankingItemLayout.FreeFriend(Row);
+            case InviteFriendRow:
+                seat ??= RankingItemLayout.InviteFriend(Row);
                 seat.Show();
                 break;
             case FriendsPictureRow:
                 const float fullHeight = 420, lower = 34;
-                welcome ??= RankingItemLayout.Welcome(Row);
+                welcome ??= RankingItemLayout.FriendsPicture(Row);
                 welcome.Owner.Show();
                 welcome.Owner.LocalScale = new(item.Height / fullHeight);
                 welcome.Owner.LocalPosition = new(0, -lower * item.Height / fullHeight, 0);
@@ -88,15 +88,15 @@ public sealed class RankingItemUI : Component
     {
         look.Root.Show();
         var row = look.Row;
-        row.PrizeRoom = player.Box is null ? 0 : RankingItemLayout.BoxRoom;
-        row.SetPlace(player.Place, player.IsOwn);
+        row.RewardBoxWidth = player.Box is null ? 0 : RankingItemLayout.BoxRoom;
+        row.SetRank(player.Rank, player.IsOwn);
         if (player is { IsOwn: false, LeagueChange: not 0 })
         {
             row.RankLabel.Style =
                 row.RankLabel.Style with { Color = player.LeagueChange > 0 ? Palette.WallGreen : Palette.CoralShade };
         }
 
-        row.HasPlace = player is not { IsFriend: true, Place: 0 }; // without a rank if there is no other friend to compare with
+        row.HasRank = player is not { IsFriend: true, Rank: 0 }; // without a rank if there is no other friend to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsFlagHidden);
         row.NickName.Text = player.Name;
@@ -116,8 +116,8 @@ public sealed class RankingItemUI : Component
     static void Show(CountryRowWidgets look, CountryRankingEntry nation)
     {
         look.Root.Show();
-        RankingRow.SetPlace(
-            look.Back, look.Medal, look.RankLabel, nation.Place, nation.IsOwn, look.CountryName, look.Trophy);
+        RankingRow.SetRank(
+            look.Back, look.Medal, look.RankLabel, nation.Rank, nation.IsOwn, look.CountryName, look.Trophy);
         look.Flag.Picture = CountriesFlags.LoadFlagTexture(nation.Country);
         look.CountryName.Text = CountriesFlags.GetName(nation.Country);
         look.Trophy.Show(nation.Trophy);
@@ -148,4 +148,4 @@ public sealed record PlayerRowWidgets(Widget Root, RankingRow Row, Image Box);
 public sealed record CountryRowWidgets(
     Widget Root, Image Back, Image Medal, Label RankLabel, Image Flag, Label CountryName, Label Trophy);
 
-public sealed record DividerRowWidgets(Widget Root, Image Tag, Image Sign, Label Words, StitchLine Stitches);
+public sealed record DividerRowWidgets(Widget Root, Image Tag, Image Sign, Label Words, StitchedLine Stitches);

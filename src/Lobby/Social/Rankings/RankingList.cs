@@ -32,7 +32,7 @@ public sealed class RankingList : Component
     public required Button Retry { get; init; }
 
     /// <summary>The heading with the name of a country. Shown while the list contains its players.</summary>
-    public required CountryHeading Head { get; init; }
+    public required CountryHeading CountryHeading { get; init; }
 
     /// <summary>The tooltip for all reward boxes. It isn't part of a row, because it may extend beyond the list.</summary>
     public required TooltipButtonUI Tooltip { get; init; }
@@ -80,13 +80,13 @@ public sealed class RankingList : Component
     }
 
     /// <summary>Shows the heading for a country's players, with an optional back button. An empty code hides it.</summary>
-    /// <param name="place">The country's rank, or 0 if there is none.</param>
-    public void SetHead(string country, int place = 0, Action? back = null)
+    /// <param name="rank">The country's rank, or 0 if there is none.</param>
+    public void SetCountry(string country, int rank = 0, Action? back = null)
     {
         Tooltip.Hide();
         var room = Widget.Height;
-        var height = room - (Head.SetCountry(country, back) ? CountryHeading.Height : Edges);
-        Head.SetPlace(place);
+        var height = room - (CountryHeading.SetCountry(country, back) ? CountryHeading.Height : Edges);
+        CountryHeading.SetRank(rank);
         var spare = height % RankingItemLayout.Step; // only whole rows fit
         height -= spare;
         var list = Rows.List;
@@ -142,12 +142,12 @@ public sealed class CountryHeading : Component
 
     public required Image Medal { get; init; }
 
-    /// <param name="place">The country's rank, or 0 if there is none.</param>
-    public void SetPlace(int place)
+    /// <param name="rank">The country's rank, or 0 if there is none.</param>
+    public void SetRank(int rank)
     {
-        if (place > 0)
-            Country.Text += $" · {Common.GetRankingStr(place)}";
-        Common.SetSpriteRank(place, Medal);
+        if (rank > 0)
+            Country.Text += $" · {Common.GetRankingStr(rank)}";
+        Common.SetSpriteRank(rank, Medal);
     }
 
     /// <returns><c>false</c> if the code is empty and the heading is hidden.</returns>
@@ -228,7 +228,7 @@ public static class RankingListLayout
                 EmptyActionButton = empty.Owner.Button(
                     "Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
-                Head = head.Attach(new CountryHeading
+                CountryHeading = head.Attach(new CountryHeading
                 {
                     BtnNationRank = head.RoundButton("Back", -323, 0, "cream", "sign_back", 54),
                     Medal = head.Sprite("Medal", "", 300, 0, 104, 80),

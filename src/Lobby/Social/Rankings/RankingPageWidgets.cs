@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>The widgets that all tabs of the ranking page share. The open tab fills them.</summary>
-public sealed record RankingPageWidgets(OwnRankPanel Standing, SeasonPanel Foot, RankingList List);
+public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonPanel SeasonPanel, RankingList List);
 
 /// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
 public sealed class OwnRankPanel : Component
@@ -24,22 +24,22 @@ public sealed class OwnRankPanel : Component
     {
         Emblem.SetBlankFlag(false);
         Emblem.SetPicture(path);
-        Lay(emblem, EmblemY, BelowEmblem);
+        ApplyLayout(emblem, EmblemY, BelowEmblem);
     }
 
     public void ShowFlag(string country)
     {
-        Lay(flag, FlagY, BelowFlag);
+        ApplyLayout(flag, FlagY, BelowFlag);
         Emblem.SetFlag(country);
     }
 
-    /// <param name="place">The rank, or 0 if there is none yet. The note then takes its place.</param>
-    public void ShowPlace(int place)
+    /// <param name="rank">The rank, or 0 if there is none yet. The note then moves up to the rank's position.</param>
+    public void ShowRank(int rank)
     {
         const float below = -134, instead = -22;
-        RankLabel.Text = place > 0 ? Common.GetRankingStr(place) : "";
+        RankLabel.Text = rank > 0 ? Common.GetRankingStr(rank) : "";
         var tag = NoteLabel.Parent!;
-        tag.LocalPosition = tag.LocalPosition with { Y = place > 0 ? below : instead };
+        tag.LocalPosition = tag.LocalPosition with { Y = rank > 0 ? below : instead };
     }
 
     /// <param name="color">The colour of the note's background: "mint", "coral" or "rival".</param>
@@ -54,7 +54,7 @@ public sealed class OwnRankPanel : Component
 
     protected override void OnShown() => Batter.Show(User.GetCurrentBatterCard());
 
-    void Lay(Vector2 size, float y, float titleY) =>
+    void ApplyLayout(Vector2 size, float y, float titleY) =>
         (Emblem.Size, Emblem.LocalPosition, Title.LocalPosition) = (size, new(0, y, 0), new(0, titleY, 0));
 }
 
@@ -73,16 +73,16 @@ public sealed class SeasonPanel : Component
     public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
 
     /// <param name="clicked">Called when the button is clicked. <c>null</c> disables the button.</param>
-    /// <param name="medal">The sprite of the medal, or an empty string to use <paramref name="place"/>.</param>
-    public void SetActionButton(SysMessageType text, Action? clicked, string medal = "", string place = "")
+    /// <param name="medal">The sprite of the medal, or an empty string to use <paramref name="rank"/>.</param>
+    public void SetActionButton(SysMessageType text, Action? clicked, string medal = "", string rank = "")
     {
         ActionButton.Caption.Show(text);
         ActionButton.Clicked = clicked;
         ActionButton.SetUnavailable(clicked is null);
         Medal.SetActive(medal.Length > 0);
         Medal.SpriteName = medal;
-        RankLabel.Text = place;
-        var isShort = medal.Length + place.Length > 0;
+        RankLabel.Text = rank;
+        var isShort = medal.Length + rank.Length > 0;
         ActionButton.Caption.Width = ActionButton.Width - (isShort ? 112 : 36);
         ActionButton.Caption.LocalPosition = new Vector3(isShort ? 34 : 0, 0, 0);
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The rows of ranking lists.</summary>
 public static class RankingRowExtensions
 {
     extension(SceneObject parent)
@@ -31,7 +30,7 @@ public static class RankingRowExtensions
 public sealed class RankingRow : Component
 {
     /// <summary>Space between the name and the value, which is used for reward boxes.</summary>
-    public float PrizeRoom
+    public float RewardBoxWidth
     {
         get;
         set
@@ -42,7 +41,7 @@ public sealed class RankingRow : Component
     }
 
     /// <summary>Whether the row shows a rank. Without one, the photo and the name move to the left.</summary>
-    public bool HasPlace
+    public bool HasRank
     {
         get;
         set
@@ -82,19 +81,19 @@ public sealed class RankingRow : Component
         NickName.Width -= shift;
     }
 
-    /// <param name="place">The rank, starting at 1. The first three ranks are shown as medals.</param>
-    public void SetPlace(int place, bool isOwn) => SetPlace(Back, Medal, RankLabel, place, isOwn, NickName, Value);
+    /// <param name="rank">The rank, or 0 if there is none. The first three ranks are shown as medals.</param>
+    public void SetRank(int rank, bool isOwn) => SetRank(Back, Medal, RankLabel, rank, isOwn, NickName, Value);
 
-    /// <summary>Shows a rank on a row with other widgets.</summary>
+    /// <summary>Shows a rank on any kind of row, such as that of a country.</summary>
     /// <param name="labels">The texts on the row, which get the colours of the player's own row or of other rows.</param>
-    public static void SetPlace(
-        Image back, Image medal, Label number, int place, bool isOwn, params ReadOnlySpan<Label> labels)
+    public static void SetRank(
+        Image back, Image medal, Label number, int rank, bool isOwn, params ReadOnlySpan<Label> labels)
     {
-        back.SpriteName = Common.GetSpriteNameRankingBack(place, isOwn);
-        Common.SetSpriteMedal(place, medal);
+        back.SpriteName = Common.GetSpriteNameRankingBack(rank, isOwn);
+        Common.SetSpriteMedal(rank, medal);
         number.SetActive(!medal.IsActiveSelf);
-        if (place > 0)
-            number.Show(place);
+        if (rank > 0)
+            number.Show(rank);
         else
             number.Text = "-";
         foreach (var label in (ReadOnlySpan<Label>)[number, .. labels])

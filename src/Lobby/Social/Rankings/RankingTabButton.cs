@@ -5,11 +5,11 @@ using Engine;
 public sealed class RankingTabButton : Component
 {
     public required Button Button { get; init; }
-    public required Image Face { get; init; }
+    public required Image Background { get; init; }
     public required Image Picture { get; init; }
 
     /// <summary>The parent of the picture and its frame.</summary>
-    public required Widget Sign { get; init; }
+    public required Widget PictureGroup { get; init; }
 
     /// <summary>The frame around the flag, shown for members of the national team.</summary>
     public required Image Frame { get; init; }
@@ -18,27 +18,27 @@ public sealed class RankingTabButton : Component
     public required Label RankLabel { get; init; }
 
     /// <summary>The player's rank within their country, shown in smaller letters behind the country's rank.</summary>
-    public required Label Own { get; init; }
+    public required Label OwnRank { get; init; }
 
-    /// <param name="place">The rank, or an empty string to show only the tab's name.</param>
-    public void ShowPlace(string place, string own = "")
+    /// <param name="rank">The rank, or an empty string to show only the tab's name.</param>
+    public void ShowRank(string rank, string own = "")
     {
         const float leastForOwn = 40, gap = 5, margin = 8, down = 2;
-        Sign.Show();
-        RankLabel.Text = place;
+        PictureGroup.Show();
+        RankLabel.Text = rank;
         RankLabel.Width = NameLabel.Width - (own.Length > 0 ? leastForOwn : 0);
-        Own.Text = own;
+        OwnRank.Text = own;
         var taken = RankLabel.PrintedSize.X + gap;
-        Own.LocalPosition = RankLabel.LocalPosition + new Vector3(taken, -down, 0);
-        Own.Width = NameLabel.Width + margin - taken;
-        NameLabel.LocalPosition = new Vector3(RankLabel.LocalPosition.X, place.Length > 0 ? 17 : 4, 0);
+        OwnRank.LocalPosition = RankLabel.LocalPosition + new Vector3(taken, -down, 0);
+        OwnRank.Width = NameLabel.Width + margin - taken;
+        NameLabel.LocalPosition = new Vector3(RankLabel.LocalPosition.X, rank.Length > 0 ? 17 : 4, 0);
     }
 
     /// <summary>Hides the player's picture and rank while the list shows another country.</summary>
     public void ShowNameOnly()
     {
-        ShowPlace("");
-        Sign.Hide();
+        ShowRank("");
+        PictureGroup.Hide();
         NameLabel.LocalPosition = NameLabel.LocalPosition with { X = -NameLabel.PrintedSize.X / 2 };
     }
 
@@ -46,10 +46,10 @@ public sealed class RankingTabButton : Component
 
     public void SetOpen(bool isOpen, float step, float seconds)
     {
-        Button.ShowTab(Face, isOpen, step, seconds);
+        Button.ShowTab(Background, isOpen, step, seconds);
         NameLabel.Style = NameLabel.Style with { Color = isOpen ? Palette.OpponentShade : Palette.Stone };
         RankLabel.Style = RankLabel.Style with { Color = isOpen ? Palette.Ink : Color.White };
-        Own.Style = Own.Style with { Color = NameLabel.Style.Color };
+        OwnRank.Style = OwnRank.Style with { Color = NameLabel.Style.Color };
         if (Picture.SpriteName.StartsWith("sign", StringComparison.Ordinal))
             Picture.Color = isOpen ? Palette.Ink : Color.White;
     }
@@ -92,8 +92,8 @@ public static class RankingTabExtensions
         return button.Attach(new RankingTabButton
         {
             Button = button,
-            Face = face,
-            Sign = sign,
+            Background = face,
+            PictureGroup = sign,
             Picture = sign.Sprite("Picture", "", 0, 0, 48, 41),
             Frame = sign.Sprite("Frame", "", 0, 0, 56, 40),
             NameLabel = button.Label(
@@ -102,7 +102,7 @@ public static class RankingTabExtensions
             RankLabel = button.Label(
                 "Place", 70 - (step / 2), -10, room, Style.Bold(23, Color.White) with { MinScale = 0.6f }, "",
                 TextAlign.Left),
-            Own = button.Label(
+            OwnRank = button.Label(
                 "Own", 0, 0, room, Style.Bold(15, Palette.Stone) with { MinScale = 0.6f }, "", TextAlign.Left),
         });
     }

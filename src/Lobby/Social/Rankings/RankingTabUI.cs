@@ -16,7 +16,7 @@ public abstract class RankingTabUI : Component
     float retryDelay = MinRetryDelay;
     bool isAsking;
 
-    public required RankingPageWidgets Board { get; init; }
+    public required RankingPageWidgets PageWidgets { get; init; }
     public required RankingTabButton Tab { get; init; }
 
     /// <summary>Whether the list shows something other than this tab's ranking. Answers must not replace it.</summary>
@@ -34,13 +34,13 @@ public abstract class RankingTabUI : Component
     /// <summary>Requests the ranking again. The current one stays visible until the answer arrives.</summary>
     public void AskAgain() => Request();
 
-    /// <summary>Restarts the countdown after the remaining time of the season has changed.</summary>
+    /// <summary>Restarts the countdown, because the remaining time of the season has changed.</summary>
     public void SetRemainTime() => StartClock();
 
     protected override void OnShown()
     {
         IsListInUse = false;
-        Board.List.SetHead("");
+        PageWidgets.List.SetCountry("");
         ShowOwnRank();
         ShowList(isNew: false);
         StartClock();
@@ -93,11 +93,11 @@ public abstract class RankingTabUI : Component
     void ShowList(bool isNew)
     {
         if (items is not null)
-            Board.List.Show(items, isNew);
+            PageWidgets.List.Show(items, isNew);
         else if (emptyReason is { } reason)
-            Board.List.ShowMessage(reason.Words, reason.Remedy, reason.HasFlags);
+            PageWidgets.List.ShowMessage(reason.Words, reason.Remedy, reason.HasFlags);
         else
-            Board.List.ShowWait();
+            PageWidgets.List.ShowWait();
     }
 
     void Fail()
@@ -106,13 +106,13 @@ public abstract class RankingTabUI : Component
         if (!IsShown)
             return;
         if (items is null && emptyReason is null)
-            Board.List.ShowFailure(Retry);
+            PageWidgets.List.ShowFailure(Retry);
         StartClock(); // repeats the request if the season has ended
     }
 
     void Retry()
     {
-        Board.List.ShowWait();
+        PageWidgets.List.ShowWait();
         Request();
     }
 
@@ -123,7 +123,7 @@ public abstract class RankingTabUI : Component
             return;
         if (season.Time > TimeSpan.Zero)
             retryDelay = MinRetryDelay;
-        clock = this.CountDown(season, Board.Foot.ShowTime, over: () =>
+        clock = this.CountDown(season, PageWidgets.SeasonPanel.ShowTime, over: () =>
         {
             StartCoroutine(AskAfter(retryDelay));
             retryDelay = MathF.Min(retryDelay * 2, MaxRetryDelay);

@@ -36,12 +36,12 @@ public sealed class GlobalRankEndPopupUI : Component
         if (!answer.IsEnded || Global.Instance.SeenWorldSeason == season)
             return;
         LowerTrophies();
-        // The reward box has been sent by mail.
+        // Reloads the mailbox, to which the server has sent the reward box.
         Web.ReloadPlayerData(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() =>
         {
             var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
             screen.Setting(answer, Global.Instance.GlobalRankEndRemainTime);
-            screen.Screen.Left = () => Global.Instance.SeenWorldSeason = season;
+            screen.Screen.Closed = () => Global.Instance.SeenWorldSeason = season;
         }));
     }
 

@@ -29,14 +29,14 @@ public sealed class LeagueAssignPopupUI : Component
     }
 }
 
-static class NewLeagueLayout
+static class LeagueAssignPopupLayout
 {
     [Template(LeagueAssignPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("LeagueAssignPopupUI", 660, 644, SysMessageType.Ranking_League)
         {
-            Sound = MenuSounds.LeagueOpens,
+            Sound = MenuSounds.LeagueAnnouncement,
         };
         var window = frame.Box.Sprite("Window", "offer_window_major", 0, 142, 520, 240);
         frame.Root.Attach(new LeagueAssignPopupUI

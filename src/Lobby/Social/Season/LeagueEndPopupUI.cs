@@ -14,7 +14,6 @@ public sealed class LeagueEndPopupUI : Component
     public required LeagueEmblemRow League { get; init; }
     public required Label LeagueName { get; init; }
 
-    /// <summary>The remaining time of the new season.</summary>
     public required Label RemainTime { get; init; }
 
     public static void Open(LeagueData data, Action seen) =>
@@ -64,12 +63,12 @@ public sealed class LeagueEndPopupUI : Component
             MoveDelay + MoveTime,
             isTop ? null : tiles[0], // the rank is already in the title
             box is null ? null : tiles[1], hasBonus ? tiles[2] : null);
-        Screen.Left = seen;
+        Screen.Closed = seen;
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
         var container = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
-        Screen.Left = () =>
+        Screen.Closed = () =>
         {
             seen();
             RewardRevealScreen.Open(User.RestoreSurplus(rewards), container);
@@ -96,7 +95,7 @@ public sealed class LeagueEndPopupUI : Component
     {
         tile.Picture.SpriteName = "menu_cards";
         tile.Picture.Size = new Vector2(84);
-        tile.Value.Text = $"+{league.CardPercent}%";
+        tile.Value.Text = $"+{league.CardBonusPercent}%";
         tile.CaptionLabel.Show(SysMessageType.Ranking_LeagueBonus);
     }
 }
@@ -155,7 +154,7 @@ static class LeagueEndLayout
         {
             screen.Frame("Band", 0, bandY, bandWidth, bandHeight, "night", hasSeam: false);
             foreach (var side in new[] { 1, -1 })
-                screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Opponent });
+                screen.AddChild(new StitchedLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Opponent });
             var group = screen.Group("Leagues", SeasonEndScreenLayout.Middle, bandY + 4);
             group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
             strip = group.Attach(new LeagueEmblemRow

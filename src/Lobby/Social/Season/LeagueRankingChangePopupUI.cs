@@ -18,8 +18,8 @@ public sealed class LeagueRankingChangePopupUI : Component
     /// <summary>The number of ranks that the player has gained, shown on their row.</summary>
     public required Label GainLabel { get; init; }
 
-    /// <summary>Returns the rows to show: two players ahead, the player, and as many of the following rows as fit.</summary>
-    public static List<RankingEntry> Window(List<RankingEntry> league)
+    /// <summary>Returns up to five rows to show, including the player's and, if possible, two players ahead.</summary>
+    public static List<RankingEntry> GetVisibleRows(List<RankingEntry> league)
     {
         var own = Math.Max(0, league.FindIndex(item => item.IsOwn));
         var first = own;
@@ -44,7 +44,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             return;
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);
-        var items = Window(RankingEntries.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
+        var items = GetVisibleRows(RankingEntries.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
         var y = 178 - ((ListMax - items.Count) * RankingItemLayout.Step / 2);
         for (var i = 0; i < Rows.Length; i++)
         {
@@ -56,11 +56,11 @@ public sealed class LeagueRankingChangePopupUI : Component
         }
         var own = items.FindIndex(item => item.IsOwn);
         if (own >= 0 && league.Rank < beforeRanking)
-            StartCoroutine(Climb(own, StartOf(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
+            StartCoroutine(Climb(own, GetStartRow(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
     }
 
     /// <summary>Returns the row where the animation starts: that of the last visible player who was passed.</summary>
-    public static int StartOf(List<RankingEntry> items, int own, int gain)
+    public static int GetStartRow(List<RankingEntry> items, int own, int gain)
     {
         var start = own;
         for (var passed = 0; passed < gain && start < items.Count - 1;)

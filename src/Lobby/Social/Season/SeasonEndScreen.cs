@@ -8,11 +8,11 @@ public sealed class SeasonEndScreen : Component
 
     bool isInputEnabled;
 
-    public required Image Ground { get; init; }
+    public required Image Background { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required BatterView Batter { get; init; }
 
-    public required Image Stage { get; init; }
+    public required Image Pedestal { get; init; }
     public required Label Title { get; init; }
 
     /// <summary>The text in the batter's speech bubble.</summary>
@@ -25,18 +25,18 @@ public sealed class SeasonEndScreen : Component
     public required Button Close { get; init; }
 
     /// <summary>Called after the screen was closed.</summary>
-    public Action? Left { get; set; }
+    public Action? Closed { get; set; }
 
     /// <param name="isGood">Whether the result is celebrated.</param>
     public void Show(SysMessageType title, bool isGood, string clip, SysMessageType text = SysMessageType.None)
     {
         Title.Show(title);
-        Ground.SetPicture(isGood ? "Texture/Screen/Reward" : "Texture/Screen/Night");
+        Background.SetPicture(isGood ? "Texture/Screen/Reward" : "Texture/Screen/Night");
         CentreRays(isGood);
         if (isGood)
             Confetti.Play();
         Batter.Show(User.GetCurrentBatterCard(), clip);
-        SeasonEndScreenLayout.Stand(Batter, Stage, isLarge: text == SysMessageType.None);
+        SeasonEndScreenLayout.Stand(Batter, Pedestal, isLarge: text == SysMessageType.None);
         BottomText.Parent!.SetActive(text != SysMessageType.None);
         if (text != SysMessageType.None)
             BottomText.Show(text);
@@ -59,15 +59,15 @@ public sealed class SeasonEndScreen : Component
         if (count == 0)
             FitPanel(150);
         const float gap = 26;
-        var (place, width) = (0, count switch { 0 or 1 => SeasonEndScreenLayout.ButtonWidth, 2 => 272, _ => 176 });
+        var (index, width) = (0, count switch { 0 or 1 => SeasonEndScreenLayout.ButtonWidth, 2 => 272, _ => 176 });
         Panel.Width = (MathF.Max(1, count) * (width + gap)) + 54;
         foreach (var tile in shown)
         {
             if (tile is null)
                 continue;
             tile.Widen(width);
-            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (place - ((count - 1) / 2f)) * (width + gap) };
-            tile.Back.Appear().AfterDelay(delay + (place++ * TileGap));
+            tile.Back.LocalPosition = tile.Back.LocalPosition with { X = (index - ((count - 1) / 2f)) * (width + gap) };
+            tile.Back.Appear().AfterDelay(delay + (index++ * TileGap));
         }
     }
 
@@ -90,8 +90,8 @@ public sealed class SeasonEndScreen : Component
     void CentreRays(bool isGood)
     {
         const float larger = 1.3f;
-        Ground.LocalScale = new(isGood ? -larger : larger, larger, 1); // mirrored, to place the bright rays on the left
-        Ground.LocalPosition = isGood ? new(-46, 65, 0) : new(SeasonEndScreenLayout.Middle, 96, 0);
+        Background.LocalScale = new(isGood ? -larger : larger, larger, 1); // mirrored, to place the bright rays on the left
+        Background.LocalPosition = isGood ? new(-46, 65, 0) : new(SeasonEndScreenLayout.Middle, 96, 0);
     }
 
     /// <summary>Changes the height of the panel. Its lower edge keeps its position.</summary>
@@ -104,8 +104,8 @@ public sealed class SeasonEndScreen : Component
 
     protected override void OnCreated()
     {
-        AudioManager.Instance.PlaySFX(MenuSounds.LeagueOpens);
-        Ground.GetOrAdd<Touchable>().Clicked = Leave;
+        AudioManager.Instance.PlaySFX(MenuSounds.LeagueAnnouncement);
+        Background.GetOrAdd<Touchable>().Clicked = Leave;
         Ok.Clicked = Close.Clicked = Leave;
         After(InputDelay, () => isInputEnabled = true);
     }
@@ -118,7 +118,7 @@ public sealed class SeasonEndScreen : Component
             return;
         isInputEnabled = false;
         Owner.Destroy();
-        Left?.Invoke();
+        Closed?.Invoke();
     }
 }
 
@@ -156,10 +156,10 @@ static class SeasonEndScreenLayout
             close.Hide();
             return screen.Attach(new SeasonEndScreen
             {
-                Ground = ground,
+                Background = ground,
                 Confetti = confetti,
                 Batter = batter,
-                Stage = stage,
+                Pedestal = stage,
                 BottomText = text,
                 Panel = panel,
                 Title = screen.Label("Title", Middle, 360, 780, Style.Celebration with { MinScale = 0.5f }),

@@ -31,7 +31,7 @@ public static class SeasonPopups
             FileObjectManager.Instance.SaveData(SavedLeagueState.FileName, state);
     }
 
-    /// <summary>Shows the result of a season. Reloads the player's data first, because the reward may be missing.</summary>
+    /// <summary>Shows the result of a season. Reloads the player's data first, to include the reward.</summary>
     static void ShowEnd(LeagueData data) => Web.ReloadPlayerData(() =>
         LobbyController.Current?.OpenWhenFree<LeagueEndPopupUI>(() => LeagueEndPopupUI.Open(data, seen: () =>
         {

@@ -6,7 +6,7 @@ public static class AssetBundleUtility
 {
     public static string GetPlatformName() => GameConfig.PlatformName;
 
-    /// <summary>Returns the folder for patches of a single platform, or null if unknown. There are no such patches yet.</summary>
+    /// <summary>Returns the name of the folder with a platform's patches, or null if the platform is unknown.</summary>
     public static string? GetPlatformForAssetBundles(OsType platform) =>
         platform is > OsType.None and < OsType.End ? platform.ToString() : null;
 

@@ -30,7 +30,7 @@ public static class AssetBundles
         foreach (var _ in Open(folder, loaded))
         {
         }
-        if (loaded.Values.All(AtlasFile.AreWhole))
+        if (loaded.Values.All(AtlasFile.AreReadable))
             return loaded;
         Log.Warn($"The bundles in {folder} contain damaged pictures and are ignored.");
         Release(loaded.Values);
@@ -51,7 +51,7 @@ public static class AssetBundles
         Use(loaded);
     }
 
-    /// <summary>Loads all bundles from the expansion file, and returns whether they could be loaded.</summary>
+    /// <summary>Loads all bundles from the expansion file, and returns whether this has succeeded.</summary>
     public static bool LoadExpansion(string path)
     {
         Unload();
@@ -59,7 +59,7 @@ public static class AssetBundles
         {
             using var pack = File.OpenRead(path);
             Use(
-                BundleArchive.Entries(pack).ToDictionary(
+                BundleArchive.ReadEntries(pack).ToDictionary(
                     entry => entry.Name, IAssetSource (entry) => new BundleAssetSource(path, entry.Offset)));
             return true;
         }
@@ -77,8 +77,8 @@ public static class AssetBundles
     }
 
     /// <summary>
-    /// Opens the bundles one by one, and returns the number of processed bundles after each. Bundles that are missing or don't
-    /// belong to the same patch are skipped.
+    /// Opens the bundles one by one, and returns the number of processed bundles after each. Bundles that are missing, damaged or
+    /// from another patch are skipped.
     /// </summary>
     static IEnumerable<int> Open(string folder, Dictionary<string, IAssetSource> loaded)
     {

@@ -12,7 +12,7 @@ public sealed class BundleAssetSource : IAssetSource, IDisposable
     public BundleAssetSource(string path, long start = 0)
     {
         using (var pack = File.OpenRead(path))
-            entries = BundleArchive.Entries(pack, start).ToDictionary(entry => entry.Name, StringComparer.OrdinalIgnoreCase);
+            entries = BundleArchive.ReadEntries(pack, start).ToDictionary(entry => entry.Name, StringComparer.OrdinalIgnoreCase);
         file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
     }
 
@@ -27,10 +27,10 @@ public sealed class BundleAssetSource : IAssetSource, IDisposable
         var bytes = new byte[entry.Length];
         for (var read = 0; read < bytes.Length;)
         {
-            var more = RandomAccess.Read(file, bytes.AsSpan(read), entry.Offset + read);
-            if (more == 0)
+            var count = RandomAccess.Read(file, bytes.AsSpan(read), entry.Offset + read);
+            if (count == 0)
                 throw new InvalidDataException("The bundle ends too early.");
-            read += more;
+            read += count;
         }
         return bytes;
     }

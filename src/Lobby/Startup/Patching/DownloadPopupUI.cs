@@ -2,7 +2,7 @@ using Engine;
 using G.Network;
 using Tamrik;
 
-/// <summary>Shows the size of a download that is required to play. The player can only confirm it.</summary>
+/// <summary>The popup with the size of a download that is required to play. The player can only confirm it.</summary>
 public sealed class DownloadPopupUI : Component
 {
     public const string Path = "UI/Prefabs/DownloadPopupUI";

@@ -1,8 +1,8 @@
 namespace G.Network;
 
 /// <summary>
-/// The part of the patcher that handles the expansion file. This large file is downloaded with a new game, so that patches
-/// only need to contain newer files.
+/// The part of the patcher that handles the expansion file. This large file is downloaded once after the installation, so that
+/// patches only need to contain newer files.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {
@@ -28,7 +28,7 @@ public sealed partial class PatcherAsyncBG
     }
 
     /// <summary>
-    /// Returns the path of the expansion file if it exists and hasn't been unpacked yet. Each one is only unpacked once, even if
+    /// Returns the path of the expansion file if it exists and hasn't been unpacked yet. The file is only unpacked once, even if
     /// that fails, because patches replace any missing files.
     /// </summary>
     string? FindNewExpansion(string path)
@@ -49,7 +49,7 @@ public sealed partial class PatcherAsyncBG
         {
             using (var pack = File.OpenRead(obbFilePath))
             {
-                foreach (var entry in BundleArchive.Entries(pack))
+                foreach (var entry in BundleArchive.ReadEntries(pack))
                 {
                     if (!PatchList.IsSafe(entry.Name))
                         return;

@@ -14,7 +14,7 @@ public sealed partial class PatcherAsyncBG
     /// <param name="fileSize">Number of bytes to download.</param>
     public delegate void OnOpenConfirmDialog(long fileSize, OnConfirm callback);
 
-    const int LongestList = 4 * 1024 * 1024;
+    const int MaxListBytes = 4 * 1024 * 1024;
 
     readonly App app = App.Current;
     readonly BGWebClient client = BGWebClient.GetInstance();
@@ -25,7 +25,7 @@ public sealed partial class PatcherAsyncBG
     Task running = Task.CompletedTask;
     volatile bool isAsking;
 
-    /// <summary>Whether a download has failed. After that, files are downloaded one at a time, which is more reliable.</summary>
+    /// <summary>Whether a run has failed. After that, files are downloaded one at a time, which is more reliable.</summary>
     bool hasErrorBGWebClient;
 
     public PatcherAsyncBG(string baseUrl)
@@ -61,16 +61,16 @@ public sealed partial class PatcherAsyncBG
 
     public event Action<bool> ReachabilityChanged = static _ => { };
 
-    /// <summary>Whether the current run has started by unpacking the expansion file.</summary>
+    /// <summary>Whether the last run has started by unpacking the expansion file.</summary>
     public bool OBBPrepatched { get; private set; }
 
     /// <summary>
-    /// Whether a run is in progress. It ends by itself, even if the connection is lost. While the run waits for the player's
-    /// answer to a question, this is false.
+    /// Whether a run is in progress. It ends by itself, even if the connection is lost. While the run waits for the main thread,
+    /// for example for the player's answer to a question, this is false.
     /// </summary>
     public bool IsRunning => !running.IsCompleted && !isAsking;
 
-    /// <summary>Whether the last run has failed because the disk is full. Only the player can solve this.</summary>
+    /// <summary>Whether the last error was caused by a full disk. Only the player can solve this.</summary>
     public bool IsDiskFull { get; private set; }
 
     /// <summary>Starts a run. If another one is in progress, it is stopped first.</summary>
@@ -111,7 +111,7 @@ public sealed partial class PatcherAsyncBG
             }
             catch (OperationCanceledException)
             {
-                // Another run has started, or the scene has ended.
+                // The run was stopped on purpose.
             }
             catch (PatchException fault)
             {
@@ -132,7 +132,7 @@ public sealed partial class PatcherAsyncBG
 
     /// <summary>
     /// Downloads the patch list, and returns all files that are missing or outdated. They include files that an earlier run has
-    /// downloaded but not put in place.
+    /// downloaded but not installed.
     /// </summary>
     async Task<List<PatcherItem>> ReadList(Uri list, PatchFolder folder, string key, CancellationToken cancel)
     {
@@ -140,7 +140,7 @@ public sealed partial class PatcherAsyncBG
         var name = list.Segments[^1];
         try
         {
-            var bytes = await BackgroundDownloads.Read(list, LongestList, cancel).ConfigureAwait(false);
+            var bytes = await BackgroundDownloads.Read(list, MaxListBytes, cancel).ConfigureAwait(false);
             foreach (var item in PatchList.Read(bytes, key))
             {
                 if (item.FileName.EndsWith(".manifest", StringComparison.Ordinal) || folder.IsUpToDate(item))
@@ -173,8 +173,8 @@ public sealed partial class PatcherAsyncBG
             item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.GetDownloadedBytes(folder.GetDownloadPath(item)));
         if (missing.Length > 0 && callback is not null)
         {
-            var rest = missing.Sum(item => item.ZipSize - item.ReceivedSize);
-            await WaitFor(resume => callback(rest, () => resume()), cancel).ConfigureAwait(false);
+            var remainingBytes = missing.Sum(item => item.ZipSize - item.ReceivedSize);
+            await WaitFor(resume => callback(remainingBytes, () => resume()), cancel).ConfigureAwait(false);
         }
         var atOnce = new ParallelOptions
         {

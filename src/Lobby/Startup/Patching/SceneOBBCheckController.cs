@@ -12,10 +12,9 @@ public sealed class SceneOBBCheckController : ControllerBase
     public const string Scene = "OBBCheck";
     const string Title = "Title";
 
-    const int LongestInformation = 4096;
+    const int MaxInformationBytes = 4096;
 
-    /// <summary>Stands for the version of the running game.</summary>
-    const int VersionCode = -1;
+    const int CurrentVersion = -1;
 
     public required Gauge Progressbar { get; init; }
     public required Label Progresstext { get; init; }
@@ -27,7 +26,7 @@ public sealed class SceneOBBCheckController : ControllerBase
         TextManager.Initialize(LanguageSettings.Current.ToString());
         Progressbar.Fill(0, animated: false);
         Progresstext.Text = TextManager.GetString(StringTag.CheckDownloadFiles);
-        if (File.Exists(BGWebClient.GetOBBFilePath(VersionCode)))
+        if (File.Exists(BGWebClient.GetOBBFilePath(CurrentVersion)))
         {
             OnAllCompleted(0);
             return;
@@ -67,14 +66,14 @@ public sealed class SceneOBBCheckController : ControllerBase
     /// <summary>Requests the name and the size of the expansion file, one per line, and downloads the file.</summary>
     IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher, Uri folder)
     {
-        var asking = BackgroundDownloads.Read(new(folder, "fileInfo.txt"), LongestInformation, CancellationToken.None);
+        var asking = BackgroundDownloads.Read(new(folder, "fileInfo.txt"), MaxInformationBytes, CancellationToken.None);
         yield return Wait.Until(() => asking.IsCompleted);
         if (asking.IsCompletedSuccessfully
             && System.Text.Encoding.UTF8.GetString(asking.Result).Split('\n') is [var name, var size, ..]
             && long.TryParse(size, CultureInfo.InvariantCulture, out var bytes))
         {
             var address = new Uri(folder, name.Trim().Replace("{v}", string.Join('.', GameConfig.ClientVersion)));
-            patcher.DownloadOBB(OpenConfirmDialog, VersionCode, address.AbsoluteUri, bytes);
+            patcher.DownloadOBB(OpenConfirmDialog, CurrentVersion, address.AbsoluteUri, bytes);
         }
         else
         {
@@ -101,11 +100,11 @@ public sealed class SceneOBBCheckController : ControllerBase
             Progresstext.Text = TextManager.GetString(StringTag.ErrorDownloadNotReachable);
     }
 
-    /// <summary>Loads the expansion file and opens the title screen. Damaged files are downloaded at the next start.</summary>
+    /// <summary>Loads the expansion file and opens the title screen. If the file is damaged, it is deleted.</summary>
     void OnAllCompleted(int count)
     {
         Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);
-        var path = BGWebClient.GetOBBFilePath(VersionCode);
+        var path = BGWebClient.GetOBBFilePath(CurrentVersion);
         if (AssetBundles.LoadExpansion(path))
         {
             App.Scenes.Load(Title);

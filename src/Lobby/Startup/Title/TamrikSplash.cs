@@ -12,7 +12,7 @@ public sealed class TamrikSplash : Component
 
     public required Widget Sign { get; init; }
 
-    /// <summary>Returns whether the logo disappears within this time, so that the next scene can start to fade in.</summary>
+    /// <summary>Returns whether the logo disappears within the given time, so that the next scene can start to fade in.</summary>
     public bool IsNearlyOver(float seconds) => App.Time.RealNow >= end - seconds;
 
     public void Setting(Action closed)

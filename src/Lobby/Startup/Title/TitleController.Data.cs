@@ -30,7 +30,7 @@ public sealed partial class TitleController
         State.IsOutdated = false;
         yield return RequestAndWait(new UserDataLoadReq(), OnPlayerLoaded);
         User.StadiumNotice.FindNewStadiums(User.Stadiums);
-        URLScheme.Instance().RemoveLinks(sign: "");
+        URLScheme.Instance().RemoveLinks(invitationCode: "");
         foreach (var token in URLScheme.Instance().Invitations)
             yield return FriendAccept(token);
         yield return RequestAndWait(new ProfileInfoGetReq { Suid = User.Suid });

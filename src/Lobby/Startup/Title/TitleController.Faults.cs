@@ -15,8 +15,8 @@ public sealed partial class TitleController
     /// <summary>The first line of the last error after which the login started again.</summary>
     string? lastError;
 
-    /// <summary>The highest progress since the last error. If the title screen is stuck, it isn't exceeded.</summary>
-    float furthest;
+    /// <summary>The highest progress since the last error. If it isn't exceeded in time, the title screen is stuck.</summary>
+    float highestProgress;
 
     /// <summary>The delay before the next attempt, after the servers or the connection have failed.</summary>
     Coroutine? retryDelay;
@@ -36,11 +36,11 @@ public sealed partial class TitleController
 
     IEnumerator<Wait> RestartLogin(string error)
     {
-        furthest = titleUI.Progress.Value;
+        highestProgress = titleUI.Progress.Value;
         for (var passed = 0f; passed < StuckTimeout; passed += Web.IsSlow ? 0 : App.Time.RealDelta)
         {
-            if (IsBusy || titleUI.Progress.Value > furthest)
-                (passed, furthest) = (0, titleUI.Progress.Value);
+            if (IsBusy || titleUI.Progress.Value > highestProgress)
+                (passed, highestProgress) = (0, titleUI.Progress.Value);
             yield return Wait.Frame;
         }
         var firstLine = error.Split('\n')[0];

@@ -3,9 +3,7 @@ using Swingvale;
 using Tamrik;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>
-/// The part of the title screen that handles the login and the terms of use. New players also choose an account and a name.
-/// </summary>
+/// <summary>The part of the title screen for the login, the terms of use, and the account and name of new players.</summary>
 public sealed partial class TitleController
 {
     const int NotChosen = -1;
@@ -44,7 +42,7 @@ public sealed partial class TitleController
             return;
         var isNew = Account.AccountId == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
-            State.FirstLogin = (int)kind; // the player has chosen, even if this device has no record of it
+            State.FirstLogin = (int)kind; // an existing account means that the player has chosen
         if (State.IsLoginFromOptions)
         {
             OnLoggedIn(true, AuthCode.SUCCESS, TimeSpan.Zero, 0);
@@ -55,7 +53,7 @@ public sealed partial class TitleController
         {
             if (attempt != logins)
                 return; // the login was started again in the meantime
-            // If the sign-in service fails or the player cancels, the pass stored on this device is enough to log in.
+            // If the sign-in service fails or the player cancels, the pass that is stored on this device is used.
             if (code.IsPlayersChoice
                 || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))
             {
@@ -123,7 +121,7 @@ public sealed partial class TitleController
         if (RestoreLastAccount() is not { } isFound)
             return;
         if (isFound)
-            Login(); // checked first, because HasOnlyPlayedAsGuest can be wrong after the settings were lost
+            Login(); // checked first, because the settings, which the next condition uses, may have been lost
         else if (Account.HasOnlyPlayedOnFriendsServers && !App.Service<HostedServers>().IsFriendsGame)
             CreateAccount(); // the player never had an account here
         else

@@ -3,8 +3,8 @@ using G.Network;
 using Tamrik;
 
 /// <summary>
-/// The part of the title screen that downloads missing and updated files before the login. Only used by
-/// builds that don't contain all files.
+/// The part of the title screen that downloads missing and updated files before the login. Only used by builds in the mode
+/// <see cref="ResourceMode.AssetBundle"/>.
 /// </summary>
 public sealed partial class TitleController
 {
@@ -127,9 +127,9 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadResourceData()
     {
         titleUI.SetStateLabel("Loading...");
-        if (ResourceManager.Instance.Assetbundles.Count == 0) // otherwise the loaded bundles haven't changed
+        if (ResourceManager.Instance.Assetbundles.Count == 0) // loaded bundles are up to date
         {
-            titleUI.SetProgress(furthest = 0);
+            titleUI.SetProgress(highestProgress = 0);
             yield return Wait.For(StartCoroutine(AssetBundles.Load(
                 AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
             App.Assets.PrepareSprites();

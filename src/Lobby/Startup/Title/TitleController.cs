@@ -2,8 +2,8 @@ using Engine;
 using Tamrik;
 
 /// <summary>
-/// The first scene, which leads the player from the splash screen to the lobby. Each step waits for the response to the previous
-/// one. If a step fails, the player gets a message with a button to continue.
+/// The scene of the title screen, which leads the player from the splash screen to the lobby. Each step waits for the response to
+/// the previous one. Failed steps are repeated, either automatically or after a message.
 /// </summary>
 public sealed partial class TitleController : ControllerBase, ILoginScene
 {
@@ -115,7 +115,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
         titleUI.SetProgress(0.3f);
         if (App.ServiceOrNull<CrashReports>() is { } crashes)
-            crashes.Ask(next: CheckServiceStatus);
+            crashes.AskToSend(next: CheckServiceStatus);
         else
             CheckServiceStatus();
     }

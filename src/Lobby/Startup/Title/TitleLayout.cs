@@ -21,7 +21,7 @@ static class TitleLayout
         var players = screen.Group("Players");
         players.AtEdge("Left", -1, 0).Sprite("Picture", "", 260, -10, 520, 880).SetPicture("Texture/Title/PlayersLeft");
         players.AtEdge("Right", 1, 0).Sprite("Picture", "", -260, -10, 520, 880).SetPicture("Texture/Title/PlayersRight");
-        var logo = screen.Group("Logo", 0, TitleUI.LogoPlace);
+        var logo = screen.Group("Logo", 0, TitleUI.LogoY);
         var picture = logo.Sprite("Picture", "", 0, 0, 810, 378);
         picture.SetPicture("Texture/Title/Logo");
         picture.Attach(new LogoPulseAnimation());
@@ -44,7 +44,6 @@ static class TitleLayout
         return screen;
     }
 
-    /// <summary>Makes the logo grow and shrink slowly.</summary>
     sealed class LogoPulseAnimation : Component
     {
         protected override void OnShown()

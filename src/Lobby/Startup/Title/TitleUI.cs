@@ -6,7 +6,7 @@ public sealed class TitleUI : Component
     public const string Path = "UI/Prefabs/TitleUI";
 
     /// <summary>Y position of the logo, above the players' faces.</summary>
-    public const float LogoPlace = 205;
+    public const float LogoY = 205;
 
     bool isLifted, isClear;
 
@@ -41,10 +41,10 @@ public sealed class TitleUI : Component
     /// <summary>Moves the logo up to make room for a popup, or back down.</summary>
     public void LiftLogo(bool isLifted)
     {
-        const float high = 284, small = 0.7f, time = 0.25f;
+        const float liftedY = 284, liftedScale = 0.7f, time = 0.25f;
         this.isLifted = isLifted;
-        Logo.MoveTo(0, isLifted ? high : LogoPlace, time).With(Ease.SineOut).RealTime();
-        Logo.ScaleTo(isLifted ? small : 1, time).With(Ease.SineOut).RealTime();
+        Logo.MoveTo(0, isLifted ? liftedY : LogoY, time).With(Ease.SineOut).RealTime();
+        Logo.ScaleTo(isLifted ? liftedScale : 1, time).With(Ease.SineOut).RealTime();
     }
 
     /// <summary>Hides or shows the logo and the players. They are hidden while a popup shows a figure of its own.</summary>

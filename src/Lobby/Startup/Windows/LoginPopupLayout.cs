@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Builds the login popup. Sign-ins that protect the account come first, but the guest button is larger.</summary>
+/// <summary>Builds the login popup. Sign-ins that protect the account come first, but the guest button stands out more.</summary>
 static class LoginPopupLayout
 {
     const float Width = 600, Height = 490, ButtonWidth = 486, SignSize = 62;

@@ -68,7 +68,7 @@ public sealed class LoginPopupUI : Component
         WarningLabel.LocalPosition = new(0, words, 0);
         BtnGoogleLogin.LocalPosition = new(0, first, 0);
         BtnFacebookLogin.LocalPosition = new(0, first - step, 0);
-        WarningLabel.Show(SysMessageType.Login_Info); // the height of the text is needed below
+        WarningLabel.Show(SysMessageType.Login_Info); // the next line needs the height of the text
         Frame.ReduceHeight(WarningLabel, spare: MathF.Min(0, WarningLabel.Style.Size - WarningLabel.PrintedSize.Y));
         Frame.AddHost("Hopper");
     }

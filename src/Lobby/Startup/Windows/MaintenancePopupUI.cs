@@ -1,7 +1,7 @@
 using Engine;
 using Tamrik;
 
-/// <summary>Shown while the servers are under maintenance, with the reason and the expected duration.</summary>
+/// <summary>The popup during maintenance of the servers, with the reason and the expected duration.</summary>
 public sealed class MaintenancePopupUI : Component
 {
     public const string Path = "UI/Prefabs/MaintenancePopupUI";
@@ -22,7 +22,7 @@ public sealed class MaintenancePopupUI : Component
         return window;
     }
 
-    /// <summary>Updates the popup when a check starts, or when it has shown that the maintenance isn't over.</summary>
+    /// <summary>Updates the popup when a check starts, or when the check has shown that the maintenance isn't over.</summary>
     public void Follow(ServiceMaintenance.Action action, string contents, string time)
     {
         if (action == ServiceMaintenance.Action.DisableInput)

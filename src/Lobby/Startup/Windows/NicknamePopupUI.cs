@@ -27,7 +27,7 @@ public sealed class NicknamePopupUI : Component
     public required BatterView Batter { get; init; }
     public required Label NicknameLabel { get; init; }
 
-    /// <summary>Contains the batter and the name. In the lobby, they have a window of their own.</summary>
+    /// <summary>Contains the batter and the name. In the lobby, they are in front of a framed picture of a park.</summary>
     public required Widget Stage { get; init; }
     public required CroppedPicture Window { get; init; }
     public required PopupFrame Frame { get; init; }
@@ -94,7 +94,7 @@ public sealed class NicknamePopupUI : Component
         Stage.LocalScale = new Vector3(size);
         Stage.LocalPosition = new(-324, -12, 0);
         NicknameLabel.Parent!.LocalPosition = new(0, -NicknamePopupLayout.WindowHeight / 2, 0); // on the frame's lower edge
-        Window.Show(PicturePathExtensions.GetBackdrop(User.HomePark));
+        Window.Show(PicturePathExtensions.GetBackdrop(User.BackgroundPark));
     }
 
     void OnClickConfirm()
@@ -159,8 +159,8 @@ static class NicknamePopupLayout
 {
     public const float WindowHeight = 760;
 
-    const float Width = 700, Height = 470, WindowWidth = 500, Rim = 28;
-    const int MostLetters = 12;
+    const float Width = 700, Height = 470, WindowWidth = 500, BorderWidth = 28;
+    const int MaxLetters = 12;
 
     [Template(NicknamePopupUI.Path)]
     static SceneObject Build()
@@ -168,7 +168,7 @@ static class NicknamePopupLayout
         var frame = new PopupFrame("NicknamePopupUI", Width, Height, SysMessageType.Login_NicknameTitle);
         var stage = frame.Root.Group("Stage", -370);
         stage.MoveToBack();
-        var card = stage.SmallPanel("Card", 0, 0, WindowWidth + 2 * Rim, WindowHeight + 2 * Rim, "white");
+        var card = stage.SmallPanel("Card", 0, 0, WindowWidth + 2 * BorderWidth, WindowHeight + 2 * BorderWidth, "white");
         var window = card.CroppedPicture("Window", 0, 4, WindowWidth, WindowHeight);
         stage.Sprite("Circle", "stage_tangerine", 0, -256, 460, 108);
         const float size = 0.75f;
@@ -182,7 +182,7 @@ static class NicknamePopupLayout
         frame.Root.Attach(new NicknamePopupUI
         {
             Question = box.Label("Question", 0, 152, 600, Style.Message, SysMessageType.Login_EnterNickname),
-            InputField = box.TextField("Name", 0, 70, 568, MostLetters),
+            InputField = box.TextField("Name", 0, 70, 568, MaxLetters),
             WarningLabel = box.Label("Warning", 0, -8, 590, Style.Text, lines: 2),
             BtnPrevious = box.Button("Previous", -186, -128, ButtonLook.Plain, SysMessageType.Common_Back, width: 198),
             BtnNext = box.Button("Next", 120, -128, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.L, 330),

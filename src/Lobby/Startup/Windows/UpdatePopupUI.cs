@@ -1,7 +1,7 @@
 using Engine;
 using Tamrik;
 
-/// <summary>Informs the player about a new version of the game, which may be optional or required.</summary>
+/// <summary>The popup about a new version of the game. The update can be optional or required.</summary>
 public sealed class UpdatePopupUI : Component
 {
     public const string Path = "UI/Prefabs/UpdatePopupUI";

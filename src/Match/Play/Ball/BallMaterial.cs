@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The model of a ball on the field. It depends on the pitch type and on the ball item in use.</summary>
+/// <summary>The model of a pitched or batted ball. It depends on the pitch type and on the ball item in use.</summary>
 public sealed class BallMaterial : Component
 {
     const string Models = "Model/Ball/";
@@ -17,7 +17,7 @@ public sealed class BallMaterial : Component
             figure.Model = model;
     }
 
-    /// <summary>Returns the path of a ball's model. Ball items have their own model only on normal pitches.</summary>
+    /// <summary>Returns the path of a ball's model. Ball items only change the model of normal pitches.</summary>
     public static string GetModel(BallMaterialType type, int ballItemId) =>
         type == BallMaterialType.Normal
         && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallSupply.Unlimited } ball

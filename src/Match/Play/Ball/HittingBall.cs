@@ -28,20 +28,22 @@ public sealed class HittingBall : InGameMember
 
     public bool IsMine { get; private set; }
 
-    /// <summary>The opponent's seat, as in <see cref="InGameController.Others"/>. It is 0 for the local player's balls.</summary>
+    /// <summary>
+    /// The opponent's seat, as in <see cref="InGameController.Opponents"/>. It is 0 for the local player's balls.
+    /// </summary>
     public int Index { get; private set; }
 
     public bool IsFlying { get; private set; }
 
     /// <summary>Whether the flight is paused, for example while a cutscene shows the hit.</summary>
-    public bool IsHeld { get; set; }
+    public bool IsPaused { get; set; }
 
     /// <summary>Called once, when the ball first touches the ground or the fence.</summary>
     public Action<HittingBall>? BoundCallback { get; set; }
 
     public Action? FenceOverCallback { get; set; }
 
-    /// <summary>Called for every object worth points that the ball hits before its first bounce.</summary>
+    /// <summary>Called when the ball hits an object that can earn points. It isn't called after the first bounce.</summary>
     public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
 
     /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
@@ -116,7 +118,7 @@ public sealed class HittingBall : InGameMember
 
     protected override void OnPhysicsStep()
     {
-        if (!IsFlying || IsHeld)
+        if (!IsFlying || IsPaused)
             return;
         Show();
         Data.Frame++;
@@ -128,7 +130,7 @@ public sealed class HittingBall : InGameMember
             IsFlying = false;
     }
 
-    /// <summary>Sets the trail behind the ball. Ball items can have their own, and special pitches colour the default.</summary>
+    /// <summary>Sets the trail's texture, which depends on the ball item, and its colour, which depends on the pitch.</summary>
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
         var trailName = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
@@ -160,7 +162,7 @@ public sealed class HittingBall : InGameMember
         BallFlight.Compute(launch, InGame.BallPark, Data);
         lastSmoke = 0;
         IsFlying = true;
-        IsHeld = false;
+        IsPaused = false;
         Owner.Show();
         Place(launch.Start);
         Smoothing.Reset();
@@ -173,7 +175,7 @@ public sealed class HittingBall : InGameMember
         var callback = BoundCallback;
         BoundCallback = null;
         callback?.Invoke(this);
-        CollisionObjectCallback = null; // objects hit after the first bounce must not count for the next ball
+        CollisionObjectCallback = null; // objects hit after the first bounce don't count
     }
 
     void Show()

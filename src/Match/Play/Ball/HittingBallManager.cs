@@ -17,7 +17,7 @@ public sealed class HittingBallManager : InGameMember
     /// <summary>Launches the next ball of the pool. Its whole flight is computed before this method returns.</summary>
     public HittingBall SetBall(HittingBallParameter hit)
     {
-        var hitter = (hit.BMy ? InGame.Mine : InGame.Others[hit.Index]!).Hitter;
+        var hitter = (hit.BMy ? InGame.Mine : InGame.Opponents[hit.Index]!).Hitter;
         var speed = hitter.Stats.BallflightTime + Tables.ConsumableBallStatusTable.GetAcceleration(hit.ConsumableBallId);
         foreach (var old in HittingBalls)
         {

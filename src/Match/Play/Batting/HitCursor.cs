@@ -2,9 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The aiming cursor, which shows where the bat will swing. It starts in the middle of the
-/// strike zone and moves as far as the finger has moved since the start of the drag, so the
-/// hand doesn't cover it. It's drawn on the screen, but represents a point above the plate.
+/// The aiming cursor, which shows where the bat will swing. A finger can drag it from anywhere on the screen, so the hand doesn't
+/// cover it. The cursor is drawn on the screen, but stands for a point above the plate.
 /// </summary>
 public sealed class HitCursor : InGameMember
 {
@@ -30,7 +29,7 @@ public sealed class HitCursor : InGameMember
     public required Widget MissMark { get; init; }
 
     /// <summary>Whether the cursor ignores input and stays in the middle. Used by the tutorial to train timing.</summary>
-    public bool IsHeld { get; set; }
+    public bool IsLocked { get; set; }
 
     /// <summary>The point above the plate at which the cursor aims, in world coordinates.</summary>
     public Vector3 Position { get; private set; }
@@ -43,7 +42,7 @@ public sealed class HitCursor : InGameMember
     public override void Init()
     {
         base.Init();
-        Place(Home);
+        SetAimPoint(Home);
         SetActiveHitCur(false);
     }
 
@@ -55,7 +54,7 @@ public sealed class HitCursor : InGameMember
         if (!show)
             return;
         EndDrag();
-        var size = InGame.Mine.Hitter.HitArea.Diameter / BattingView.ScreenRate / ScreenSpace.WorldScale;
+        var size = InGame.Mine.Hitter.HitArea.Diameter / BattingCamera.ScreenRate / ScreenSpace.WorldScale;
         Circle.Size = BigCircle.Size = new(size);
         ChangeStateHitCursor(HitcursorType.On);
     }
@@ -72,7 +71,7 @@ public sealed class HitCursor : InGameMember
             ShowMiss();
     }
 
-    /// <summary>Starts a drag at a point on the screen. Only the movement from there counts.</summary>
+    /// <summary>Starts a drag at a point on the screen. The cursor then moves with the finger, not to it.</summary>
     public void BeginDrag(Vector2 at) => dragStart = dragNow = at;
 
     public void DragTo(Vector2 at)
@@ -81,21 +80,21 @@ public sealed class HitCursor : InGameMember
         MoveBatCursor();
     }
 
-    /// <summary>Moves the cursor to the mouse pointer. A drag that starts there continues from this position.</summary>
-    public void PointAt(Vector2 at)
+    /// <summary>Moves the cursor to the mouse pointer, within the strike zone. Skills can reduce this movement.</summary>
+    public void MoveToPointer(Vector2 at)
     {
-        dragStart = BattingView.ToScreen(Home) * ViewScale;
+        dragStart = BattingCamera.ToScreen(Home) * ViewScale;
         DragTo(at);
     }
 
     /// <summary>
-    /// Moves the cursor by a distance. Movement beyond the edge of the strike zone is dropped, so the cursor responds at once
-    /// when the player moves back. Shaking caused by a skill isn't added up, so the cursor doesn't drift away.
+    /// Moves the cursor by a mouse movement. Movement beyond the edge of the strike zone is dropped, so the cursor responds at
+    /// once when the player moves back. Shaking caused by a skill isn't added up, so the cursor doesn't drift away.
     /// </summary>
     public void DragBy(Vector2 movement)
     {
         DragTo(dragNow + movement);
-        var held = BattingView.GetScreenOffset(Home, Position);
+        var held = BattingCamera.GetScreenOffset(Home, Position);
         dragNow = dragStart + (((held / InGame.Sensitivity) + shake) * ViewScale);
     }
 
@@ -122,12 +121,12 @@ public sealed class HitCursor : InGameMember
     }
 
     /// <summary>Moves the cursor to a point above the plate, limited to the strike zone.</summary>
-    public void Place(Vector3 point)
+    public void SetAimPoint(Vector3 point)
     {
         Position = InGame.StrikeZone.Area.Clamp(point with { Z = Home.Z });
         var tilt = (Position.Y - Home.Y) / (InGame.StrikeZone.Area.Height * 0.5f) * ApplyAngleZ;
         placedFor = ViewScale;
-        Owner.LocalPosition = new(BattingView.ToScreen(Position) * placedFor, 0);
+        Owner.LocalPosition = new(BattingCamera.ToScreen(Position) * placedFor, 0);
         Owner.LocalScale = MissMark.LocalScale = new(UIManager.Instance.Scale);
         Bat.LocalEuler = CriticalBat.LocalEuler = new(0, 0, InGame.Mine.Hitter.RightHand ? tilt : 180 - tilt);
     }
@@ -139,7 +138,7 @@ public sealed class HitCursor : InGameMember
             return;
         var change = ViewScale / placedFor;
         (dragStart, dragNow) = (dragStart * change, dragNow * change); // a current drag continues from here
-        Place(Position);
+        SetAimPoint(Position);
     }
 
     void MoveBatCursor()
@@ -147,7 +146,7 @@ public sealed class HitCursor : InGameMember
         if (!Owner.IsActiveInTree)
             return;
         var moved = ((dragNow - dragStart) / ViewScale) - shake;
-        Place(IsHeld ? Home : BattingView.Move(Home, moved * InGame.Sensitivity));
+        SetAimPoint(IsLocked ? Home : BattingCamera.Move(Home, moved * InGame.Sensitivity));
     }
 
     IEnumerator<Wait> Shake(float reach)

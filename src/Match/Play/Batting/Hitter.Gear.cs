@@ -31,7 +31,6 @@ public partial class Hitter
         InitHand(RightHand);
     }
 
-    /// <summary>Shows or hides the bat. Some poses need empty hands.</summary>
     public void SetVisibleBat(bool visible) => bat?.SetActive(visible);
 
     public void SetGoggleObject(SceneObject? item)

@@ -63,7 +63,7 @@ public partial class Hitter
         ChangeState(AnimationStateHash.GetHash(state), crossFade, duration);
 
     /// <summary>Plays the swing that another player's game has reported.</summary>
-    public void SwingAs(int stateHash)
+    public void PlayReportedSwing(int stateHash)
     {
         HitterState = HitterState.Swing;
         SwingAniPlay = true;
@@ -85,7 +85,7 @@ public partial class Hitter
             Stand(crossFade);
     }
 
-    /// <summary>Moves the batter back into the stance, unless they are already there or on their way.</summary>
+    /// <summary>Moves the batter back into the stance, unless they already stand or are changing their pose.</summary>
     public void TakeStance()
     {
         if (Anim.Current is { } shown && shown.Hash != stand && shown.Next is null)
@@ -101,14 +101,14 @@ public partial class Hitter
             ChangeState(noSwing, crossFade: true);
     }
 
-    /// <summary>Handles the event in a swing clip that marks when the batter stands again. The next pitch waits for it.</summary>
+    /// <summary>Handles the event at the end of a clip, when the batter stands again. The next pitch waits for it.</summary>
     void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventChangeStand")
             HitterState = HitterState.Stand_01;
     }
 
-    /// <summary>Moves the batter into the stance at once. The interrupted clip doesn't send its event for the state.</summary>
+    /// <summary>Starts the stance and sets its state, because the interrupted clip no longer sends its event.</summary>
     void Stand(bool crossFade)
     {
         HitterState = HitterState.Stand_01;
@@ -123,7 +123,7 @@ public partial class Hitter
         if (!RightHand)
             column = columns.Length - 1 - column; // "In" is the side on which the batter stands
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
-        return (InGame.Swing.IsTimed ? hits : misses)[column, row];
+        return (InGame.Swing.HitsBall ? hits : misses)[column, row];
     }
 
     static int[,] HashesOf(string kind)

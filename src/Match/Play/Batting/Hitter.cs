@@ -19,7 +19,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     /// <summary>The hit circles around the cursor, including the effects of this turn's skills.</summary>
     public HitArea HitArea { get; private set; }
 
-    /// <summary>The ID of a skill that an opponent has used against the batter's next turn, or 0.</summary>
+    /// <summary>The ID of an opponent's skill that affects the batter's next turn, or 0.</summary>
     public int InstantSkill { get; set; }
 
     public int BoosterPoint { get; set; }
@@ -28,14 +28,14 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
-    /// <summary>The third of the field where a home run earns extra points in this turn, or null if none is predicted.</summary>
+    /// <summary>The third of the field for which a home run is predicted in this turn, or null.</summary>
     public PredictedHomerunArea? PredictedHomerun { get; private set; }
 
     public void Init(bool myHitter, int index)
     {
         Init();
         isMine = myHitter;
-        side = myHitter ? InGame.Mine : InGame.Others[index]!;
+        side = myHitter ? InGame.Mine : InGame.Opponents[index]!;
         var batter = (myHitter ? Match.MyInfo : Match.UserInfos[index]).Batter
             ?? throw new InvalidOperationException("Every player of a match needs a batter card.");
 
@@ -97,7 +97,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
     public void TurnEnd()
     {
         Stage.ClearSkillEffects(this, wholeMatch: false);
-        if (isMine && PredictedHomerun is not null && Match.Rules.Counting != BallScoringMode.Challenge)
+        if (isMine && PredictedHomerun is not null && Match.Rules.ScoringMode != BallScoringMode.Challenge)
             UiInGame.HidePredictedHomerun();
         if (!isMine)
             SetStand(crossFade: false);
@@ -125,11 +125,11 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
 
-    /// <summary>Predicts a home run if the gauge is full or a mission requires it. The challenge drops surplus points.</summary>
+    /// <summary>Predicts a home run if the gauge is full or a mission requires it.</summary>
     void PredictHomeRun()
     {
         PredictedHomerun = null;
-        if (Match.Task == OpeningMissionType.Predicted)
+        if (Match.MissionGoal == OpeningMissionType.Predicted)
         {
             PredictedHomerun = Match.OpeningCount switch
             {
@@ -141,7 +141,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
         else if (IsCharged)
         {
             PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
-            BoosterPoint = Match.Rules.Counting == BallScoringMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
+            BoosterPoint = Match.Rules.ScoringMode == BallScoringMode.Challenge ? 0 : BoosterPoint - BoosterGauge;
         }
     }
 }

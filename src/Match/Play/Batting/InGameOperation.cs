@@ -3,9 +3,9 @@ using Engine;
 
 /// <summary>
 /// Handles the input for aiming and swinging. There are three control schemes: dragging and releasing, a stick with a swing
-/// button, and free movement with a tap. The space bar always swings. A mouse aims without a pressed button and swings as soon as
-/// the button goes down, so that slow clicks don't make the swing late. If several fingers touch the screen, the latest one aims,
-/// unless another one is dragging. A resting palm neither moves the cursor nor swings.
+/// button, and free movement with a tap. In the first one, a mouse aims without a pressed button and swings when the button goes
+/// down, so that slow clicks don't make the swing late. If several fingers touch the screen, the latest one aims, unless another
+/// one is dragging. A resting palm neither moves the cursor nor swings.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
@@ -17,7 +17,7 @@ public sealed class InGameOperation : InGameMember
 
     Touch? aimingTouch;
 
-    /// <summary>The touch that moved the cursor before, and its position when the current one took over.</summary>
+    /// <summary>The touch that aimed before <see cref="aimingTouch"/>, and its position when it was replaced.</summary>
     (Touch? Hand, Vector2 Place) previous;
 
     bool isDragging;
@@ -26,14 +26,13 @@ public sealed class InGameOperation : InGameMember
     public OperationType ControlScheme => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
     /// <summary>Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags it like a finger.</summary>
-    public bool HasMouse => App.Input.HasMouse && TouchDrag.IsActiveSelf;
+    public bool IsMouseAiming => App.Input.HasMouse && TouchDrag.IsActiveSelf;
 
-    /// <summary>Whether the space bar was pressed in this frame.</summary>
-    public bool IsKeyPressed => IsFree && App.Input.WasPressed(Key.Space);
+    /// <summary>Whether the space bar was pressed in this frame. Open popups block it.</summary>
+    public bool IsSpacePressed => HasNoPopup && App.Input.WasPressed(Key.Space);
 
-    public ControlInstructions Instructions => HasMouse ? ControlInstructions.Mouse : ControlInstructions.Finger;
+    public ControlInstructions Instructions => IsMouseAiming ? ControlInstructions.Mouse : ControlInstructions.Finger;
 
-    /// <summary>The touch area for dragging. The other control schemes have their own areas.</summary>
     public required Widget TouchDrag { get; init; }
     public required Widget VirtualStickLeft { get; init; }
     public required Widget VirtualStickRight { get; init; }
@@ -49,7 +48,7 @@ public sealed class InGameOperation : InGameMember
         ChangeOperation();
     }
 
-    /// <summary>Applies the control scheme from the settings. It can change in the middle of a match.</summary>
+    /// <summary>Applies the control scheme from the settings, which the player can change during a match.</summary>
     public void ChangeOperation()
     {
         Widget[] areas = ControlScheme switch
@@ -68,8 +67,8 @@ public sealed class InGameOperation : InGameMember
         (aimingTouch, previous, isDragging) = (null, default, false);
         InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
         UseRestingTouch();
-        if (HasMouse && aimingTouch is null && IsMouseOverPark)
-            InGame.HitCursor.PointAt(App.Input.Pointer);
+        if (IsMouseAiming && aimingTouch is null && IsMouseOverPark)
+            InGame.HitCursor.MoveToPointer(App.Input.Pointer);
     }
 
     protected override void OnFrame()
@@ -78,18 +77,18 @@ public sealed class InGameOperation : InGameMember
             return;
         foreach (var touch in App.Input.Touches)
             HandleTouch(touch);
-        var isMoving = GyroArea.IsActiveSelf && InGame.Playing && IsFree;
+        var isMoving = GyroArea.IsActiveSelf && InGame.Playing && HasNoPopup;
         App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
-        if (IsKeyPressed)
+        if (IsSpacePressed)
             HitterSwing();
     }
 
     protected override void OnHidden()
     {
         App.Input.IsMouseCaptured = false;
-        Press.Hide(); // the end of the touch won't be handled any more
+        Press.Hide(); // a hidden component doesn't notice when the touch ends
     }
 
     void HandleTouch(Touch touch)
@@ -117,14 +116,13 @@ public sealed class InGameOperation : InGameMember
             EndTouch(touch);
     }
 
-    /// <summary>Whether no popup is open. Some popups pause the match.</summary>
-    static bool IsFree => UIManager.Instance.GetPopupCount() == 0;
+    static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0;
 
     bool IsMouseOverPark => App.PointerEvents.FindUnderMouse(App) == TouchDrag;
 
     bool CanAim => InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready;
 
-    /// <summary>Whether there is a pitch to swing at. Pitches can be cancelled, or vanish when the connection is lost.</summary>
+    /// <summary>Whether a pitch is in the air and the batter hasn't swung at it yet.</summary>
     bool CanSwing =>
         InGame.Playing && InGame.Mine is { Hitter.HitterState: HitterState.Swing_Ready, PitchingBall.IsFlying: true };
 
@@ -148,7 +146,7 @@ public sealed class InGameOperation : InGameMember
     void BeginDrag(Touch touch, Vector2 at)
     {
         if (PlacesCursor(touch))
-            InGame.HitCursor.PointAt(at);
+            InGame.HitCursor.MoveToPointer(at);
         else
             InGame.HitCursor.BeginDrag(at);
         Press.LocalPosition = new(at, 0);
@@ -180,13 +178,13 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
-    /// <param name="isMoving">Whether the player aims with movement alone, which replaces tilting the device.</param>
+    /// <param name="isMoving"> Whether the pointer's movement aims, not its position. This replaces tilting the device.</param>
     void FollowMouse(bool isMoving)
     {
         if (isMoving)
             InGame.HitCursor.DragBy(App.Input.PointerMoved);
-        else if (HasMouse && aimingTouch is null && IsMouseOverPark)
-            InGame.HitCursor.PointAt(App.Input.Pointer);
+        else if (IsMouseAiming && aimingTouch is null && IsMouseOverPark)
+            InGame.HitCursor.MoveToPointer(App.Input.Pointer);
     }
 
     /// <returns>Whether a pitch was in the air or had just passed the batter.</returns>

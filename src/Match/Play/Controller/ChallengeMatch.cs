@@ -3,7 +3,9 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>The challenge mode, a run against the clock. The server places objects and sends the reward for each hit.</summary>
+/// <summary>
+/// The challenge mode, a run against the clock. The server places objects and sends the reward for hitting them.
+/// </summary>
 public sealed class ChallengeMatch : InGameMember
 {
     const float StartAnswerTime = 8, ResultAnswerTime = 3;
@@ -46,7 +48,7 @@ public sealed class ChallengeMatch : InGameMember
             return;
         foreach (var placed in objects)
             PlaceObject(placed);
-        InGame.CountIn(() =>
+        InGame.StartCountdown(() =>
         {
             UiInGame.GameStart();
             StartCoroutine(BeginScuffle());
@@ -72,7 +74,7 @@ public sealed class ChallengeMatch : InGameMember
         }
     }
 
-    public void WatchFence(HittingBall ball) => ball.FenceOverCallback = () =>
+    public void TrackGoldZone(HittingBall ball) => ball.FenceOverCallback = () =>
     {
         if (GoldZone == ball.Data.PredictedHomerunArea)
             Client.SendObjectCrashQ(ChallengeObjectType.GoldZone);
@@ -124,7 +126,7 @@ public sealed class ChallengeMatch : InGameMember
 
     protected override void OnFrame()
     {
-        if (IsInMatch && Match.Rules.Counting == BallScoringMode.Challenge
+        if (IsInMatch && Match.Rules.ScoringMode == BallScoringMode.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
             InGame.GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
@@ -148,7 +150,7 @@ public sealed class ChallengeMatch : InGameMember
         InGame.OnMyTurnStart();
     }
 
-    /// <param name="amount">The amount, or 0 if the player has reached the daily limit. The object breaks in either case.</param>
+    /// <param name="amount">The amount, or 0 without a reward, for example when the player has reached the daily limit.</param>
     void ShowObjectHit(ChallengeObjectType type, RewardType reward, int amount)
     {
         var zone = InGame.ZoneMgr;
@@ -171,7 +173,7 @@ public sealed class ChallengeMatch : InGameMember
                     return; // the gold zone stays until it has paid
                 GoldZone = null;
                 Stage.HidePredictedHomerun();
-                UiInGame.BurstGoldZone();
+                UiInGame.ShowGoldZoneReward();
                 break;
         }
     }

@@ -20,7 +20,7 @@ public sealed class HitFeedback : InGameMember
     bool isInCutScene;
 
     /// <summary>Whether the current mission only counts critical hits, however far the ball flies.</summary>
-    public static bool IsCriticalRequired => Match.Task == OpeningMissionType.Critical;
+    public static bool IsCriticalRequired => Match.MissionGoal == OpeningMissionType.Critical;
 
     public void ShowMiss()
     {
@@ -30,7 +30,7 @@ public sealed class HitFeedback : InGameMember
         AwaitRating(RatingTime);
     }
 
-    /// <returns>The effect at the bat, which opponents see, too.</returns>
+    /// <returns>The effect at the bat, which is reported to the match server.</returns>
     public StageEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;
@@ -78,10 +78,10 @@ public sealed class HitFeedback : InGameMember
     void PlayCutScene(CutSceneType type, HittingBall ball)
     {
         ratingWait?.Stop();
-        isInCutScene = ball.IsHeld = true;
+        isInCutScene = ball.IsPaused = true;
         Stage.PlayCutScene(type, InGame.Mine.Hitter, () =>
         {
-            isInCutScene = ball.IsHeld = false;
+            isInCutScene = ball.IsPaused = false;
             ShowRating(ball.Data);
         });
     }
@@ -144,12 +144,12 @@ public sealed class HitFeedback : InGameMember
         if (duration <= 0 || InGame.OnScuffleMode)
             return;
         var batter = InGame.Mine.Hitter.Anim;
-        ball.IsHeld = true;
+        ball.IsPaused = true;
         After(BatArrival, () => batter.Speed = 0);
         After(BatArrival + duration, () =>
         {
             batter.Speed = 1;
-            ball.IsHeld = false;
+            ball.IsPaused = false;
         });
     }
 

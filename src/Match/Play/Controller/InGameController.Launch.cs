@@ -10,13 +10,14 @@ public partial class InGameController
     void MakeMyHittingBall()
     {
         BallState = BallState.HittingBall;
-        var hit = HitLauncher.Launch(Swing, GetAtBat(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
+        var hit = HitLauncher.Launch(
+            Swing, GetSwingContext(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
-        // For a foul, only the timing is shown, because it has to improve first.
+        // After a foul, only the timing is shown, because the player has to correct it first.
         if (HitFeedback.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
             Swing.AimError = AimErrors.GetAimError(Swing.Offset);
         HitLauncher.UpdateRating(Swing, ball.Data);
-        Batted = ball.Data;
+        BattedBall = ball.Data;
 
         Mine.PitchingBall.InitBall(false);
         HitCursor.SetActiveHitCur(false);
@@ -33,10 +34,10 @@ public partial class InGameController
     }
 
     /// <summary>Launches a ball that another player has hit.</summary>
-    /// <returns>The flight, or null if the ball is too slow to be shown.</returns>
+    /// <returns>The flight, or null if the ball isn't shown, for example because it is too slow.</returns>
     public BallData? MakeHittingBall(HittingBallParameter? hit)
     {
-        if (hit is null || hit.V < MinOpponentSpeed || Others[hit.Index] is not { } side)
+        if (hit is null || hit.V < MinOpponentSpeed || Opponents[hit.Index] is not { } side)
             return null;
         hit.BMy = false;
         hit.Type = side.PitchingBall.Pitch.Material;
@@ -52,7 +53,7 @@ public partial class InGameController
         return ball.Data;
     }
 
-    /// <summary>Plays the fireworks for a predicted home run, but only when the ball has crossed the fence.</summary>
+    /// <summary>Plays fireworks when a predicted home run crosses the fence.</summary>
     void CelebratePrediction(HittingBall ball)
     {
         if (ball.Data is { IsHomeRun: true, PredictedHomerunArea: var area } && Mine.Hitter.PredictedHomerun == area)
@@ -61,14 +62,14 @@ public partial class InGameController
 
     /// <summary>
     /// Sets up the scoring of a ball. Its points are counted at the first bounce. Fouls, and all balls in the challenge's timed
-    /// phase, are counted as soon as the rating was shown.
+    /// phase, are counted directly after the swing's rating.
     /// </summary>
     void SetUpScoring(HittingBall ball)
     {
         ball.CollisionObjectCallback = ColliderList.Add;
         if (OnScuffleMode)
         {
-            Challenge.WatchFence(ball);
+            Challenge.TrackGoldZone(ball);
             HitFeedback.RunAfterRating(() => BallScore.SetScuffleBallScore(ball));
         }
         else if (ball.Data.IsFoul)
@@ -88,7 +89,7 @@ public partial class InGameController
     {
         if (OnScuffleMode)
             return;
-        if (Match.Rules.Counting == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);

@@ -33,8 +33,7 @@ public partial class InGameController
     public void SendSyncProtocol(AwaitedServerResponse response, Action<ITcpClient> send, float seconds) =>
         Sender.Send(this, response, () => send(Match.TcpClient!), seconds);
 
-    /// <summary>Handles the response to a message.</summary>
-    /// <returns>False if the response has already arrived before. It must be ignored then.</returns>
+    /// <returns>False if the response must be ignored, because it has already arrived or wasn't expected.</returns>
     public bool Receive(AwaitedServerResponse response) => Sender.HandleResponse(response);
 
     /// <summary>Reports that this player has loaded the match, and waits until all players have.</summary>
@@ -72,11 +71,11 @@ public partial class InGameController
         StopWaiting();
         Match.RemainTime = Match.PvpTime;
         UiInGame.GameStart();
-        CountIn(OnMyTurnStart);
+        StartCountdown(OnMyTurnStart);
     }
 
     /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>
-    /// <param name="ballId">The ID of the ball that the server allows instead of the requested one, or 0.</param>
+    /// <param name="ballId">The ID of the ball that replaces the requested one, or 0 if the server accepts the request.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
         if (!Receive(AwaitedServerResponse.TurnStart))

@@ -29,8 +29,8 @@ public partial class InGameController
         Ending.Init();
         ZoneMgr.InitZone();
         InitFigures();
-        for (var i = 0; i < Others.Length; i++)
-            Others[i]?.PitchingBall.Init(myBall: false, i);
+        for (var i = 0; i < Opponents.Length; i++)
+            Opponents[i]?.PitchingBall.Init(myBall: false, i);
 
         UiInGame.SetScore();
         if (isOver)
@@ -75,10 +75,10 @@ public partial class InGameController
     {
         Mine.Pitcher.Init(myPitcher: true, index: 0);
         Mine.Hitter.Init(myHitter: true, index: 0);
-        for (var i = 0; i < Others.Length; i++)
+        for (var i = 0; i < Opponents.Length; i++)
         {
-            Others[i]?.Pitcher.Init(myPitcher: false, i);
-            Others[i]?.Hitter.Init(myHitter: false, i);
+            Opponents[i]?.Pitcher.Init(myPitcher: false, i);
+            Opponents[i]?.Hitter.Init(myHitter: false, i);
         }
     }
 
@@ -116,20 +116,20 @@ public partial class InGameController
             SendSyncProtocol(AwaitedServerResponse.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
             return;
         }
-        if (Match.Rules.Counting == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
         {
             Challenge.Begin();
             return;
         }
-        if (Match.Rules.Counting == BallScoringMode.Mission)
+        if (Match.Rules.ScoringMode == BallScoringMode.Mission)
             AnnounceMission();
         else if (Match.Rules.IsTutorial)
             StartTutorial();
         else
-            CountIn(StartFirstTurn);
+            StartCountdown(StartFirstTurn);
     }
 
-    public void CountIn(Action next)
+    public void StartCountdown(Action next)
     {
         HasStarted = true;
         UiInGame.StartPlayBall(next);
@@ -153,14 +153,14 @@ public partial class InGameController
         HasStarted = true;
         UiInGame.PlayOpeningMission(0, () =>
         {
-            var cycling = Match.Task == OpeningMissionType.Cycling;
+            var cycling = Match.MissionGoal == OpeningMissionType.Cycling;
             if (cycling)
                 ShowAllDirections();
             UiInGame.PlayOpeningMission(1, () =>
             {
                 if (cycling)
                     UiInGame.CyclingDirectionUIReset();
-                CountIn(StartFirstTurn);
+                StartCountdown(StartFirstTurn);
             });
         });
     }

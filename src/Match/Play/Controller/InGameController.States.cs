@@ -20,7 +20,7 @@ public partial class InGameController
                 break;
             case IngameState.MatchOver:
                 Stage.StopAudience();
-                if (Match.Rules.Counting != BallScoringMode.Challenge)
+                if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
                     Ending.Begin();
                 break;
             case IngameState.Disconnect:
@@ -41,7 +41,7 @@ public partial class InGameController
         isReconnecting = false;
     }
 
-    /// <summary>Ends the turn, because the match was decided in the meantime. No cutscene or hit may hide that.</summary>
+    /// <summary>Ends the turn and its cutscene, because the match was decided in the meantime.</summary>
     void AbortTurn()
     {
         Stage.EndCutScene();

@@ -8,7 +8,6 @@ public partial class InGameController
     /// <summary>Whether the batter is swinging and the ball is neither hit nor missed yet.</summary>
     public bool IsSwinging { get; private set; }
 
-    /// <summary>Starts the player's swing. Pressing again during a swing restarts it.</summary>
     public void SetSwing()
     {
         HitCursor.EndShake();
@@ -35,7 +34,7 @@ public partial class InGameController
     }
 
     /// <summary>Returns everything that the result of the local player's swing depends on.</summary>
-    public SwingContext GetAtBat()
+    public SwingContext GetSwingContext()
     {
         var (hitter, _, ball) = Mine;
         return new()
@@ -58,7 +57,7 @@ public partial class InGameController
         for (var frame = 0; !Swing.HitsBallAt(frame); frame++)
             yield return Wait.PhysicsStep;
         IsSwinging = false;
-        if (!Swing.IsTimed)
+        if (!Swing.HitsBall)
         {
             MissBall();
             yield break;
@@ -69,8 +68,8 @@ public partial class InGameController
 
     void InitSwing()
     {
-        SwingJudge.Judge(Swing, GetAtBat(), Mine.PitchingBall.Flight, HitCursor.Position, Tuning, Match.Random);
-        Stage.PlayFXSound(Swing.IsTimed ? SoundType.Effect_SwingHit : SoundType.Effect_SwingMiss);
+        SwingJudge.Judge(Swing, GetSwingContext(), Mine.PitchingBall.Flight, HitCursor.Position, Tuning, Match.Random);
+        Stage.PlayFXSound(Swing.HitsBall ? SoundType.Effect_SwingHit : SoundType.Effect_SwingMiss);
         Mine.Hitter.ChangeState(HitterState.Swing);
     }
 
@@ -80,7 +79,7 @@ public partial class InGameController
         if (Match.Rules.IsOnline)
             Match.TcpClient?.SendHitJudgeQ();
         HitFeedback.ShowMiss();
-        if (Match.Rules.Counting == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
             Match.ScuffleCombo = 0;
         else
             Booster.AddGauge(HitSpot.Miss);

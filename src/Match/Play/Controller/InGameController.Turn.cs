@@ -11,11 +11,11 @@ public partial class InGameController
     int requestedBall;
     bool predictedHomerunPlays;
 
-    /// <summary>Called at the end of every turn instead of starting the next one. Used by the tutorial.</summary>
+    /// <summary>Called at the end of every offline turn instead of starting the next one. Used by the tutorial.</summary>
     public Action? AfterTurn { get; set; }
 
     /// <summary>The ball that was hit in the current turn, or null.</summary>
-    public BallData? Batted { get; private set; }
+    public BallData? BattedBall { get; private set; }
 
     public void OnMyTurnStart()
     {
@@ -36,7 +36,7 @@ public partial class InGameController
             UiInGame.SetScuffleCombo(Match.ScuffleCombo);
         else
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
-        Batted = null;
+        BattedBall = null;
         turnStart?.Stop(); // prevents two pitches at the same time
         turnStart = StartCoroutine(StartTurn());
     }
@@ -46,7 +46,7 @@ public partial class InGameController
     {
         if (!myBall)
         {
-            Others[index]?.Hitter.LetBallPass();
+            Opponents[index]?.Hitter.LetBallPass();
             return;
         }
         HitCursor.EndShake();
@@ -109,10 +109,10 @@ public partial class InGameController
         side.Pitcher.TurnEnd(crossFade: false);
     }
 
-    /// <summary>Whether there is time for a cutscene. The server's clock doesn't stop, so it could cost the last ball.</summary>
+    /// <summary>Whether there is time for a cutscene. The server's clock doesn't stop during cutscenes.</summary>
     public static bool HasTimeForCutScene => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= CutScenesEnd;
 
-    static bool HasMoreTurns() => Match.Rules.Counting switch
+    static bool HasMoreTurns() => Match.Rules.ScoringMode switch
     {
         BallScoringMode.Objects => Match.PitchingCount > 0,
         BallScoringMode.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
@@ -143,7 +143,7 @@ public partial class InGameController
                 yield break;
         }
 
-        if (Match.Rules.Counting == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
             UiInGame.SetPitchingCount(--Match.PitchingCount);
         Mine.Pitcher.PitchingStart(Match.Rules.IsOnline);
     }
@@ -172,7 +172,7 @@ public partial class InGameController
 
     void CallHomerun(PredictedHomerunArea area)
     {
-        UiInGame.CallPredictedHomerun(area);
+        UiInGame.AnnouncePredictedHomerun(area);
         Booster.EmptyAndRefill();
     }
 }

@@ -6,13 +6,13 @@ using Engine;
 /// </summary>
 public sealed partial class InGameController : ControllerBase
 {
-    const int Opponents = 3;
+    const int OpponentCount = 3;
 
     MatchPlayerObjects? mine;
 
     // The views of the match. The HUD and the stage register themselves here.
-    public IInGameHud UiInGame { get; set; } = new NoHud();
-    public IInGameStage Stage { get; set; } = new EmptyStage();
+    public IInGameHud UiInGame { get; set; } = new NullHud();
+    public IInGameStage Stage { get; set; } = new NullStage();
 
     /// <summary>The panel with the cursor, the touch areas, and everything else that isn't drawn in the ballpark.</summary>
     public required Panel Screen { get; init; }
@@ -31,15 +31,15 @@ public sealed partial class InGameController : ControllerBase
     public required ChallengeMatch Challenge { get; init; }
     public required MatchEnding Ending { get; init; }
 
-    /// <summary>The local player's figures. They are set after loading.</summary>
+    /// <summary>The local player's batter, pitcher and ball. They are set during loading.</summary>
     public MatchPlayerObjects Mine
     {
         get => mine ?? throw new InvalidOperationException("The player's characters must be loaded before the match starts.");
         set => mine = value;
     }
 
-    /// <summary>The opponents' figures, by seat. Empty seats are null.</summary>
-    public MatchPlayerObjects?[] Others { get; } = new MatchPlayerObjects?[Opponents];
+    /// <summary>The opponents' batters, pitchers and balls, by seat. Empty seats are null.</summary>
+    public MatchPlayerObjects?[] Opponents { get; } = new MatchPlayerObjects?[OpponentCount];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
 
@@ -74,7 +74,7 @@ public sealed partial class InGameController : ControllerBase
     public MatchPlayerObjects? FindPlayerObjects(long playerId)
     {
         var index = Array.FindIndex(Match.UserInfos, user => user.PlayerId == playerId);
-        return index >= 0 ? Others[index] : playerId == Match.MyInfo.PlayerId ? mine : null;
+        return index >= 0 ? Opponents[index] : playerId == Match.MyInfo.PlayerId ? mine : null;
     }
 
     public override bool IsBatting => State is > IngameState.Loading and < IngameState.MatchOver;

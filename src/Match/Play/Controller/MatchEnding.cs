@@ -9,10 +9,10 @@ public sealed class MatchEnding : InGameMember
     /// <summary>The position behind the plate that the batter turns to for the result.</summary>
     static readonly Vector3 audience = new(1, 0, -10);
 
-    /// <summary>Moves the batter away from the camera, so that a raised bat is completely visible.</summary>
+    /// <summary>The step that the batter takes away from the camera, so that a raised bat is completely visible.</summary>
     static readonly Vector3 stepBack = new(0, 0, 0.9f);
 
-    /// <summary>Shows the result screen. Set when the server sends the result, possibly before the final banner ends.</summary>
+    /// <summary>Shows the result screen. It is null until the server has sent the result.</summary>
     Action? showResult;
 
     public bool HasResult => showResult is not null;
@@ -24,16 +24,16 @@ public sealed class MatchEnding : InGameMember
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
         {
-            // This comes before the banner, so that home runs are saved even if the player closes the game during it.
+            // Request the result before the banner, so that home runs are saved even if the player closes the game.
             InGame.SendSyncProtocol(
                 AwaitedServerResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
         }
-        else if (Match.Rules.Counting == BallScoringMode.Objects)
+        else if (Match.Rules.ScoringMode == BallScoringMode.Objects)
         {
             FaceCamera();
         }
-        var missionEnd = Match.Rules.Counting == BallScoringMode.Mission ? MissionEndHandler.Report() : null;
+        var missionEnd = Match.Rules.ScoringMode == BallScoringMode.Mission ? MissionEndHandler.Report() : null;
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)
@@ -50,14 +50,14 @@ public sealed class MatchEnding : InGameMember
             showResult = show;
     }
 
-    /// <summary>Turns the batter towards the camera for a result without opponents. The batter cheers after points.</summary>
+    /// <summary>Turns the batter towards the camera for a result without opponents. The pose depends on the score.</summary>
     public void FaceCamera()
     {
         var (hitter, pitcher, _) = InGame.Mine;
         hitter.Owner.LookAt(audience);
         hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.Counting == BallScoringMode.Objects ? "Lobby_Idle" // single play can't be lost
+            : Match.Rules.ScoringMode == BallScoringMode.Objects ? "Lobby_Idle" // single play can't be lost
             : "Lobby_Defeat";
         hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(hitter, wholeMatch: true);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Reconnects to a match server and asks to resume the match, until the server responds.</summary>
+/// <summary>Reconnects to a match server and asks to resume the match, until the server responds or time runs out.</summary>
 public sealed class Reconnection
 {
     const int Attempts = 11;

@@ -67,7 +67,7 @@ public sealed class ReliableSender
             {
                 yield return Wait.Frame;
                 if (!isAwaited[(int)response])
-                    yield break; // check after the last frame, too, or the warning about a late response would stay
+                    yield break; // also checked after the last frame, because the warning about a late response would stay
             }
         }
         isAwaited[(int)response] = false;

@@ -6,7 +6,6 @@ public abstract class FieldObject : Component
 {
     InGameController? inGame;
 
-    /// <summary>The volume that the ball must touch.</summary>
     public required Trigger Trigger { get; init; }
 
     protected InGameController InGame => inGame ??= App.Scenes.Get<InGameController>()

@@ -9,11 +9,11 @@ public sealed class HittingCollider : FieldObject
 
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
 
-    /// <summary>The sound of a hit on the landmark, if this is one.</summary>
+    /// <summary>The sound of a hit. Only the landmark has one.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>Called when the object breaks. The argument is whether the hit can earn points.</summary>
-    public Action<bool>? Broken { get; init; }
+    /// <summary>Called when a ball breaks the object or hits the landmark. The argument is false for fouls.</summary>
+    public Action<bool>? HitCallback { get; init; }
 
     /// <summary>Removes the object in a puff of smoke, without a hit and without points.</summary>
     public void Disappear()
@@ -62,14 +62,14 @@ public sealed class HittingCollider : FieldObject
 
     void HitLandmark(HittingBall ball, Vector3 point)
     {
-        Broken?.Invoke(!ball.Data.IsFoul);
+        HitCallback?.Invoke(!ball.Data.IsFoul);
         if (Sound is { } sound)
             Stage.PlayFXSound(sound);
         if (Match.SelectBaseballStadium?.LandmarkGoal is { } achievement)
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportHit(ChallengeObjectType.Statue, point);
-        if (Match.Rules.Counting != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
             Count(ball); // in the challenge, it counts when the server responds
         Stop(ball);
     }
@@ -77,7 +77,7 @@ public sealed class HittingCollider : FieldObject
     void Break(HittingBall ball, Vector3 point)
     {
         Stage.ShowEffect(StageEffect.MissionHit, point, Owner.Layer);
-        Broken?.Invoke(!ball.Data.IsFoul);
+        HitCallback?.Invoke(!ball.Data.IsFoul);
         Owner.Destroy();
     }
 

@@ -33,7 +33,7 @@ public sealed class SkillObjectFix : SkillObject
 
     protected override void OnFrame()
     {
-        scale.Update(Owner.Position, InGame.Batted);
+        scale.Update(Owner.Position, InGame.BattedBall);
         if (Main.LocalScale.X != MainSize * scale.Value)
             Main.LocalScale = new Vector3(MainSize * scale.Value);
     }

@@ -21,7 +21,6 @@ public sealed class ZoneManager : Component
     /// <summary>Called when a ball has hit an object in the challenge.</summary>
     public Action<ChallengeObjectType>? ObjectHit { get; set; }
 
-    /// <summary>The position of the last hit on an object.</summary>
     public Vector3 LastHitPosition { get; private set; }
 
     /// <summary>Whether left, centre and right field have had a home run in the current cycle.</summary>
@@ -90,7 +89,7 @@ public sealed class ZoneManager : Component
     public void ReportHit(ChallengeObjectType type, Vector3 point)
     {
         LastHitPosition = point;
-        if (Match.Rules.Counting == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
             ObjectHit?.Invoke(type);
     }
 

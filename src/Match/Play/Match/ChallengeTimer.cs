@@ -28,13 +28,13 @@ public sealed class ChallengeTimer : InGameMember
     }
 
     /// <summary>Adds time, up to the full length of the countdown.</summary>
-    /// <param name="struckAt">The position of the object that gave the time, or null if no object did.</param>
-    public void AddTime(int seconds, Vector3? struckAt = null)
+    /// <param name="hitPosition">The position of the object that gave the time, or null if no object did.</param>
+    public void AddTime(int seconds, Vector3? hitPosition = null)
     {
         var time = Match.RemainTime.TotalSeconds + seconds;
         Match.RemainTime = TimeSpan.FromSeconds(Math.Min(time, BasicTime));
         Stage.PlayFXSound(SoundType.UI_ChallengeInGame_TimeUp);
-        UiInGame.ShowScuffleAddedTime(seconds, struckAt);
+        UiInGame.ShowScuffleAddedTime(seconds, hitPosition);
     }
 
     IEnumerator<Wait> Run()

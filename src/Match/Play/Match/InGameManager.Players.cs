@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>The players of the match with their scores and ranks, and the remaining time.</summary>
 public partial class InGameManager
 {
-    const int Opponents = 3;
+    const int OpponentCount = 3;
 
     /// <summary>The highest possible score of a player.</summary>
     public int TotalScore { get; private set; } = 9800;
@@ -13,7 +13,7 @@ public partial class InGameManager
 
     /// <summary>The other players. In a duel, the first one is the opponent.</summary>
     public PVPUserInfo[] UserInfos { get; } =
-        [.. Enumerable.Range(1, Opponents).Select(static seat => new PVPUserInfo { Index = seat })];
+        [.. Enumerable.Range(1, OpponentCount).Select(static seat => new PVPUserInfo { Index = seat })];
 
     public PVPUserInfo OpponentInfo => UserInfos[0];
 

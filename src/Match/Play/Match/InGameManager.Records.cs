@@ -22,7 +22,7 @@ public partial class InGameManager
     public float BestHitDistance { get; private set; }
 
     /// <summary>Number of fair balls, including home runs.</summary>
-    public int Hits { get; private set; }
+    public int FairBallCount { get; private set; }
 
     /// <summary>The longest fair ball, in feet.</summary>
     public float LongestHit { get; private set; }
@@ -70,7 +70,7 @@ public partial class InGameManager
 
     public void CountHit(float metres)
     {
-        Hits++;
+        FairBallCount++;
         LongestHit = Math.Max(LongestHit, Common.MeterToFit(metres, 1));
     }
 
@@ -87,7 +87,7 @@ public partial class InGameManager
     {
         AchievCounts.Clear();
         QuestCounts.Clear();
-        BestHitDistance = LongestHit = Hits = BestCritical = BestCombo = 0;
+        BestHitDistance = LongestHit = FairBallCount = BestCritical = BestCombo = 0;
         ScuffleCombo = Critical = Combo = 0;
     }
 }

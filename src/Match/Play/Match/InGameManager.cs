@@ -14,7 +14,6 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The flight paths of the pitches. They are loaded for each match, because a patch can change them.</summary>
     public PitchCurves PitchCurves { get; private set; } = null!;
 
-    /// <summary>The random source for everything that affects the match. Visual effects use another one.</summary>
     public InGameRandom Random { get; } = new();
 
     public GameMode GameMode
@@ -46,7 +45,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public Openingmission? SelectOpeningmission { get; set; }
 
     /// <summary>The goal of the current mission, or null in all other modes.</summary>
-    public OpeningMissionType? Task => (OpeningMissionType?)SelectOpeningmission?.OpmissionType;
+    public OpeningMissionType? MissionGoal => (OpeningMissionType?)SelectOpeningmission?.OpmissionType;
 
     /// <summary>Number of successes in the current mission.</summary>
     public int OpeningCount { get; set; }
@@ -79,7 +78,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public bool GamePlay { get; set; }
 
-    /// <summary>The ID of the ball item for the next pitches. Some modes use the plain ball, whatever is selected.</summary>
+    /// <summary>The ID of the ball item for the next pitches. Some modes only use the plain ball.</summary>
     public int NextBallId { get; set; } = BallItem.Plain;
 
     /// <summary>The highest ability value that the battle royale room allows.</summary>
@@ -138,10 +137,10 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         if (SelectPitcher is not { } row)
             return;
         PitchingBallIds.Clear();
-        PitchingBallIds.AddRange(row.BallIds());
+        PitchingBallIds.AddRange(row.GetBallIds());
     }
 
-    /// <summary>Selects one of the ballpark's five pitchers at random. The last one gets the rest of the probability.</summary>
+    /// <summary>Selects one of the ballpark's five pitchers at random.</summary>
     public void SetSelectPitcherId()
     {
         var park = SelectBaseballStadium ?? throw new InvalidOperationException("Select a ballpark before its pitcher.");
@@ -157,7 +156,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.Clear();
         if (SelectPitcher is null || Tables.MachineTable.Item(SelectPitcher.PitcherBasicId) is not { BallId1: > 0 } machine)
             return;
-        PitchingBallIds.AddRange(machine.BallIds().Select(ball => ball > 0 ? ball : machine.BallId1));
+        PitchingBallIds.AddRange(machine.GetBallIds().Select(ball => ball > 0 ? ball : machine.BallId1));
     }
 
     /// <summary>Prepares a match or a rematch in the selected ballpark.</summary>

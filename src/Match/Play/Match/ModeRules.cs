@@ -18,9 +18,9 @@ public sealed record ModeRules
     {
         [GameMode.Single] = new()
         {
-            Park = StadiumType.MegaJackpot,
+            ParkType = StadiumType.MegaJackpot,
             HasRandomPitcher = true,
-            Counting = BallScoringMode.Objects,
+            ScoringMode = BallScoringMode.Objects,
             HasCutScenes = false,
             ObjectsBreakAtOnce = true,
         },
@@ -36,7 +36,7 @@ public sealed record ModeRules
         [GameMode.SkillTest] = new() { HasBoostGauge = true, CanFillBooster = true },
         [GameMode.Tutorial] = new()
         {
-            Park = StadiumType.Tutorial,
+            ParkType = StadiumType.Tutorial,
             HasRandomPitcher = true,
             TopGauge = "TopGaugePVP",
             Players = 2,
@@ -50,15 +50,15 @@ public sealed record ModeRules
         [GameMode.Opening] = new()
         {
             TopGauge = "TopGaugeOpening",
-            Counting = BallScoringMode.Mission,
+            ScoringMode = BallScoringMode.Mission,
             HasBallItems = false,
             HasMissCalls = false,
         },
         [GameMode.Challenge] = new()
         {
-            Park = StadiumType.ChallengeMode,
+            ParkType = StadiumType.ChallengeMode,
             TopGauge = "TopGaugeChallenge",
-            Counting = BallScoringMode.Challenge,
+            ScoringMode = BallScoringMode.Challenge,
             HasBallItems = false,
             HasSkillCards = false,
             HasFixedBatter = true,
@@ -68,13 +68,13 @@ public sealed record ModeRules
 
     /// <summary>The modes whose results a server saves to the player's account.</summary>
     public static IEnumerable<GameMode> SavedModes =>
-        all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallScoringMode.Challenge)
+        all.Where(static mode => mode.Value.IsOnline || mode.Value.ScoringMode == BallScoringMode.Challenge)
             .Select(static mode => mode.Key);
 
     public static ModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
 
     /// <summary>The type of ballpark that the mode always uses, or null if the player or mission chooses the ballpark.</summary>
-    public StadiumType? Park { get; init; }
+    public StadiumType? ParkType { get; init; }
 
     public bool HasRandomPitcher { get; init; }
 
@@ -99,18 +99,17 @@ public sealed record ModeRules
     /// <summary>Whether each step is reported to a server, which decides how the match continues.</summary>
     public bool IsOnline { get; init; }
 
-    public BallScoringMode Counting { get; init; } = BallScoringMode.Match;
+    public BallScoringMode ScoringMode { get; init; } = BallScoringMode.Match;
 
     public bool HasBoostGauge { get; init; }
 
-    /// <summary>Whether good swings fill the booster gauge.</summary>
     public bool CanFillBooster { get; init; }
 
     public bool HasStatLimit { get; init; }
 
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>Whether the server uses the ball item selected in the account. Messages in this mode don't name one.</summary>
+    /// <summary>Whether the server uses the ball item selected in the account. Otherwise, messages contain the ball.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
@@ -130,10 +129,10 @@ public sealed record ModeRules
 /// <summary>How a batted ball is scored.</summary>
 public enum BallScoringMode
 {
-    /// <summary>Points for the ball's flight.</summary>
+    /// <summary>Points for the ball's distance, for home runs, and for objects that the ball hits.</summary>
     Match,
 
-    /// <summary>Points for the objects that the ball hits.</summary>
+    /// <summary>Points only for objects that the ball hits.</summary>
     Objects,
 
     /// <summary>No points. The ball either fulfils the mission's goal or not.</summary>

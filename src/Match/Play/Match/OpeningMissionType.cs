@@ -1,4 +1,3 @@
-/// <summary>The goals of the opening missions.</summary>
 public enum OpeningMissionType
 {
     Homerun = 1,

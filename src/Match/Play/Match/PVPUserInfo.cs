@@ -37,7 +37,7 @@ public sealed class PVPUserInfo
 
     public MatchBatter? Batter { get; set; }
 
-    /// <summary>Whether the right half of the picture is free, because the batter is right-handed and on the left.</summary>
+    /// <summary>Whether the batter leaves the right half of the screen free. Right-handed batters stand on the left.</summary>
     public bool IsRightSideFree => Batter is not { IsRightHanded: false };
 
     /// <summary>The rank by score among all players, starting at 1.</summary>

@@ -1,6 +1,5 @@
 using SwingvaleTable;
 
-/// <summary>A pitch with its type, speed and target.</summary>
 /// <param name="Speed">The speed in miles per hour.</param>
 /// <param name="BallItemId">The ID of the ball item in use, or 0 for none.</param>
 public readonly record struct Pitch(PitchingBall Ball, int Speed, PitchingArrive Arrive, int BallItemId = 0)

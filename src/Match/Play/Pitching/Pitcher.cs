@@ -13,7 +13,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     static readonly Vector3 plate = new(0, 1, 0);
 
     /// <summary>The pitcher's position on the mound.</summary>
-    public static readonly Vector3 Place = new(0, 0.249f, BallPark.MoundDistance);
+    public static readonly Vector3 MoundPosition = new(0, 0.249f, BallPark.MoundDistance);
 
     readonly PitchingPattern pattern = new();
     MatchPlayerObjects side = null!;
@@ -43,16 +43,16 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     public void Init(bool myPitcher, int index)
     {
         Init();
-        side = myPitcher ? InGame.Mine : InGame.Others[index]!;
-        Owner.Position = Place;
-        Owner.LookAt(plate with { Y = Place.Y });
+        side = myPitcher ? InGame.Mine : InGame.Opponents[index]!;
+        Owner.Position = MoundPosition;
+        Owner.LookAt(plate with { Y = MoundPosition.Y });
         pattern.Init();
     }
 
     /// <summary>Starts the next pitch to the local player.</summary>
     public void PitchingStart(bool send)
     {
-        if (Match.Rules.Counting == BallScoringMode.Challenge && InGame.State >= IngameState.MatchOver)
+        if (Match.Rules.ScoringMode == BallScoringMode.Challenge && InGame.State >= IngameState.MatchOver)
             return;
         var (ball, cell) = pattern.Get(out var forcedSpeed);
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
@@ -103,7 +103,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
             ReleaseBall();
     }
 
-    /// <summary>Returns the target of a pitch. The first pitches of the tutorial always have the same one.</summary>
+    /// <summary>Returns the target of a pitch. It is fixed in the first exercises of the tutorial.</summary>
     PitchingArrive ChooseTarget(int cell)
     {
         var zone = InGame.StrikeZone.Area;
@@ -119,7 +119,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
     {
         var ball = side.PitchingBall;
         ball.InitBall(true);
-        ball.Hold(pitch, HandDummy);
+        ball.PutInHand(pitch, HandDummy);
         throwing?.Stop();
         throwing = StartCoroutine(Throw());
     }

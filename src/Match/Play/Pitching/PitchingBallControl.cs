@@ -63,7 +63,7 @@ public sealed class PitchingBallControl : InGameMember
     }
 
     /// <summary>Puts the ball into the pitcher's hand.</summary>
-    public void Hold(in Pitch pitch, SceneObject hand)
+    public void PutInHand(in Pitch pitch, SceneObject hand)
     {
         Pitch = pitch;
         Material.SetBallType(pitch.Material, pitch.BallItemId);

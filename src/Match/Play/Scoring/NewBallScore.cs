@@ -57,7 +57,7 @@ public sealed class NewBallScore : InGameMember
     void Count(BallData ball)
     {
         InGame.ZoneMgr.CyclingCheck(ball);
-        switch (Match.Rules.Counting)
+        switch (Match.Rules.ScoringMode)
         {
             case BallScoringMode.Mission:
                 StartCoroutine(EndMissionBall(ball));
@@ -79,7 +79,7 @@ public sealed class NewBallScore : InGameMember
             Match.CountHomerun();
         var parts = BallPoints.OfMatch(
             ball, spot, Match.Combo, InGame.ColliderList, hitter.PredictedHomerun, hitter.Skills.Bonus, Tuning);
-        var points = parts.Total(hitter.Skills.Turn.BerserkerPointUP);
+        var points = parts.GetTotal(hitter.Skills.Turn.BerserkerPointUP);
 
         Match.CountHit(ball.GetHittingDistance());
         Match.CountCritical(spot == HitSpot.CRITICAL);
@@ -127,7 +127,7 @@ public sealed class NewBallScore : InGameMember
         var spot = InGame.Swing.Spot;
         var parts = BallPoints.OfScuffle(ball, spot, Match.ScuffleCombo, InGame.Mine.Hitter.Skills.Bonus, Tuning);
         ScoreBreakdown.Show(UiInGame, parts, spot, Match.ScuffleCombo, [], new(Tuning, challenge: true));
-        ScoreBreakdown.ShowSkills(UiInGame, parts, parts.Total());
+        ScoreBreakdown.ShowSkills(UiInGame, parts, parts.GetTotal());
         if (ball.IsHomeRun)
         {
             Match.CountDistance(ball.GetHittingDistance());
@@ -136,7 +136,7 @@ public sealed class NewBallScore : InGameMember
         InGame.CyclingHR = ball.CyclingHR;
         if (ball.CyclingHR)
             InGame.Challenge.Clock.AddTime(Tuning.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        return parts.Total();
+        return parts.GetTotal();
     }
 
     void ShowPoints(BallData ball, int points, in BallPoints parts)
@@ -180,7 +180,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        if (Match.Rules.Counting == BallScoringMode.Objects || Match.Rules.HasOpponent)
+        if (Match.Rules.ScoringMode == BallScoringMode.Objects || Match.Rules.HasOpponent)
         {
             Match.MyInfo.Score += points;
             Match.OpponentInfo.Score -= points;
@@ -191,7 +191,7 @@ public sealed class NewBallScore : InGameMember
 
     IEnumerator<Wait> EndMissionBall(BallData ball)
     {
-        var isSuccess = Match.Task switch
+        var isSuccess = Match.MissionGoal switch
         {
             OpeningMissionType.Homerun or OpeningMissionType.HomerunAgain => ball.IsHomeRun,
             OpeningMissionType.Critical => InGame.Swing.Spot == HitSpot.CRITICAL,

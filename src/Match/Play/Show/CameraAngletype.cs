@@ -1,4 +1,3 @@
-/// <summary>The camera angles of a match.</summary>
 public enum CameraAngletype
 {
     None = -1,

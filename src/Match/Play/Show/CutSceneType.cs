@@ -1,4 +1,3 @@
-/// <summary>The cutscenes of a match.</summary>
 public enum CutSceneType
 {
     Enter,

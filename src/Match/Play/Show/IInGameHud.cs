@@ -45,10 +45,10 @@ public interface IInGameHud
     /// <summary>Shows the remaining time of the challenge in whole seconds.</summary>
     void SetScuffleTime(int seconds, bool isWarning) { }
 
-    /// <param name="struckAt">
+    /// <param name="hitPosition">
     /// The position of the object that gave the time, or null if the player earned it with home runs.
     /// </param>
-    void ShowScuffleAddedTime(int seconds, Vector3? struckAt) { }
+    void ShowScuffleAddedTime(int seconds, Vector3? hitPosition) { }
 
     void CyclingDirectionUISet(PredictedHomerunArea area) { }
 
@@ -63,7 +63,7 @@ public interface IInGameHud
     void ShowGoldZone(PredictedHomerunArea? area) { }
 
     /// <summary>Shows that a home run has collected the gold zone's reward.</summary>
-    void BurstGoldZone() { }
+    void ShowGoldZoneReward() { }
 
     /// <summary>Announces that the challenge's countdown starts or has ended.</summary>
     void ShowScuffle(bool isOn) { }
@@ -118,7 +118,7 @@ public interface IInGameHud
 
     /// <summary>Shows that opponents' skills have reduced the points on the banner.</summary>
     /// <param name="counted">The points that the player really gets.</param>
-    void ShowDefense(int counted) { }
+    void ShowReducedPoints(int counted) { }
 
     void HideBallScore() { }
 
@@ -131,17 +131,17 @@ public interface IInGameHud
     /// <param name="withBonus">Whether a skill has increased the points.</param>
     void MoveBooster(float from, float to, bool withBonus) { }
 
-    /// <summary>Empties the gauge after a home run was predicted, and refills it to the surplus in percent.</summary>
+    /// <summary>Empties the booster gauge after a home run was predicted, and refills it with the surplus.</summary>
     void EmptyBooster(float left) { }
 
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
-    /// <summary>Announces the field of the predicted home run. This comes after the cutscene, which hides the HUD.</summary>
-    void CallPredictedHomerun(PredictedHomerunArea area) { }
+    /// <summary>Announces the field of the predicted home run. Called after the cutscene, which hides the HUD.</summary>
+    void AnnouncePredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }
 }
 
-sealed class NoHud : IInGameHud;
+sealed class NullHud : IInGameHud;
 
 public enum BallScoreBannerType { Foul, Hit, Homerun }

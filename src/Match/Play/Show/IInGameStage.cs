@@ -69,4 +69,4 @@ public interface IInGameStage
     void Vibrate() { }
 }
 
-public sealed class EmptyStage : IInGameStage;
+public sealed class NullStage : IInGameStage;

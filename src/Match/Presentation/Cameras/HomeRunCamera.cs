@@ -3,12 +3,14 @@ using Engine;
 using static InGameVirtualCamera;
 
 /// <summary>
-/// Moves the camera along with a home run. From any angle, the camera hurries ahead to a place that shows the landing point in
-/// the middle of the picture, and cheering spectators below it.
+/// Moves the camera along with a home run. The camera flies ahead of the ball to a place where the landing point is in the middle
+/// of the picture, above cheering spectators.
 /// </summary>
 public sealed class HomeRunCamera
 {
-    /// <summary>Distance from the spectators to the camera, in metres. It grows if they sit far beside the ball's path.</summary>
+    /// <summary>
+    /// Distance from the spectators to the camera, in metres. It grows if the spectators sit far from the ball's path.
+    /// </summary>
     const float MinDistance = 20, MaxDistance = 76;
 
     /// <summary>Height of the camera above the spectators, in metres.</summary>
@@ -27,7 +29,7 @@ public sealed class HomeRunCamera
 
     /// <summary>
     /// How far the landing point is below the centre of the picture, as a share of the picture's height. The text for a home run
-    /// is above it. The higher value is used if the picture then ends at the foot of the wall.
+    /// is above it. Within these limits, the picture ends at the foot of the wall.
     /// </summary>
     const float LandingBelow = 0.03f, MaxLandingBelow = 0.08f;
 
@@ -43,7 +45,7 @@ public sealed class HomeRunCamera
     /// <summary>The share of the ball's way to the wall on which the camera keeps its first angle.</summary>
     const float FirstAngleShare = 0.16f;
 
-    /// <summary>Height of the camera relative to that of a high ball, and how much faster it rises than it advances.</summary>
+    /// <summary>Height of the camera relative to a high ball, and speed of its rise relative to its other movement.</summary>
     const float Rise = 0.9f, RiseSpeed = 2.4f;
 
     /// <summary>Distance behind the wall at which home runs disappear behind the last row or the scoreboard, in metres.</summary>
@@ -65,41 +67,40 @@ public sealed class HomeRunCamera
         DisplayedLanding = VisiblePointFrom(place, SpectatorSeating.GetTop(wallCrossing));
     }
 
-    /// <summary>The centre of the cheering spectators.</summary>
     public Vector3 SpectatorCentre { get; }
 
     /// <summary>The point where the landing is shown, which is just above the heads of the spectators in front of it.</summary>
     public Vector3 DisplayedLanding { get; }
 
     /// <summary>
-    /// Returns the point where the landing is shown to a camera that doesn't follow the ball. From there, the ball lands behind
-    /// another part of the wall. The point isn't higher at the scoreboard, which shows the texts for the hit.
+    /// Returns the point where the landing is shown to a camera that doesn't follow the ball. From its position, the ball lands
+    /// behind another part of the wall.
     /// </summary>
     public Vector3 GetDisplayedLanding(Vector3 eye) => VisiblePointFrom(eye, SpectatorSeating.LastRowHeight);
 
     /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
-    /// <param name="beginning">The angle with which the camera movement started.</param>
-    public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
+    /// <param name="beginning">The camera angle from which the movement started.</param>
+    public (Vector3 Place, Vector3 Direction, float FieldOfView) GetView(InGameVirtualCamera beginning, Vector3 ball)
     {
         var share = ShareFor(ball);
-        var first = beginning.HomeRunPlace ?? beginning.Place;
+        var first = beginning.HomeRunPosition ?? beginning.Position;
         var height = float.Lerp(first.Y, MathF.Max(place.Y, ball.Y * Rise), MathF.Min(1, share * RiseSpeed));
         var eye = Vector3.Lerp(first, place, share) with { Y = height };
-        var (direction, width) = beginning.Frame(eye, ball);
+        var (direction, width) = beginning.GetView(eye, ball);
         var pitch = MathF.Max(
-            PitchTo(SpectatorCentre - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - Margin)));
-        pitch = MathF.Min(pitch, PitchTo(VisiblePlaceOf(ball) - eye) + (FieldOfView * (0.5f - Margin)));
-        return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
+            GetPitch(SpectatorCentre - eye) + (FieldOfView * PeopleBelow),
+                GetPitch(ball - eye) - (FieldOfView * (0.5f - Margin)));
+        pitch = MathF.Min(pitch, GetPitch(VisiblePlaceOf(ball) - eye) + (FieldOfView * (0.5f - Margin)));
+        return (eye, Vector3.Lerp(direction, CreateDirection(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
 
-    /// <summary>Returns the direction and field of view that show the landing point and the spectators.</summary>
-    public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
+    public (Vector3 Direction, float FieldOfView) GetLandingView(Vector3 eye)
     {
-        var landing = PitchTo(DisplayedLanding - eye);
-        var wallPitch = PitchTo((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
+        var landing = GetPitch(DisplayedLanding - eye);
+        var wallPitch = GetPitch((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
         var pitch = Math.Clamp(
             wallPitch, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MaxLandingBelow));
-        return (Towards(DisplayedLanding - eye, pitch), CheeringFieldOfView);
+        return (CreateDirection(DisplayedLanding - eye, pitch), CheeringFieldOfView);
     }
 
     /// <summary>

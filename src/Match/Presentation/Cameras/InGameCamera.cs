@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The main camera of a match. It changes between camera angles and follows batted balls.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>How fast the camera turns to the ball: fast enough to keep it visible, slow enough to show its speed.</summary>
+    /// <summary>How fast the camera turns to the ball. It stays slightly behind, so that the ball looks fast.</summary>
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
@@ -52,21 +52,20 @@ public sealed class InGameCamera : Component
     /// <summary>Whether the camera follows a ball or shows what it has hit.</summary>
     public bool IsAwayFromPlate => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 
-    /// <summary>Whether the camera moves along with a home run.</summary>
-    public bool IsWithHomeRun => homeRun is not null;
+    public bool IsFollowingHomeRun => homeRun is not null;
 
     /// <summary>Whether the camera zooms in on a ball that isn't a home run.</summary>
-    public bool IsZoomingIn => isFollowing && !IsWithHomeRun && !IsHeld;
+    public bool IsZoomingIn => isFollowing && !IsFollowingHomeRun && !IsUsedByCutScene;
 
     /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts to the angle that was requested last.</summary>
-    public bool IsHeld
+    public bool IsUsedByCutScene
     {
         get;
         set
         {
             field = value;
             glideLeft = 0;
-            UpdateLight(); // cutscenes have their own light
+            UpdateLight(); // the cutscene has used its own light
             ShowOpponentsBalls();
             if (!value)
                 UpdateView(); // otherwise, the cutscene's last view would be drawn once more, without its actors
@@ -126,7 +125,7 @@ public sealed class InGameCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (!IsHeld)
+        if (!IsUsedByCutScene)
             UpdateView();
     }
 
@@ -147,7 +146,7 @@ public sealed class InGameCamera : Component
     {
         yield return Wait.Seconds(next.WaitTime);
         (glideFrom, glideFromTurn, glideFromView) = (Owner.Position, Owner.Rotation, Camera.FieldOfView);
-        glideLeft = next.Glide;
+        glideLeft = next.GlideTime;
         SwitchTo(next, ball);
     }
 
@@ -164,28 +163,28 @@ public sealed class InGameCamera : Component
     void SwitchTo(InGameVirtualCamera next, HittingBall? ball)
     {
         (current, target, hitObjectPlace, isFollowing, hasLanded) = (next, ball, null, ball is not null, false);
-        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallScoringMode.Objects
+        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.ScoringMode != BallScoringMode.Objects
             ? new HomeRunCamera(flight, Park)
             : null; // in single play, there are targets all over the field
-        (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
+        (place, direction, view) = (next.Position, Vector3.Normalize(next.LookAt - next.Position), next.FieldOfView);
         UpdateLight();
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
     /// <summary>Sets the light for the current direction. Views of a home run end at the stands and use their light.</summary>
-    void UpdateLight() => Camera.Light = Light.SeenAlong(homeRun is null ? direction : Vector3.UnitZ);
+    void UpdateLight() => Camera.Light = Light.GetLightFor(homeRun is null ? direction : Vector3.UnitZ);
 
-    /// <summary>Shows opponents' balls only while the camera is away from the plate, where it's unclear whose they are.</summary>
+    /// <summary>Hides opponents' balls while the camera is at the plate, where players could take them for their own.</summary>
     void ShowOpponentsBalls()
     {
         for (var seat = 0; seat < 3; seat++)
-            Camera.ShowLayer(LayerNumber.OpponentBall(seat), IsAwayFromPlate && !IsHeld);
+            Camera.ShowLayer(LayerNumber.OpponentBall(seat), IsAwayFromPlate && !IsUsedByCutScene);
     }
 
     void Follow(Vector3 ball, float seconds)
     {
-        (place, var towards, var width) = homeRun?.Frame(current, ball) ?? current.Follow(ball);
+        (place, var towards, var width) = homeRun?.GetView(current, ball) ?? current.GetFollowingView(ball);
         TurnTowards(towards, width, seconds);
     }
 
@@ -198,7 +197,7 @@ public sealed class InGameCamera : Component
 
     void Cheer(HomeRunCamera end)
     {
-        var (towards, width) = end.FrameLanding(place);
+        var (towards, width) = end.GetLandingView(place);
         TurnTowards(towards, width, App.Time.Delta, CheeringTurnSpeed);
     }
 
@@ -211,7 +210,7 @@ public sealed class InGameCamera : Component
     void Show()
     {
         var turn = AngleMath.LookAlong(direction, Vector3.UnitY);
-        var share = current.Glide <= 0 ? 1 : Ease.CubicInOut(1 - glideLeft / current.Glide);
+        var share = current.GlideTime <= 0 ? 1 : Ease.CubicInOut(1 - glideLeft / current.GlideTime);
         var between = current.Detour == default ? (glideFrom + place) / 2 : place + current.Detour;
         var (start, end) = (Vector3.Lerp(glideFrom, between, share), Vector3.Lerp(between, place, share));
         Owner.Position = Vector3.Lerp(start, end, share) + Jolt() + tremor;

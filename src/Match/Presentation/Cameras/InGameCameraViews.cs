@@ -10,13 +10,13 @@ public static class InGameCameraViews
     static readonly InGameVirtualCamera fromPlate = new(new(5, 3.4f, -9), field, 56)
     {
         WaitTime = 0.3f,
-        Glide = 0.35f,
+        GlideTime = 0.35f,
         FollowShare = 0.25f,
-        Rise = 0.3f,
+        RiseShare = 0.3f,
     };
     static readonly InGameVirtualCamera foul = fromPlate with
     {
-        Place = new(0, 15, -13),
+        Position = new(0, 15, -13),
         FollowShare = 0.1f,
         FieldOfView = 60,
         MaxTurn = 70,
@@ -24,74 +24,74 @@ public static class InGameCameraViews
     static readonly InGameVirtualCamera chase = new(new(5, 5, -11), field, 58)
     {
         WaitTime = 0.3f,
-        Glide = 0.35f,
+        GlideTime = 0.35f,
         FollowShare = 0.86f,
-        Rise = 0.8f,
-        NarrowestView = 34,
+        RiseShare = 0.8f,
+        MinFieldOfView = 34,
     };
     // Far beside the ball's path and looking up. The camera passes the targets
     // in the air, and neither the lawn nor the side wall fills the picture.
     static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
-        Place = new(24, 5, -6),
+        Position = new(24, 5, -6),
         FollowShare = 0.3f,
-        Rise = 0.35f,
-        NarrowestView = 14,
+        RiseShare = 0.35f,
+        MinFieldOfView = 14,
         LookUp = 0.12f,
     };
     static readonly InGameVirtualCamera liner = new(new(0, 2.2f, -7), field, 50)
     {
         WaitTime = 0.25f,
-        Glide = 0.25f,
+        GlideTime = 0.25f,
         FollowShare = 0.85f,
-        Rise = 0.6f,
-        NarrowestView = 30,
+        RiseShare = 0.6f,
+        MinFieldOfView = 30,
     };
     // Along the top of the wall. The ball comes towards the camera from the
     // plate and hits the wall. For a home run, the camera starts in the infield.
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54)
     {
-        NarrowestView = 26,
-        HomeRunPlace = new(25, 5, 4),
+        MinFieldOfView = 26,
+        HomeRunPosition = new(25, 5, 4),
     };
     static readonly InGameVirtualCamera alongCentreWall = new(new(-44, 16, 68), field, 54)
     {
-        NarrowestView = 26,
-        HomeRunPlace = new(-20, 6, 2),
+        MinFieldOfView = 26,
+        HomeRunPosition = new(-20, 6, 2),
     };
     static readonly InGameVirtualCamera alongRightWall = alongLeftWall with
     {
-        Place = new(-12, 14, 76),
-        HomeRunPlace = new(-25, 5, 4),
+        Position = new(-12, 14, 76),
+        HomeRunPosition = new(-25, 5, 4),
     };
     // Above the infield, almost in line with the ball's path, so that the ball lands behind the cheering spectators.
     static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
     {
         FollowShare = 0.12f,
-        NarrowestView = 25,
+        MinFieldOfView = 25,
     };
 
     public static readonly InGameVirtualCamera[] All =
     [
         new(new(0, 9, -17), new(0, 2, 26), 42), // Team
-        new(BattingView.CameraPosition, BattingView.Target, BattingView.FieldOfView) // Hitter
+        new(BattingCamera.CameraPosition, BattingCamera.Target, BattingCamera.FieldOfView) // Hitter
         {
-            Glide = 0.3f,
+            GlideTime = 0.3f,
             WaitTime = 0.2f,
             Detour = new(0, 2.5f, -5), // a straight way back from the field would lead through the batter's head
         },
         // Tutorial13: the skill object in front of the wall.
-        new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f },
-        new(new(0, 4, 24), new(22, 8, 112), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
-        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { Glide = 0.6f, WaitTime = 0 }, // Scuffle: the targets
-        fromPlate, // HittingBall: never shown. The ball decides which of the angles from 1 to 21 is used
+        new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { GlideTime = 0.5f, WaitTime = 0.1f },
+        new(new(0, 4, 24), new(22, 8, 112), 34) { GlideTime = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
+        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { GlideTime = 0.6f, WaitTime = 0 }, // Scuffle: the targets
+        fromPlate, // HittingBall: never shown. Replaced by one of the angles from 1 to 21
         fromPlate, // 1: high to the left
         fromPlate, // 2: high to the right
         chase, // 3: left
-        chase with { Place = new(-5, 5, -11) }, // 4: right
-        overInfield with { Place = new(-10, 15, 8) }, // 5: left
+        chase with { Position = new(-5, 5, -11) }, // 4: right
+        overInfield with { Position = new(-10, 15, 8) }, // 5: left
         foul, // 6: foul
-        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: close to the plate
+        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { GlideTime = 0.2f, MinFieldOfView = 34 }, // 7: close to the plate
         overInfield, // 8: right
         liner, // 9: rolls to the right
         liner, // 10: rolls to the left
@@ -120,7 +120,7 @@ public static class InGameCameraViews
             // otherwise it would follow the ball into the stands.
             CameraAngletype.HittingBall_13 when ball is { IsFoul: true } => foul,
             CameraAngletype.HittingBall_13 when ball is { StartAngleX: < 90 } =>
-                view with { Place = view.Place with { X = -view.Place.X } },
+                view with { Position = view.Position with { X = -view.Position.X } },
             _ => view,
         };
     }

@@ -5,7 +5,7 @@ using Engine;
 /// A camera angle. When it follows a ball, it also shows the ballpark below, so that the player can judge the ball's height and
 /// distance. The field of view is as narrow as this allows.
 /// </summary>
-public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float FieldOfView = 28)
+public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float FieldOfView = 28)
 {
     /// <summary>Approximate distance to the wall, in metres. The camera stops at <see cref="FurthestPlace"/>.</summary>
     const float WallDistance = 108;
@@ -20,71 +20,72 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
 
-    /// <summary>Delay before the change to this angle, in seconds. It lets the player see the reason for the change.</summary>
+    /// <summary>Delay before the change to this angle, in seconds. Players then see the reason for it.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
     /// <summary>Duration of the movement from the last angle, in seconds. If it is 0, the camera cuts.</summary>
-    public float Glide { get; init; }
+    public float GlideTime { get; init; }
 
     /// <summary>
-    /// Offset from <see cref="Place"/> to the control point of the curve on which the camera arrives. The curve bends towards
+    /// Offset from <see cref="Position"/> to the control point of the curve on which the camera arrives. The curve bends towards
     /// this point without reaching it. If the offset is 0, the way is straight.
     /// </summary>
     public Vector3 Detour { get; init; }
 
-    /// <summary>The share of the ball's way over the ground that the camera follows. <see cref="Rise"/> is for height.</summary>
+    /// <summary>
+    /// The share of the ball's horizontal movement that the camera follows. <see cref="RiseShare"/> is for height.
+    /// </summary>
     public float FollowShare { get; init; }
-    public float Rise { get; init; }
+    public float RiseShare { get; init; }
 
-    /// <summary>The position from which the camera follows a home run, or null to use <see cref="Place"/>.</summary>
-    public Vector3? HomeRunPlace { get; init; }
+    /// <summary>The position from which the camera follows a home run, or null to use <see cref="Position"/>.</summary>
+    public Vector3? HomeRunPosition { get; init; }
 
     /// <summary>Maximum turn to a side, in degrees. It keeps the empty area behind the stands out of the picture.</summary>
     public float MaxTurn { get; init; } = 180;
 
     /// <summary>Minimum field of view for following a ball, in degrees. Higher values show more of the ballpark.</summary>
-    public float NarrowestView { get; init; } = 20;
+    public float MinFieldOfView { get; init; } = 20;
 
     /// <summary>Moves the ball and the ballpark down in the picture, as a share of its height.</summary>
     public float LookUp { get; init; }
 
-    /// <summary>Returns the camera's position, direction and field of view to follow a ball.</summary>
-    public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
+    public (Vector3 Place, Vector3 Direction, float FieldOfView) GetFollowingView(Vector3 ball)
     {
         var offset = new Vector3(ball.X, 0, ball.Z) * FollowShare;
         var length = offset.Length();
         if (length > FurthestPlace)
             offset *= FurthestPlace / length;
-        var place = Place + offset with { Y = ball.Y * Rise };
-        var (direction, width) = Frame(place, ball);
+        var place = Position + offset with { Y = ball.Y * RiseShare };
+        var (direction, width) = GetView(place, ball);
         return (place, direction, width);
     }
 
     /// <summary>Returns the direction and field of view that show a ball well from a given position.</summary>
-    public (Vector3 Direction, float FieldOfView) Frame(Vector3 place, Vector3 ball)
+    public (Vector3 Direction, float FieldOfView) GetView(Vector3 place, Vector3 ball)
     {
         var offset = new Vector3(ball.X, 0, ball.Z + 0.01f);
         var lowest = StandsHeight * Math.Clamp((offset.Length() - WallDistance) / LeavingWay, 0, 1);
         var park = Vector3.Normalize(offset) * WallDistance + new Vector3(0, lowest, 0);
         ball.Y = MathF.Max(ball.Y, lowest);
-        var (ballPitch, parkPitch) = (PitchTo(ball - place), PitchTo(park - place));
+        var (ballPitch, parkPitch) = (GetPitch(ball - place), GetPitch(park - place));
         var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
-        var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), NarrowestView, FieldOfView);
+        var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), MinFieldOfView, FieldOfView);
 
         // If there isn't enough room for both, the ball is more important than the ballpark.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
         var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * AngleMath.ToDegrees, -MaxTurn, MaxTurn);
         var course = new Vector3(MathF.Sin(turn * AngleMath.ToRadians), 0, MathF.Cos(turn * AngleMath.ToRadians));
-        return (Towards(course, pitch), view);
+        return (CreateDirection(course, pitch), view);
     }
 
-    /// <summary>Returns a direction with the given way over the ground and the given pitch in degrees.</summary>
-    public static Vector3 Towards(Vector3 direction, float pitch)
+    /// <summary>Returns a direction with the given horizontal direction and the given pitch in degrees.</summary>
+    public static Vector3 CreateDirection(Vector3 direction, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * AngleMath.ToRadians);
         return (Vector3.Normalize(direction with { Y = 0 }) * cos) + (Vector3.UnitY * sin);
     }
 
-    public static float PitchTo(Vector3 offset) => Common.Angle(Common.DistanceXZ(default, offset), offset.Y);
+    public static float GetPitch(Vector3 offset) => Common.Angle(Common.DistanceXZ(default, offset), offset.Y);
 }

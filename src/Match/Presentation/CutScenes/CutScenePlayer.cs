@@ -58,7 +58,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         (playing, hitter, ended) = (type, batter, end);
         if (!scripts.ContainsKey(type))
             Prepare(type, batter.RightHand);
-        InGameCamera.IsHeld = true;
+        InGameCamera.IsUsedByCutScene = true;
         ShowDisplay(false);
         CharacterManager.Instance.CharacterLight(true);
         if (ShowsHit)
@@ -123,17 +123,17 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         CharacterManager.Instance.CharacterLight(false);
         hitter!.Anim.Speed = 1;
         hitter.SetInGamePosition();
-        Controller.Mine.Pitcher.Owner.Position = global::Pitcher.Place;
+        Controller.Mine.Pitcher.Owner.Position = global::Pitcher.MoundPosition;
         if (ShowsHit)
         {
-            hitter.SwingAs(swing); // the match continues with the hit
+            hitter.PlayReportedSwing(swing); // the match continues with the hit
         }
         else
         {
             hitter.ChangeState(HitterState.Stand_01);
             InGameCamera.CutTo(CameraAngletype.Hitter);
         }
-        InGameCamera.IsHeld = false;
+        InGameCamera.IsUsedByCutScene = false;
         ShowDisplay(true);
         var end = ended;
         ended = null;

@@ -55,7 +55,7 @@ public static class CutScenes
         return Light(FaceCamera(rightHanded ? script : Mirror(script)), park.Light);
 
         // The ballpark isn't mirrored. Its positions are mirrored here, so that mirroring the whole script restores them.
-        Vector3 Place(string name) => rightHanded ? park.Place(name) : Mirror(park.Place(name));
+        Vector3 Place(string name) => rightHanded ? park.GetPosition(name) : Mirror(park.GetPosition(name));
     }
 
     /// <summary>The camera starts at the landmark, shows the whole field and the batter, and moves behind the plate.</summary>
@@ -126,7 +126,7 @@ public static class CutScenes
         var (from, middle, width) = MathF.Abs(area.X) > beside
             ? ((area.X * away) + (side * 8), area.X + (side * 8), 17.6f)
             : (side * 6, 0, 15.2f);
-        var unseen = Pitcher.Place - new Vector3(0, 10, 0); // on the mound, the pitcher would hide the sign
+        var unseen = Pitcher.MoundPosition - new Vector3(0, 10, 0); // on the mound, the pitcher would hide the sign
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -135,7 +135,7 @@ public static class CutScenes
                 new(0, 0, CutScenePlayer.Batter, stance, stance, Towards(area) - new Vector3(0, armAside, 0)),
                 new(plate, plate, CutScenePlayer.Batter, stance, stance, Still), HiddenBall,
                 new(0, 0, CutScenePlayer.Pitcher, unseen, unseen),
-                new(plate, plate, CutScenePlayer.Pitcher, Pitcher.Place, Pitcher.Place),
+                new(plate, plate, CutScenePlayer.Pitcher, Pitcher.MoundPosition, Pitcher.MoundPosition),
             ],
             Camera =
             [
@@ -179,7 +179,7 @@ public static class CutScenes
         ], side);
     }
 
-    /// <summary>Shows the same hit over the batter's shoulder, with the beaten pitcher.</summary>
+    /// <summary>Shows a hit in slow motion over the batter's shoulder, with the beaten pitcher.</summary>
     static TimelineScript SlowFromBehind()
     {
         const float side = 0.5f;
@@ -257,12 +257,12 @@ public static class CutScenes
         var off = hit + hold;
         // In front of the barrel, which would otherwise hide part of the ball.
         var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
-        // The ball waits this many seconds away from the contact, behind all cameras and in line with its later trail.
+        // Flight time in seconds from the place where the ball waits. That place is behind all cameras.
         const float unseen = 4;
         // The pitched ball's position one second before the contact, relative to the contact. The ball flies past the cameras and
         // comes from the outside, so that it never crosses the batter.
         var offset = new Vector3(2.4f, 0.3f, 7.5f);
-        var pitched = MathF.Max(0, hit - pitch); // any earlier, the ball would hide the batter's eyes
+        var pitched = MathF.Max(0, hit - pitch); // earlier, the ball would hide the batter's eyes
         return new(length)
         {
             Acting =
@@ -294,9 +294,9 @@ public static class CutScenes
     /// <summary>Moves the camera to its position for batting, so that the picture doesn't jump at the end.</summary>
     static CameraCue BackToPlate(float start) => new(start, new(2.2f, 3.2f, -8.5f), new(0, 1, 6), 44)
     {
-        To = BattingView.CameraPosition,
-        LookAtEnd = BattingView.Target,
-        FieldOfViewEnd = BattingView.FieldOfView,
+        To = BattingCamera.CameraPosition,
+        LookAtEnd = BattingCamera.Target,
+        FieldOfViewEnd = BattingCamera.FieldOfView,
         Ease = Ease.CubicOut,
     };
 
@@ -332,7 +332,7 @@ public static class CutScenes
         [
             .. script.Camera.Select(cue => cue with
             {
-                Light = cue.Follow is null ? park.SeenAlong(cue.LookAt - cue.From) : park.Light,
+                Light = cue.Follow is null ? park.GetLightFor(cue.LookAt - cue.From) : park.Light,
             }),
         ],
     };

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Keeps the ball on the barrel while both freeze. The actual flight starts up to ten centimetres away.</summary>
+/// <summary>Holds the ball against the bat while both freeze. The actual flight starts up to ten centimetres away.</summary>
 sealed class BallBatContact : Component
 {
     /// <summary>Offset from the middle of the barrel to the ball on its front. The bat hides part of the ball.</summary>
@@ -13,7 +13,7 @@ sealed class BallBatContact : Component
 
     protected override void OnLateFrame()
     {
-        var bat = Ball is { IsMine: true, IsHeld: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0 } batter
+        var bat = Ball is { IsMine: true, IsPaused: true } && CharacterManager.Instance.MyHitter is { Anim.Speed: 0 } batter
             ? batter.Bat
             : null;
         if (isBatStill && bat is not null)

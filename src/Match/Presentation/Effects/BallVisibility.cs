@@ -20,7 +20,6 @@ sealed class BallVisibility : Component
     /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
     public float Visibility { get; set; } = 1;
 
-    /// <summary>The radius with which the ball is drawn, in metres.</summary>
     public float DrawnRadius { get; private set; } = Radius;
 
     public BallGroundShadow? Shadow { get; init; }
@@ -52,8 +51,8 @@ sealed class BallVisibility : Component
     }
 
     /// <summary>
-    /// Returns the radius for a camera. Each opponent has a small window, and the ball passes close to its camera. With the
-    /// radius for the main camera, the ball would cover the whole window.
+    /// Returns the radius for a camera. In the small window that shows an opponent, the ball passes close to the camera. With the
+    /// radius for the main camera, it would cover the whole window.
     /// </summary>
     float RadiusFor(Camera camera) => MathF.Max(
         Radius, camera.GetMiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * MinPictureShare / 2);
@@ -64,7 +63,7 @@ sealed class BallVisibility : Component
 
 /// <summary>
 /// Controls the size of a batted ball. The ball is larger and glows until it lands, and disappears when the camera is back at the
-/// plate. A home run disappears as soon as it hits something, so it never lies on the grass.
+/// plate. A home run disappears as soon as it lands or hits something.
 /// </summary>
 sealed class BattedBallVisibility : Component
 {

@@ -32,7 +32,7 @@ public sealed class BlockObject : Visual
         DrawBand(view, Edge * level, Palette.Cream);
     }
 
-    /// <summary>Draws a band of the given height below the upper edge, which is still rising at first.</summary>
+    /// <summary>Draws a band of the given height below the upper edge. The edge rises while the block appears.</summary>
     void DrawBand(View view, float height, Color color)
     {
         var top = new Vector3(0, BallPark.BlockHeight * (level - 1), 0);

@@ -212,12 +212,12 @@ static class EffectLayouts
         EndSize = 0.3f,
     });
 
-    /// <summary>The marks on and above the wall where the next home run should go. They stay until the player tries.</summary>
+    /// <summary>The marks on and above the part of the wall where the next home run should go.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {
         var root = Build(0);
-        root.Attach(new HomeRunZone());
+        root.Attach(new HomeRunZoneMarker());
         root.Attach(new PredictedHomeRunSign());
         return root;
     }

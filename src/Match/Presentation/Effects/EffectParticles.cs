@@ -35,7 +35,7 @@ static class EffectParticles
         Spin = new(-200, 200),
         Gravity = 16,
         Drag = 0.6f,
-        FadeShare = 0.2f,
+        FadeOutFraction = 0.2f,
     };
 
     public static ParticleSettings Flash(string sprite, float size) => new()
@@ -47,7 +47,7 @@ static class EffectParticles
         Speed = Vector2.Zero,
         Size = new(size, size),
         EndSize = 1.35f,
-        FadeShare = 0.5f,
+        FadeOutFraction = 0.5f,
         IsShrinking = true,
     };
 
@@ -63,7 +63,7 @@ static class EffectParticles
         Speed = Vector2.Zero,
         Size = new(size * 0.3f, size * 0.3f),
         EndSize = 3.3f,
-        FadeShare = 0.8f,
+        FadeOutFraction = 0.8f,
     };
 
     public static ParticleSettings Sparks(int count, float speed, Color color) => new()
@@ -121,7 +121,7 @@ static class EffectParticles
         EndSize = 1.7f,
         Spin = new(-60, 60),
         Drag = 2.5f,
-        FadeShare = 0.7f,
+        FadeOutFraction = 0.7f,
         IsShrinking = true,
     };
 
@@ -138,7 +138,7 @@ static class EffectParticles
         Spin = new(-500, 500),
         Gravity = 6,
         Drag = 1.6f,
-        FadeShare = 0.2f,
+        FadeOutFraction = 0.2f,
     };
 
     public static ParticleSettings Trailing(string sprite, Color color) => new()

@@ -10,7 +10,7 @@ sealed class FocusLines : Visual
     /// <summary>Distance from the camera in metres. This is so close that nothing covers the lines.</summary>
     const float Depth = 0.3f;
 
-    /// <summary>Where the lines begin and end, as shares of the way from the centre of the picture to its corners.</summary>
+    /// <summary>Outer end of all lines, and inner ends of the longest and shortest, from 0 (centre) to 1 (corner).</summary>
     const float Outside = 1.15f, Longest = 0.5f, Shortest = 0.88f;
 
     /// <summary>Half the width of a line at its outer end, as a share of its distance from the centre.</summary>
@@ -57,7 +57,7 @@ sealed class FocusLines : Visual
         }
     }
 
-    /// <summary>Returns a pseudo-random number from 0 to 1. It is always the same for a line in a drawing.</summary>
+    /// <summary>Returns a number from 0 to 1 that looks random, but is always the same for a line in a drawing.</summary>
     static float RandomShare(int line, int drawing)
     {
         var mixed = (uint)((line * 73_856_093) ^ (drawing * 19_349_663)) * 2_654_435_761u;

@@ -12,7 +12,7 @@ sealed class FootEffects : Visual, IAnimationEventHandler
     const float Rise = 0.012f; // height above the ground, to prevent flickering
 
     /// <summary>Half the length and width of a mark on the clay, in metres.</summary>
-    static readonly Vector2 half = new(0.25f, 0.07f);
+    static readonly Vector2 markHalfSize = new(0.25f, 0.07f);
 
     /// <summary>Offset from the ankle to the middle of the shoe.</summary>
     static readonly Vector3 shoe = new(0, 0, 0.09f);
@@ -42,7 +42,7 @@ sealed class FootEffects : Visual, IAnimationEventHandler
         var foot = Owner.ToWorld(ModelVisual.GetBoneMatrix(clipEvent.Text).Translation) with { Y = Ground };
         // Takes into account that left-handed batters are mirrored.
         markDirection = Vector3.Normalize(Vector3.TransformNormal(DustDirection, Owner.WorldMatrix));
-        markPlace = foot + new Vector3(0, Rise, 0) + markDirection * half.X;
+        markPlace = foot + new Vector3(0, Rise, 0) + markDirection * markHalfSize.X;
         effects.Show(Dust, foot + markDirection * DustAway, Owner.Layer);
     }
 
@@ -55,7 +55,7 @@ sealed class FootEffects : Visual, IAnimationEventHandler
         ShadeBelow("foot.L", view);
         ShadeBelow("foot.R", view);
         if (markDirection != default)
-            Billboards.DrawShadow(view, markPlace, markDirection * (half.X * 2), half.Y * 2, Strength);
+            Billboards.DrawShadow(view, markPlace, markDirection * (markHalfSize.X * 2), markHalfSize.Y * 2, Strength);
     }
 
     void ShadeBelow(string foot, View view)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The burst that is shown where a home run lands. It contains only the ball, and stars with trails fly out to both sides. All
+/// The burst that is shown where a home run lands. The ball is in the middle, and stars with trails fly out to both sides. All
 /// lengths are shares of the effect's size, which is the height of the picture.
 /// </summary>
 sealed class HomeRunLandingEffect : Visual

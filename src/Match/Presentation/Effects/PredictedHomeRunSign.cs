@@ -17,7 +17,7 @@ public sealed class PredictedHomeRunSign : Visual
     /// <summary>Distance from the wall to the swaying sign, and additional space around the mast, in metres.</summary>
     const float Before = 4, MastRoom = 2;
 
-    /// <summary>Position of a leaning sign: angle from the end beside the scoreboard in degrees, and height in metres.</summary>
+    /// <summary>Angle from the inner end of the left or right third to a leaning sign, and the sign's height in metres.</summary>
     const float FromEnd = 6.5f, Leaning = 3.6f;
 
     /// <summary>Width of the shadow relative to half the width of the sign.</summary>
@@ -34,13 +34,12 @@ public sealed class PredictedHomeRunSign : Visual
     float grown;
     bool isShown;
 
-    /// <summary>Returns whether the mast covers a point on the wall.</summary>
+    /// <summary>Returns whether the sign or its mast covers a point on the wall.</summary>
     public bool Covers(Vector3 onWall) =>
         isShown && Common.DistanceXZ(IsLeaning ? leaningPlace : place, onWall) < Before + MastRoom;
 
     bool IsLeaning => grown > 0;
 
-    /// <summary>Places the sign in front of the fence of a ballpark.</summary>
     /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like another target.</param>
     public void PlaceBeforeFence(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
@@ -65,9 +64,9 @@ public sealed class PredictedHomeRunSign : Visual
     protected override void OnFrame()
     {
         var isSeenFromPlate = App.Cameras.Main is { } camera
-            && Vector3.Distance(camera.Owner.Position, BattingView.CameraPosition) < AtPlate;
+            && Vector3.Distance(camera.Owner.Position, BattingCamera.CameraPosition) < AtPlate;
         grown = isSeenFromPlate ? MathF.Min(1, grown + (App.Time.Delta / PopTime)) : 0;
-        scale.Update(place, App.Scenes.Get<InGameController>()?.Batted);
+        scale.Update(place, App.Scenes.Get<InGameController>()?.BattedBall);
     }
 
     protected override void DrawInto(View view, Camera camera)

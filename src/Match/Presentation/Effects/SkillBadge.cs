@@ -19,7 +19,6 @@ public sealed class SkillBadge : Visual
 
     public string Badge { get; set; } = "";
 
-    /// <summary>The position where the badge appears.</summary>
     public Vector3 Start { get; set; }
 
     /// <summary>The place to which the badge flies. Several badges can stand there in a row.</summary>
@@ -53,7 +52,7 @@ public sealed class SkillBadge : Visual
     }
 }
 
-/// <summary>A row of skill badges, for a right-handed batter.</summary>
+/// <summary>The place for a row of skill badges. All positions are for right-handed batters.</summary>
 /// <param name="Size">The size of a badge in metres.</param>
 /// <param name="Next">The offset from one badge to the next.</param>
 /// <param name="Target">The position that the badges point at.</param>

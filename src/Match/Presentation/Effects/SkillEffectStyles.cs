@@ -2,28 +2,26 @@ using Engine;
 using SwingvaleTable;
 using static SkillGraphicEffect;
 
-/// <summary>The appearance and the sound of a skill.</summary>
-/// <param name="Piece">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
-sealed record SkillEffectStyle(string Piece, Color Color)
+/// <param name="ParticleSprite">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
+sealed record SkillEffectStyle(string ParticleSprite, Color Color)
 {
     /// <summary>Where the badge is shown while the skill is active. It is null for obvious or permanent skills.</summary>
-    public SkillBadgeRow? BadgePlace { get; init; }
+    public SkillBadgeRow? BadgeRow { get; init; }
 
-    /// <summary>Whether the badge appears only once, in front of the batter's cap.</summary>
+    /// <summary>Whether the badge is shown only for a moment, in front of the batter's cap.</summary>
     public bool IsAnnounced { get; init; }
 
     /// <summary>The sound of the skill. Only the player who has the skill hears it.</summary>
     public SoundType? Sound { get; init; }
 }
 
-/// <summary>The appearance of all skill effects.</summary>
 static class SkillEffectStyles
 {
     /// <summary>Defaults for skills that help the batter, and for special balls.</summary>
     static readonly SkillEffectStyle helpful = new("star_piece", Palette.Mint),
         specialBall = new("cloud_piece", Palette.Stone) { IsAnnounced = true };
 
-    static readonly SkillEffectStyle unknown = helpful with { BadgePlace = SkillBadgeRow.Batter };
+    static readonly SkillEffectStyle unknown = helpful with { BadgeRow = SkillBadgeRow.Batter };
 
     static readonly Dictionary<SkillGraphicEffect, SkillEffectStyle> appearances = new()
     {
@@ -32,27 +30,27 @@ static class SkillEffectStyles
         [Eff_MonsterBat] = new("bolt_piece", Palette.Tangerine) { Sound = SoundType.Effect_Skill_Sbatter_bf_MonsterBat },
         [Eff_Berserk] = new("bolt_piece", Palette.Coral)
         {
-            BadgePlace = SkillBadgeRow.Batter,
+            BadgeRow = SkillBadgeRow.Batter,
             Sound = SoundType.Effect_Skill_Sbatter_bf_Berserk,
         },
-        [Eff_PointShield] = new("feather", Palette.Sky) { BadgePlace = SkillBadgeRow.Batter },
-        [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { BadgePlace = SkillBadgeRow.Batter },
-        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgePlace = SkillBadgeRow.Batter }, // looks like a red thread
-        [Eff_PHRCharger] = new("bolt_piece", Color.White) { BadgePlace = SkillBadgeRow.Batter },
-        [Eff_HitMark] = new("target_piece", Color.White) { BadgePlace = SkillBadgeRow.Zone },
-        [Eff_HotZone] = helpful with { BadgePlace = SkillBadgeRow.Zone },
-        [Eff_FriendlyPitcher] = new("heart_piece", Palette.Coral) { BadgePlace = SkillBadgeRow.Pitcher },
-        [Eff_ChangeupKiller] = helpful with { BadgePlace = SkillBadgeRow.Pitcher },
-        [Eff_CurveBallKiller] = helpful with { BadgePlace = SkillBadgeRow.Pitcher },
-        [Eff_SliderKiller] = helpful with { BadgePlace = SkillBadgeRow.Pitcher },
-        [Eff_ForkBallKiller] = helpful with { BadgePlace = SkillBadgeRow.Pitcher },
-        [Eff_DoubleBallKiller] = helpful with { BadgePlace = SkillBadgeRow.Pitcher },
+        [Eff_PointShield] = new("feather", Palette.Sky) { BadgeRow = SkillBadgeRow.Batter },
+        [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { BadgeRow = SkillBadgeRow.Batter },
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgeRow = SkillBadgeRow.Batter }, // a curl like a red thread
+        [Eff_PHRCharger] = new("bolt_piece", Color.White) { BadgeRow = SkillBadgeRow.Batter },
+        [Eff_HitMark] = new("target_piece", Color.White) { BadgeRow = SkillBadgeRow.Zone },
+        [Eff_HotZone] = helpful with { BadgeRow = SkillBadgeRow.Zone },
+        [Eff_FriendlyPitcher] = new("heart_piece", Palette.Coral) { BadgeRow = SkillBadgeRow.Pitcher },
+        [Eff_ChangeupKiller] = helpful with { BadgeRow = SkillBadgeRow.Pitcher },
+        [Eff_CurveBallKiller] = helpful with { BadgeRow = SkillBadgeRow.Pitcher },
+        [Eff_SliderKiller] = helpful with { BadgeRow = SkillBadgeRow.Pitcher },
+        [Eff_ForkBallKiller] = helpful with { BadgeRow = SkillBadgeRow.Pitcher },
+        [Eff_DoubleBallKiller] = helpful with { BadgeRow = SkillBadgeRow.Pitcher },
         [Eff_PullingHit] = new("spark", Palette.Tangerine),
         [Eff_PushingHit] = helpful,
 
         // Skills that increase the points for certain hits
-        [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { BadgePlace = SkillBadgeRow.Fence },
-        [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { BadgePlace = SkillBadgeRow.Fence },
+        [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { BadgeRow = SkillBadgeRow.Fence },
+        [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { BadgeRow = SkillBadgeRow.Fence },
         [Eff_DirectCompetition] = new("spark", Palette.Coral),
         [Eff_CriticalPointUP] = new("spark", Palette.Sun),
         [Eff_ComboPointUP] = new("star_piece", Palette.Sun),
@@ -62,15 +60,15 @@ static class SkillEffectStyles
         // Skills that hinder the batter
         [Eff_SbatterDe] = new("boo_piece", Color.White)
         {
-            BadgePlace = SkillBadgeRow.Batter,
+            BadgeRow = SkillBadgeRow.Batter,
             Sound = SoundType.Effect_OBJ_Sbatter_de_JeerTension,
         },
         [Eff_Ink] = new("ink_splat", Color.White) { Sound = SoundType.Effect_OBJ_Sbatter_de_Ink },
         [Eff_Glue] = new("glue_drop", Palette.Sun) { IsAnnounced = true },
         [Eff_Ice] = new("ice_piece", Palette.Sky) { IsAnnounced = true },
-        [Eff_Chaos] = new("gust_piece", Color.White) { BadgePlace = SkillBadgeRow.Batter },
-        [Eff_Stun] = new("star_piece", Palette.Sun) { BadgePlace = SkillBadgeRow.Batter },
-        [Eff_CurseHomerun] = new("tear_drop", Color.White) { BadgePlace = SkillBadgeRow.Batter },
+        [Eff_Chaos] = new("gust_piece", Color.White) { BadgeRow = SkillBadgeRow.Batter },
+        [Eff_Stun] = new("star_piece", Palette.Sun) { BadgeRow = SkillBadgeRow.Batter },
+        [Eff_CurseHomerun] = new("tear_drop", Color.White) { BadgeRow = SkillBadgeRow.Batter },
 
         // Skills that change the ball
         [Eff_SteelBall] = specialBall,

@@ -3,7 +3,6 @@ using Engine;
 using static EffectParticles;
 using static SkillGraphicEffect;
 
-/// <summary>Builds the effects of skills.</summary>
 static class SkillEffects
 {
     /// <summary>Ink that hides the strike zone, except for the mark of the ball. Some of it runs down the picture.</summary>
@@ -17,7 +16,7 @@ static class SkillEffects
             Pieces =
             [
                 new("ink_splat", new(area.Width * 0.03f, area.Height * -0.04f, 0), 0.92f) { IsPicture = true },
-                OnLens("ink_drop", 0.93f, 0.3f, 0.04f, 0.3f) with { Run = 0.3f },
+                OnLens("ink_drop", 0.93f, 0.3f, 0.04f, 0.3f) with { RunDistance = 0.3f },
                 OnLens("ink_splat", 0.95f, 0.42f, 0.5f, 0.1f) with { Tilt = 35 },
                 OnLens("ink_drop", -0.93f, -0.1f, 0.11f, 0.16f) with { Tilt = -14 },
                 OnLens("ink_drop", -0.86f, -0.34f, 0.07f, 0.2f) with { Tilt = 10 },
@@ -49,10 +48,10 @@ static class SkillEffects
             [
                 .. Enumerable.Range(0, Stars).Select(i => new SkillProp("Model/Field/DizzyStar", overCap, 0.19f)
                 {
-                    Line = 0, // the model has its own outline
-                    Round = 0.5f,
-                    Turn = i / (float)Stars,
-                    Tail = 1f / Stars,
+                    OutlineWidth = 0, // the model has its own outline
+                    CircleRadius = 0.5f,
+                    StartTurn = i / (float)Stars,
+                    TrailLength = 1f / Stars,
                 }),
             ],
         });
@@ -71,13 +70,13 @@ static class SkillEffects
         {
             Pieces =
             [
-                new("Model/Field/StormCloud", cloud, 0.46f) { Sway = new(0.02f, 0), Line = 3.4f },
+                new("Model/Field/StormCloud", cloud, 0.46f) { Sway = new(0.02f, 0), OutlineWidth = 3.4f },
                 .. Enumerable.Range(0, Drops).Select(i => new SkillProp("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
                 {
                     Delay = 0.4f + (i * 3 % Drops * 0.069f),
                     IsPicture = true,
-                    Fall = 0.8f,
-                    Tilt = -SkillProps.Wind,
+                    FallDistance = 0.8f,
+                    Tilt = -SkillProps.FallAngle,
                 }),
             ],
         });
@@ -139,7 +138,7 @@ static class SkillEffects
     /// <summary>Particles that fly up around the batter when a skill becomes active.</summary>
     static ParticleSettings Bursting(SkillEffectStyle appearance) => new()
     {
-        Sprites = [appearance.Piece],
+        Sprites = [appearance.ParticleSprite],
         MaxParticles = 16,
         Burst = 16,
         Duration = 0.05f,
@@ -163,7 +162,7 @@ static class SkillEffects
         Speed = new(0.08f, 0.08f),
         Spread = 0,
         EndSize = 1.12f,
-        FadeShare = 0.25f,
+        FadeOutFraction = 0.25f,
     };
 
     /// <summary>Particles all around the batter and beside the strike zone, for skills that hinder the batter.</summary>
@@ -179,7 +178,7 @@ static class SkillEffects
 
     static ParticleSettings Rising(SkillEffectStyle appearance) => new()
     {
-        Sprites = [appearance.Piece],
+        Sprites = [appearance.ParticleSprite],
         MaxParticles = 20,
         SpawnRate = 6, // few, because they stay as long as the skill and must not hide the ball
         Life = new(0.8f, 1.4f),

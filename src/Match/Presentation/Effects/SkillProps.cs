@@ -4,7 +4,7 @@ using Engine;
 /// <summary>An object that a skill adds to the ballpark. It is a 3D model or a picture that always faces the camera.</summary>
 /// <param name="Name">The path of the model or the name of the sprite.</param>
 /// <param name="Delay">Time before the object appears, in seconds.</param>
-readonly record struct SkillProp(string Name, Vector3 Place, float Width, float Delay = 0)
+readonly record struct SkillProp(string Name, Vector3 Position, float Width, float Delay = 0)
 {
     public bool IsPicture { get; init; }
 
@@ -12,22 +12,22 @@ readonly record struct SkillProp(string Name, Vector3 Place, float Width, float 
     public bool IsWorn { get; init; }
 
     /// <summary>Width of a model's outline.</summary>
-    public float Line { get; init; } = 2.5f;
+    public float OutlineWidth { get; init; } = 2.5f;
 
     /// <summary>Distance by which the object sways, to the sides and up and down, in metres.</summary>
     public Vector2 Sway { get; init; }
 
     /// <summary>Radius of the circle on which the object moves, in metres.</summary>
-    public float Round { get; init; }
+    public float CircleRadius { get; init; }
 
     /// <summary>The object's first position on the circle, from 0 to 1.</summary>
-    public float Turn { get; init; }
+    public float StartTurn { get; init; }
 
     /// <summary>Length of the object's trail, as a share of the circle.</summary>
-    public float Tail { get; init; }
+    public float TrailLength { get; init; }
 
     /// <summary>Distance that the object falls repeatedly, in metres. Wind makes it fall at an angle, with a streak.</summary>
-    public float Fall { get; init; }
+    public float FallDistance { get; init; }
 
     /// <summary>
     /// Whether the object sticks to the screen. Its position is then relative to the centre of the picture, from -1 to 1, and
@@ -39,7 +39,7 @@ readonly record struct SkillProp(string Name, Vector3 Place, float Width, float 
     public float Tilt { get; init; }
 
     /// <summary>Distance that an object on the screen runs down, as a share of the picture's height.</summary>
-    public float Run { get; init; }
+    public float RunDistance { get; init; }
 }
 
 /// <summary>
@@ -65,20 +65,20 @@ sealed class SkillProps : Visual
     static readonly Color tailEnd = Palette.Tangerine.Fade(0);
 
     static readonly Vector3 falling = Vector3.Transform(
-        -Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Wind * AngleMath.ToRadians));
+        -Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -FallAngle * AngleMath.ToRadians));
 
     /// <summary>Length and width of the streak behind a falling object, relative to the object's width.</summary>
     const float StreakLength = 2.6f, StreakWidth = 0.5f;
 
     /// <summary>Angle at which objects fall because of the wind, in degrees.</summary>
-    public const float Wind = 14;
+    public const float FallAngle = 14;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
 
     /// <summary>Distance from the camera at which objects on the screen are drawn, in metres.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>Time in which an object has run down most of its way, in seconds, and relative width of its track.</summary>
+    /// <summary>Time in which an object runs down most of its way, in seconds, and relative width of its track.</summary>
     const float RunTime = 3.5f, RunWidth = 0.6f;
 
     double shownAt;
@@ -108,24 +108,24 @@ sealed class SkillProps : Visual
         }
 
         var lean = piece.IsWorn ? Owner.Rotation : Quaternion.Identity;
-        var place = Owner.Position + Vector3.Transform(piece.Place with { X = piece.Place.X * side }, lean);
+        var place = Owner.Position + Vector3.Transform(piece.Position with { X = piece.Position.X * side }, lean);
         var sway = piece.Sway * MathF.Sin(age * SwaysPerSecond * MathF.Tau);
         place += (camera.Owner.Right * sway.X) + (camera.Owner.Up * sway.Y);
-        var turn = (age / RoundTime) + piece.Turn;
-        if (piece.Tail > 0)
+        var turn = (age / RoundTime) + piece.StartTurn;
+        if (piece.TrailLength > 0)
             DrawTail(view, camera, place, piece, turn);
         var offset = PointOnCircle(turn);
-        place += offset * piece.Round;
-        if (piece.Fall > 0)
+        place += offset * piece.CircleRadius;
+        if (piece.FallDistance > 0)
         {
-            place += falling * (piece.Fall * (age / FallTime % 1));
+            place += falling * (piece.FallDistance * (age / FallTime % 1));
             var end = place - (falling * (width * StreakLength));
             Billboards.DrawStreak(view, camera, end, place, width * StreakWidth, Palette.Sky, Palette.Sky.Fade(0));
         }
         if (piece.IsPicture)
             Billboards.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? offset.X * LookingOut : 0, lean);
+            DrawModel(view, piece, place, width, piece.CircleRadius > 0 ? offset.X * LookingOut : 0, lean);
     }
 
     /// <summary>Returns a point on a circle with a radius of 1.</summary>
@@ -138,14 +138,16 @@ sealed class SkillProps : Visual
     static void DrawTail(View view, Camera camera, Vector3 middle, in SkillProp piece, float turn)
     {
         middle -= camera.Owner.Forward * TailWidth; // keeps the trail in front of the cap
-        var (from, width, color) = (PointOnCircle(turn - (piece.Tail / TailParts)), 0f, Palette.Sun); // starts behind the object
+        // Starts behind the object.
+        var (from, width, color) = (PointOnCircle(turn - (piece.TrailLength / TailParts)), 0f, Palette.Sun);
         for (var part = 2; part <= TailParts; part++)
         {
             var behind = part / (float)TailParts;
-            var (to, nextWidth) = (PointOnCircle(turn - (behind * piece.Tail)), TailWidth * (1 - behind));
+            var (to, nextWidth) = (PointOnCircle(turn - (behind * piece.TrailLength)), TailWidth * (1 - behind));
             var nextColor = Color.Lerp(Palette.Sun, tailEnd, behind);
             Billboards.DrawBand(
-                view, camera, middle + (to * piece.Round), middle + (from * piece.Round), nextWidth, width, color, nextColor);
+                view, camera, middle + (to * piece.CircleRadius), middle + (from * piece.CircleRadius), nextWidth, width, color,
+                nextColor);
             (from, width, color) = (to, nextWidth, nextColor);
         }
     }
@@ -155,8 +157,9 @@ sealed class SkillProps : Visual
         var height = camera.GetMiddleHeightAt(LensDistance);
         var up = camera.Owner.Up * height;
         var start = camera.Owner.Position + (camera.Owner.Forward * LensDistance)
-            + (camera.Owner.Right * (piece.Place.X * side * camera.GetWidthAt(LensDistance) / 2)) + (up * (piece.Place.Y / 2));
-        var place = start - (up * (piece.Run * (1 - MathF.Exp(-age / RunTime))));
+            + (camera.Owner.Right * (piece.Position.X * side * camera.GetWidthAt(LensDistance) / 2))
+                + (up * (piece.Position.Y / 2));
+        var place = start - (up * (piece.RunDistance * (1 - MathF.Exp(-age / RunTime))));
         Billboards.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
         Billboards.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);
     }
@@ -164,6 +167,6 @@ sealed class SkillProps : Visual
     static void DrawModel(View view, in SkillProp piece, Vector3 place, float width, float turned, Quaternion lean)
     {
         var turn = Matrix4x4.CreateRotationY(turned * AngleMath.ToRadians) * Matrix4x4.CreateFromQuaternion(lean);
-        FieldModelRenderer.Draw(view, piece.Name, turn, width / 2, place, piece.Line);
+        FieldModelRenderer.Draw(view, piece.Name, turn, width / 2, place, piece.OutlineWidth);
     }
 }

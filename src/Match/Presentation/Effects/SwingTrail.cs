@@ -35,7 +35,7 @@ sealed class SwingTrail : Visual
     long lastFrame;
     int? lastStartCount;
 
-    /// <summary>The outer end of the barrel. <see cref="InnerEnd"/> is the inner one.</summary>
+    /// <summary>The outer end of the bat's thick part. <see cref="InnerEnd"/> is its other end.</summary>
     public required Vector3 OuterEnd { get; init; }
     public required Vector3 InnerEnd { get; init; }
 
@@ -58,7 +58,7 @@ sealed class SwingTrail : Visual
         var batter = Batter();
         if (batter?.Current is { } clip && !CharacterModels.IsSwing(clip.Name))
         {
-            count = 0; // other movements of the bat aren't swings
+            count = 0; // only swings leave a ribbon
             return;
         }
         if (batter?.StartCount != lastStartCount)

@@ -11,7 +11,7 @@ public sealed class VFXObject : Component
     /// <summary>Time until the effect returns to the pool, in seconds. If it is 0, the caller must return it.</summary>
     public float PlayTime { get; init; } = 1.5f;
 
-    /// <summary>The scale of the effect. Changes apply when it is shown the next time.</summary>
+    /// <summary>The scale of the effect. It must be set before the effect is shown.</summary>
     public float Size
     {
         get;

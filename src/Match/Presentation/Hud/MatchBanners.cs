@@ -16,12 +16,12 @@ public sealed class MatchBanners : Component
     const float PlayBallTime = 0.4f;
 
     /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
-    public const float CountInTime = FirstWait + CountFrom * CountStep;
+    public const float CountdownTime = FirstWait + CountFrom * CountStep;
 
     /// <summary>Place of the announcement. It covers neither the pitcher nor the batter's cap, a toy or the scoreboard.</summary>
     const float AnnouncementX = 60, AnnouncementY = 142, AnnouncementWidth = 350, HintOffset = 52;
 
-    public const float WordWidth = 1200;
+    public const float TextWidth = 1200;
 
     static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.7f };
 
@@ -55,7 +55,7 @@ public sealed class MatchBanners : Component
     {
         HideBalloon();
         DirectionHintLabel.Parent!.Hide();
-        (TextLabel.Style, TextLabel.Width, TextLabel.Lines) = (Style.Celebration, WordWidth, 1);
+        (TextLabel.Style, TextLabel.Width, TextLabel.Lines) = (Style.Celebration, TextWidth, 1);
         TextLabel.Show(message, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         TextLabel.Appear(0.25f);
         TextLabel.Shrink(LeaveTime, stayTime);
@@ -64,7 +64,7 @@ public sealed class MatchBanners : Component
     /// <summary>Announces where the next home run should go. The text stays while the pitcher prepares.</summary>
     public void Announce(PredictedHomerunArea area)
     {
-        var isForPoints = Match.Rules.Counting != BallScoringMode.Mission;
+        var isForPoints = Match.Rules.ScoringMode != BallScoringMode.Mission;
         var toLeft = isForPoints ? SysMessageType.Ingame_CallLeft : SysMessageType.Ingame_HitToLeft;
         ShowText(toLeft + (int)area, AnnounceTime);
         (TextLabel.Style, TextLabel.Width, TextLabel.Lines) =
@@ -82,7 +82,7 @@ public sealed class MatchBanners : Component
             TextLabel.Hide();
     }
 
-    public void CountIn(IInGameStage stage, Action end)
+    public void StartCountdown(IInGameStage stage, Action end)
     {
         Clear();
         counting = StartCoroutine(Count(stage, end));

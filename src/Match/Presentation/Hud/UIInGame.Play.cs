@@ -50,12 +50,12 @@ public partial class UIInGame
     public void SetScuffleTime(int seconds, bool isWarning) =>
         (TopGauge as TopGaugeChallenge)?.Clock.Show(seconds, isWarning);
 
-    public void ShowScuffleAddedTime(int seconds, Vector3? struckAt) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(
-        seconds, struckAt is { } place ? UIManager.WorldToUIPos(place) : TopGauge.CyclingDirectionUI!.Owner.Position);
+    public void ShowScuffleAddedTime(int seconds, Vector3? hitPosition) => (TopGauge as TopGaugeChallenge)?.ShowAddedTime(
+        seconds, hitPosition is { } place ? UIManager.WorldToUIPos(place) : TopGauge.CyclingDirectionUI!.Owner.Position);
 
     public void ShowGoldZone(PredictedHomerunArea? area) => (TopGauge as TopGaugeChallenge)?.ShowGoldZone(area);
 
-    public void BurstGoldZone() => (TopGauge as TopGaugeChallenge)?.BurstGoldZone(ChallengeMoney!.GoldLb);
+    public void ShowGoldZoneReward() => (TopGauge as TopGaugeChallenge)?.BurstGoldZone(ChallengeMoney!.GoldLb);
 
     public void ShowMoney() =>
         ChallengeMoney?.ResetMoney(Match.PlayCash, Match.PlayGold - UIChallengeResult.GetBonus(Match.PlayGold, Match.BonusGold));
@@ -87,7 +87,7 @@ public partial class UIInGame
         BallFitUI.Clear();
         TimingGauge.Clear();
         ImpactPoint.ShowImpactPoint(ball);
-        if (InGame.HitCursor.IsHeld)
+        if (InGame.HitCursor.IsLocked)
             HitterIndicator.ShowIndicator(ball);
     }
 
@@ -115,7 +115,7 @@ public partial class UIInGame
 
     public void TimingGaugeShow(Swing? swing)
     {
-        if (Match.Rules.Counting != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
             TimingGauge.Show(swing);
     }
 
@@ -147,7 +147,7 @@ public partial class UIInGame
         HitJudge.Clear();
         PlaceScoreTexts();
         UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
-            && Rules.Counting != BallScoringMode.Objects; // in single play, the next pitch would clear the list first
+            && Rules.ScoringMode != BallScoringMode.Objects; // in single play, the next pitch would clear the list first
         if (banner == BallScoreBannerType.Foul)
         {
             BallFitUI.Clear(); // the banner is where the ball flies
@@ -162,7 +162,7 @@ public partial class UIInGame
         BallScore.Hide();
     }
 
-    public void ShowDefense(int counted)
+    public void ShowReducedPoints(int counted)
     {
         if (counted >= BallScore.Total)
             return;
@@ -175,7 +175,7 @@ public partial class UIInGame
         if (Rules.Players > 2)
             TakeFromOthers(Match.MyInfo.PlayerId, static () => { });
         var middle = new Vector3(BallScore.Points.PrintedSize.X / 2, 0, 0);
-        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // starts behind the number
+        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // the star starts behind the number
     }
 
     public void MoveBooster(float from, float to, bool withBonus) => Booster.Move(from, to, withBonus);
@@ -184,17 +184,17 @@ public partial class UIInGame
 
     public void ShowPredictedHomerun(PredictedHomerunArea area)
     {
-        TopGauge.CyclingDirectionUI?.Call(area);
+        TopGauge.CyclingDirectionUI?.HighlightArea(area);
         Stage.PlayFXSound(SoundType.UI_InGame_PredictedHR);
         Stage.ShowPredictedHomerun(area);
     }
 
-    public void CallPredictedHomerun(PredictedHomerunArea area) => Banners.Announce(area);
+    public void AnnouncePredictedHomerun(PredictedHomerunArea area) => Banners.Announce(area);
 
     public void HidePredictedHomerun()
     {
         Banners.EndAnnouncement(); // after a miss, it is still visible
-        TopGauge.CyclingDirectionUI?.EndCall();
+        TopGauge.CyclingDirectionUI?.EndHighlight();
         Stage.HidePredictedHomerun();
     }
 
@@ -246,7 +246,7 @@ public partial class UIInGame
     {
         if (DefenseSkill.GetIcon(skillId) is not { } icon)
             return;
-        Fly(icon + "_S", TopGauge.GetFace(fromId).Position, TopGauge.GetFace(toId), () =>
+        Fly(icon + "_S", TopGauge.GetPlayerPicture(fromId).Position, TopGauge.GetPlayerPicture(toId), () =>
         {
             if (toId != Match.MyInfo.PlayerId)
             {
@@ -266,7 +266,7 @@ public partial class UIInGame
     void ShowGuard(long playerId, int skillId)
     {
         if (DefenseSkill.GetIcon(skillId) is { } icon)
-            Banners.ShowProtection(TopGauge.GetFace(playerId), icon + "_S");
+            Banners.ShowProtection(TopGauge.GetPlayerPicture(playerId), icon + "_S");
     }
 
     BallCursor? CursorOf(HittingBall ball)
@@ -278,11 +278,11 @@ public partial class UIInGame
     /// <summary>Animates stars to the winner from all players who still have points, because the points come from them.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
-        var goal = TopGauge.GetFace(winnerId);
+        var goal = TopGauge.GetPlayerPicture(winnerId);
         foreach (var player in Match.UserInfos.Prepend(Match.MyInfo))
         {
-            if (player.PlayerId != winnerId && !TopGauge.IsOut(player.PlayerId))
-                Fly(UserGauge.GetStarSprite(player), TopGauge.GetFace(player.PlayerId).Position, goal, static () => { });
+            if (player.PlayerId != winnerId && !TopGauge.IsEliminated(player.PlayerId))
+                Fly(UserGauge.GetStarSprite(player), TopGauge.GetPlayerPicture(player.PlayerId).Position, goal, static () => { });
         }
         After(FlyTime, arrived);
     }
@@ -290,7 +290,7 @@ public partial class UIInGame
     void FlyToGauge(string sprite, Vector3 from, Action arrived, int depth = FlierDepth) =>
         Fly(sprite, from, TopGauge.PointsTarget, () =>
         {
-            TopGauge.ShakeGoal();
+            TopGauge.ShakePointsTarget();
             arrived();
         }, depth);
 

@@ -5,7 +5,7 @@ using Engine;
 /// The HUD of a match. It shows what the match logic and the match servers report, and doesn't make any decisions. Each game mode
 /// has its own panel at the top and its own additional parts.
 /// </summary>
-public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
+public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDisplay
 {
     public const string Path = "UI/Prefabs/InGame/UIInGame";
 
@@ -78,11 +78,11 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
             if (Rules.HasBallItems)
                 UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
-        if (Rules.Counting == BallScoringMode.Mission)
+        if (Rules.ScoringMode == BallScoringMode.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Right, UIOpeningMission.FromEdge);
-        if (Rules.Counting == BallScoringMode.Objects)
+        if (Rules.ScoringMode == BallScoringMode.Objects)
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
-        if (Rules.Counting == BallScoringMode.Challenge)
+        if (Rules.ScoringMode == BallScoringMode.Challenge)
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", Top);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
@@ -133,7 +133,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         }
         InitCursors();
         if (Match.TcpClient is IMultiplayerClient client)
-            client.View = this;
+            client.OpponentDisplay = this;
         PlaceScoreTexts();
         if (!isRematch)
             hiddenForResult.AddRange([OpponentView.Owner, HitJudge.Owner, Booster.Owner, SkillIcons.Owner]);
@@ -141,19 +141,19 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 
     protected override void OnDestroyed()
     {
-        if (Match.TcpClient is IMultiplayerClient client && client.View == this)
-            client.View = new NoOpponentView();
+        if (Match.TcpClient is IMultiplayerClient client && client.OpponentDisplay == this)
+            client.OpponentDisplay = new NullOpponentDisplay();
     }
 
     public void StartPlayBall(Action end)
     {
         EmoticonBtn?.Owner.Hide();
-        if (Rules.Counting != BallScoringMode.Challenge)
+        if (Rules.ScoringMode != BallScoringMode.Challenge)
         {
             end = HideForCard(end);
-            PitcherData.PlayPitcherCard(MatchBanners.CountInTime);
+            PitcherData.PlayPitcherCard(MatchBanners.CountdownTime);
         }
-        Banners.CountIn(Stage, () =>
+        Banners.StartCountdown(Stage, () =>
         {
             EmoticonBtn?.Owner.Show();
             end();
@@ -208,7 +208,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 
     static SysMessageType FinalText => Rules switch
     {
-        { Counting: BallScoringMode.Mission } => SysMessageType.OpeningMission_Clear,
+        { ScoringMode: BallScoringMode.Mission } => SysMessageType.OpeningMission_Clear,
         { IsOnline: false } => SysMessageType.Ingame_MatchOver,
         _ when Match.IsSharingLead => SysMessageType.Ingame_MatchOver,
         _ when Match.Win => SysMessageType.Match_YouWin,
@@ -234,7 +234,8 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         HideForResult();
         var message = FinalText;
         Banners.ShowText(message);
-        Stage.PlayFXSound(Rules.Counting == BallScoringMode.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
+        Stage.PlayFXSound(
+            Rules.ScoringMode == BallScoringMode.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (message == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);
         yield return Wait.Seconds(callTime);

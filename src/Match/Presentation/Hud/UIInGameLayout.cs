@@ -64,7 +64,7 @@ static class UIInGameLayout
 
     const int Decoys = 4;
 
-    /// <summary>Behind the hit circle, which is more important.</summary>
+    /// <summary>A depth behind the hit circle, which is more important.</summary>
     const int DecoyDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)
@@ -181,7 +181,7 @@ static class UIInGameLayout
         var plate = place.SmallPanel("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
         plate.Hide();
-        var gold = Style.Outlined(38) with { LowerColor = Palette.Sun, Drop = 0.1f };
+        var gold = Style.Outlined(38) with { LowerColor = Palette.Sun, Shadow = 0.1f };
         var sum = place.FramedLabel("Sum", 0, 0, 150, 56, "ribbon_tangerine", width - 60, 52, gold);
         sum.Parent!.Hide();
         return place.Attach(new UIScoreTexts
@@ -271,7 +271,7 @@ static class UIInGameLayout
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);
         var balloon = Hidden(place.Sprite("Balloon", "call_balloon", 0, 0, 220, 260));
-        var word = Hidden(place.Label("Word", 0, 0, MatchBanners.WordWidth, Style.Celebration));
+        var word = Hidden(place.Label("Word", 0, 0, MatchBanners.TextWidth, Style.Celebration));
         return place.Attach(new MatchBanners
         {
             Balloon = balloon,

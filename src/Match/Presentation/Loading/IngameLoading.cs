@@ -25,9 +25,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         steps.Add(scene.MakeEffects);
         steps.Add(scene.MakeStage);
         steps.Add(scene.MakeHud);
-        if (Match.Rules.Counting == BallScoringMode.Objects)
+        if (Match.Rules.ScoringMode == BallScoringMode.Objects)
             steps.Add(scene.MakeMissionObjects);
-        if (Match.Rules.Counting == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
             steps.Add(scene.MakeChallengeTargets);
         if (Match.Rules.HasCutScenes)
             AddCutScenes();
@@ -76,17 +76,17 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.RemoveFromCache(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
-                // This includes the separate model of the spectators.
+                // The model of this ballpark's spectators has the same prefix.
                 && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
     }
 
     static void ChoosePark()
     {
-        if (Match.Rules.Park is { } kind)
+        if (Match.Rules.ParkType is { } kind)
             Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
-        if (Match.Rules.Counting == BallScoringMode.Mission && Match.SelectOpeningmission is { } mission)
+        if (Match.Rules.ScoringMode == BallScoringMode.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
-        if (Match.Rules.Counting == BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode == BallScoringMode.Challenge)
             Match.SetChallengePitcher();
         else if (Match.Rules.HasRandomPitcher)
             Match.SetSelectPitcherId();
@@ -117,7 +117,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     static void MakeOpponentBatter(int seat) =>
         PrepareHitter(Characters.MakeUserHitter(seat), Match.UserInfos[seat], CharacterManager.InGame);
 
-    void MakeOpponentSide(int seat) => Controller.Others[seat] = new(
+    void MakeOpponentSide(int seat) => Controller.Opponents[seat] = new(
         Characters.UserHitters[seat]!, Characters.MakeUserPitcher(seat)!,
         scene.MakePitchingBall($"OpponentPitchingBall{seat}", LayerNumber.Opponent(seat)));
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The loading screen.</summary>
 public sealed class LoadingScreen : Component
 {
     const float DotTime = 0.5f;

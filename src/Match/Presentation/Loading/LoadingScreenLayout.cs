@@ -39,12 +39,12 @@ static class LoadingScreenLayout
         var figures = Enumerable.Range(0, most).Select(i => place.Group($"Figure{i}")).ToArray();
         place.AddChild(new Image("Band", "white", 0, edge - (deep / 2), 4000, deep) { Color = Palette.Night });
         place.AddChild(new Image("Edge", "white", 0, edge, 4000, 6) { Color = Palette.Ink });
-        place.AddChild(new StitchLine("Stitches", 0, edge - 14, 4000));
+        place.AddChild(new StitchedLine("Stitches", 0, edge - 14, 4000));
         return place.Attach(new LoadingScreenMatch
         {
             Park = back,
             ParkNameLabel = place.FramedLabel(
-                "Name", 0, 330, 300, 76, "ribbon_coral", 620, 100, Style.Outlined(42) with { Drop = 0.09f }),
+                "Name", 0, 330, 300, 76, "ribbon_coral", 620, 100, Style.Outlined(42) with { Shadow = 0.09f }),
             Versus = place.Label("Versus", 0, 20, 260, Style.Celebration with { Size = 110 }, "VS"),
             Players = [.. figures.Select(figure => Player(place, figure, edge))],
         });

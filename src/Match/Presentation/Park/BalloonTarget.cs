@@ -17,13 +17,11 @@ public sealed class BalloonTarget : Visual
     public required Model Model { get; init; }
     public required Model Balloon { get; init; }
 
-    /// <summary>The normal size of the target.</summary>
     public required float NormalSize { get; init; }
 
     /// <summary>The position of the balloon, whose string starts inside the target. All balloons have the same size.</summary>
     Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / NormalSize) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
-    /// <summary>Whether this is the most valuable kind of target.</summary>
     public bool IsMostValuable { get; init; }
 
     /// <summary>The current size, relative to <see cref="NormalSize"/>. It can be greater than 1 for distant targets.</summary>

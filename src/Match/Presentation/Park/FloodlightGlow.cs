@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The glow around the lamps of a floodlight mast.</summary>
 sealed class FloodlightGlow : Visual
 {
     /// <summary>

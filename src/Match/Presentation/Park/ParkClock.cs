@@ -5,19 +5,18 @@ public sealed class ParkClock : Component
 {
     const float CalmPace = 0.2f, CalmTime = 0.4f;
 
-    /// <summary>The time for animations in the ballpark, in seconds. It passes more slowly during a pitch.</summary>
+    /// <summary>The time for animations in the ballpark, in seconds.</summary>
     public double Now { get; private set; }
 
     /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>
-    public bool IsCalm { get; set; }
+    public bool IsSlow { get; set; }
 
-    /// <summary>The current speed of the clock, from <see cref="CalmPace"/> to 1.</summary>
-    public float Pace { get; private set; } = 1;
+    public float Speed { get; private set; } = 1;
 
     protected override void OnFrame()
     {
         var step = App.Time.Delta / CalmTime;
-        Pace = Math.Clamp(Pace + (IsCalm ? -step : step), CalmPace, 1);
-        Now += App.Time.Delta * Pace;
+        Speed = Math.Clamp(Speed + (IsSlow ? -step : step), CalmPace, 1);
+        Now += App.Time.Delta * Speed;
     }
 }

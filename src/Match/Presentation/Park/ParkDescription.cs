@@ -27,13 +27,13 @@ public sealed record ParkDescription
         return JsonSerializer.Deserialize(bytes, ParkJson.Default.ParkDescription)!;
     }
 
-    public Vector3 Place(string anchor)
+    public Vector3 GetPosition(string anchor)
     {
         var numbers = Anchors[anchor];
         return new(numbers[0].GetSingle(), numbers[1].GetSingle(), numbers[2].GetSingle());
     }
 
-    public float Number(string anchor) => Anchors[anchor].GetSingle();
+    public float GetNumber(string anchor) => Anchors[anchor].GetSingle();
 
     public static Vector3 ToVector(float[] numbers) => new(numbers[0], numbers[1], numbers[2]);
 }
@@ -55,14 +55,14 @@ public sealed record ParkLight(
     public Color DustTint { get; } = Parse(Dust);
 
     /// <summary>Returns the light with the sun behind a batter on the given side, which makes their shadow visible.</summary>
-    public ParkLight FromBehind(int side) =>
+    public ParkLight WithSunBehindBatter(int side) =>
         MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
     /// <summary>
     /// Returns the light for a camera direction. The sun is behind the plate, so batters' faces would be dark when a camera looks
     /// back from the field. For such a camera, the sun is moved to a position behind it.
     /// </summary>
-    public Light SeenAlong(Vector3 direction)
+    public Light GetLightFor(Vector3 direction)
     {
         var (day, sun) = (Light, Light.Direction);
         return direction.Z < 0
@@ -103,7 +103,6 @@ public sealed record ParkPathFollower(string Mesh, float[][] Path, float Seconds
     public float Phase { get; init; }
 }
 
-/// <summary>The sound of a hit on the landmark, and the pieces into which the landmark breaks.</summary>
 public sealed record ParkLandmark(string Sound, ParkPiece[] Pieces);
 
 /// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>

@@ -13,7 +13,7 @@ static class ParkLayout
     static SceneObject Build(string park)
     {
         var loaded = ParkDescription.Load(App.Current.Assets, park);
-        var description = loaded with { Light = loaded.Light.FromBehind(-SpectatorSeating.ScoreboardSide) };
+        var description = loaded with { Light = loaded.Light.WithSunBehindBatter(-SpectatorSeating.ScoreboardSide) };
         var root = new SceneObject(park);
         var clock = root.Attach(new ParkClock());
         AddModel(root, park, description, clock);
@@ -85,8 +85,9 @@ static class ParkLayout
 
     static void AddPole(SceneObject root, ParkDescription description, string anchor)
     {
-        var half = description.Number("PoleHeight") / 2;
-        var pole = root.AddChild(new SceneObject(anchor) { LocalPosition = description.Place(anchor) + new Vector3(0, half, 0) });
+        var half = description.GetNumber("PoleHeight") / 2;
+        var pole = root.AddChild(
+            new SceneObject(anchor) { LocalPosition = description.GetPosition(anchor) + new Vector3(0, half, 0) });
         pole.Attach(new HittingCollider
         {
             Trigger = pole.Attach(new Trigger { Radius = PoleRadius, HalfSize = new Vector3(0, half, 0) }),
@@ -100,14 +101,17 @@ static class ParkLayout
         foreach (var name in description.Anchors.Keys)
         {
             if (name.StartsWith("Floodlight", StringComparison.Ordinal))
-                root.AddChild(new SceneObject(name) { LocalPosition = description.Place(name) }).Attach(new FloodlightGlow());
+            {
+                root.AddChild(new SceneObject(name) { LocalPosition = description.GetPosition(name) })
+                    .Attach(new FloodlightGlow());
+            }
         }
     }
 
     /// <summary>Adds the landmark. Its hitbox starts at the ground, because most home runs bounce before they reach it.</summary>
     static void AddLandmark(SceneObject root, ParkDescription description)
     {
-        var middle = description.Place("Landmark");
+        var middle = description.GetPosition("Landmark");
         var half = (middle.Y + LandmarkRise) / 2;
         var target = root.AddChild(new SceneObject("LandmarkTarget") { LocalPosition = middle with { Y = half } });
         var landmark = root.Attach(new Landmark { Pieces = [.. description.Landmark.Pieces.Select(piece => Find(root, piece))] });
@@ -116,7 +120,7 @@ static class ParkLayout
             Trigger = target.Attach(new Trigger { HalfSize = new Vector3(LandmarkWidth, half, LandmarkDepth) }),
             Type = HittingColliderType.Symbol,
             Sound = Enum.Parse<SoundType>(description.Landmark.Sound),
-            Broken = _ => landmark.Break(),
+            HitCallback = _ => landmark.Break(),
         });
     }
 
@@ -129,22 +133,22 @@ static class ParkLayout
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
 
-    /// <summary>Adds the scoreboard. It shows the skill that a player gets for hitting it.</summary>
+    /// <summary>Adds the scoreboard. It shows the skill or the reward for hitting it.</summary>
     static ScoreboardStars AddScoreboard(SceneObject root, ParkDescription description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];
         var half = new Vector3(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f);
         var board = root.AddChild(new SceneObject("Scoreboard")
         {
-            LocalPosition = description.Place(BoardName(side)),
-            LocalEuler = new Vector3(0, description.Number("ScoreboardTurn") * side, 0),
+            LocalPosition = description.GetPosition(BoardName(side)),
+            LocalEuler = new Vector3(0, description.GetNumber("ScoreboardTurn") * side, 0),
         });
         AddLamps(board, new Vector2(half.X, half.Y));
         var picture = board.AddChild(new SceneObject("Picture") { LocalPosition = new Vector3(0, 0, -0.6f) });
         var visual = picture.Attach(new ScoreboardPicture
         {
             Size = new Vector2(half.Y, half.Y) * 1.6f,
-            Board = new Vector2(half.X, half.Y),
+            BoardHalfSize = new Vector2(half.X, half.Y),
         });
         board.Attach(new SkillObjectRandom
         {
@@ -153,16 +157,17 @@ static class ParkLayout
             ShowPictures = visual.Show,
         });
         var show = board.AddChild(new SceneObject("Show") { LocalPosition = new Vector3(0, 0, -0.5f) });
-        return show.Attach(new ScoreboardStars { Half = new Vector2(half.X, half.Y) });
+        return show.Attach(new ScoreboardStars { HalfSize = new Vector2(half.X, half.Y) });
     }
 
     /// <summary>Adds the lamps around the scoreboard, which shine while a match is played. Every second one blinks.</summary>
     static void AddLamps(SceneObject board, Vector2 half)
     {
         var lamps = board.AddChild(new SceneObject("Lamps") { LocalPosition = new Vector3(0, 0, -0.6f) });
-        lamps.AddChild(new SceneObject("Steady")).Attach(new ScoreboardLamps { Half = half, First = 0, Color = Palette.Cream });
+        lamps.AddChild(new SceneObject("Steady"))
+            .Attach(new ScoreboardLamps { HalfSize = half, First = 0, Color = Palette.Cream });
         var twinkling = lamps.AddChild(new SceneObject("Twinkling"));
-        twinkling.Attach(new ScoreboardLamps { Half = half, First = 1, Color = Palette.Sun });
+        twinkling.Attach(new ScoreboardLamps { HalfSize = half, First = 1, Color = Palette.Sun });
         lamps.Attach(new OnOffObject { Root = twinkling, LoopTime = 0.7f, WaitTime = 0.5f });
     }
 }

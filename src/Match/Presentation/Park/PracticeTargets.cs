@@ -12,27 +12,27 @@ public static class PracticeTargets
     const float Size = 1.2f;
     const float AirBand = 3;
 
-    /// <summary>Height of the arc for every ten metres from the plate, in metres.</summary>
+    /// <summary>Height of the arc in metres, for every ten metres from the plate. The first one is 20 metres away.</summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
     /// <summary>Half the size of a target's hitbox, in metres. A good hit gets several targets on its way.</summary>
     const float Reach = 1.5f;
 
-    static readonly Prize bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
-    static readonly Prize glove = new("Glove", HittingColliderType.ScoreObj800, Whole: 0.95f);
-    static readonly Prize helmet = new("Helmet", HittingColliderType.ScoreObj1000, Whole: 1.25f);
+    static readonly TargetKind bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
+    static readonly TargetKind glove = new("Glove", HittingColliderType.ScoreObj800, Whole: 0.95f);
+    static readonly TargetKind helmet = new("Helmet", HittingColliderType.ScoreObj1000, Whole: 1.25f);
 
     /// <summary>The kinds of targets to choose from. The less a target is worth, the more often it appears.</summary>
-    static readonly Prize[] kinds = [helmet, glove, glove, bat, bat, bat];
+    static readonly TargetKind[] kinds = [helmet, glove, glove, bat, bat, bat];
 
     /// <summary>The kinds of targets, starting with the most valuable.</summary>
-    public static readonly IReadOnlyList<Prize> Prizes = [helmet, glove, bat];
+    public static readonly IReadOnlyList<TargetKind> TargetKinds = [helmet, glove, bat];
 
     public static SceneObject Create(Random random)
     {
         var root = new SceneObject("MissionObjects");
         var points = new PointTable(Tables.GameModifier, challenge: false);
-        foreach (var place in Places(random))
+        foreach (var place in GetPositions(random))
         {
             var kind = kinds[random.Next(kinds.Length)];
             var model = CharacterModels.Find("Model/Mission/Mission_" + kind.Name);
@@ -49,13 +49,13 @@ public static class PracticeTargets
             {
                 Trigger = holder.Attach(new Trigger { HalfSize = new Vector3(Reach) }),
                 Type = kind.Type,
-                Broken = pays => TargetHitAnimation.Play(target, pays ? points.GetObjectPoints(kind.Type) : 0),
+                HitCallback = pays => TargetHitAnimation.Play(target, pays ? points.GetObjectPoints(kind.Type) : 0),
             });
         }
         return root;
     }
 
-    public static IEnumerable<Vector3> Places(Random random)
+    public static IEnumerable<Vector3> GetPositions(Random random)
     {
         for (var z = FirstRow; z <= LastHighRow; z += RowStep)
         {
@@ -82,5 +82,5 @@ public static class PracticeTargets
     }
 
     /// <param name="Whole">The normal scale of the target's model.</param>
-    public sealed record Prize(string Name, HittingColliderType Type, float Whole);
+    public sealed record TargetKind(string Name, HittingColliderType Type, float Whole);
 }

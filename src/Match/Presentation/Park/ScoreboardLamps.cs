@@ -10,7 +10,7 @@ sealed class ScoreboardLamps : Visual
     Vector2[] places = [];
 
     /// <summary>Half the width and height of the row.</summary>
-    public required Vector2 Half { get; init; }
+    public required Vector2 HalfSize { get; init; }
 
     /// <summary>The first lamp that is drawn, 0 or 1.</summary>
     public required int First { get; init; }
@@ -19,10 +19,10 @@ sealed class ScoreboardLamps : Visual
 
     protected override void OnCreated()
     {
-        var (across, up) = ((int)(2 * Half.X / Gap), (int)(2 * Half.Y / Gap));
+        var (across, up) = ((int)(2 * HalfSize.X / Gap), (int)(2 * HalfSize.Y / Gap));
         places = new Vector2[(2 * (across + up) - First + 1) / 2];
         for (var i = 0; i < places.Length; i++)
-            places[i] = PlaceOf(First + i * 2, across, up) * Half;
+            places[i] = PlaceOf(First + i * 2, across, up) * HalfSize;
     }
 
     /// <summary>Returns a lamp's position relative to half the board. Lamps are numbered clockwise from the upper left.</summary>

@@ -24,7 +24,7 @@ sealed class ScoreboardPicture : Visual
     public required Vector2 Size { get; init; }
 
     /// <summary>Half the width and height of the scoreboard.</summary>
-    public required Vector2 Board { get; init; }
+    public required Vector2 BoardHalfSize { get; init; }
 
     /// <param name="path">The path of the pictures, without the number at its end.</param>
     public void Show(string path)
@@ -38,7 +38,7 @@ sealed class ScoreboardPicture : Visual
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
         var overshoot = MathF.Max(1, Owner.LocalScale.X); // keeps the lamps on the board while the picture is scaled up
-        ScoreboardLampMatrix.Draw(view, Owner, Board / overshoot, arrows, shown: 1);
+        ScoreboardLampMatrix.Draw(view, Owner, BoardHalfSize / overshoot, arrows, shown: 1);
         view.Quads.Use(picture);
         view.Quads.Add(
             Owner.ToWorld(new Vector3(-Size / 2, 0)), Owner.WorldMatrix.X.AsVector3() * Size.X,
@@ -46,7 +46,6 @@ sealed class ScoreboardPicture : Visual
     }
 }
 
-/// <summary>The animations in which pictures appear on the scoreboard and break.</summary>
 static class ScoreboardAnimations
 {
     const float Time = 0.35f;

@@ -33,7 +33,7 @@ public sealed class ScoreboardStars : Visual
     double began = double.NegativeInfinity;
 
     /// <summary>Half the width and height of the picture.</summary>
-    public required Vector2 Half { get; init; }
+    public required Vector2 HalfSize { get; init; }
 
     public void Cheer() => began = App.Time.Now;
 
@@ -43,6 +43,6 @@ public sealed class ScoreboardStars : Visual
         if (passed > Seconds)
             return;
         var shown = Math.Clamp(MathF.Min(passed, Seconds - passed) / Fading, 0, 1);
-        ScoreboardLampMatrix.Draw(view, Owner, Half, pictures[(int)(passed / SecondsEach) % pictures.Length], shown);
+        ScoreboardLampMatrix.Draw(view, Owner, HalfSize, pictures[(int)(passed / SecondsEach) % pictures.Length], shown);
     }
 }

@@ -118,7 +118,7 @@ public sealed class StandSpectators : Component
     Vector3 PlaceOf(int group)
     {
         var time = (float)((Clock.Now + group * 1.7) % 1000);
-        var calm = (Clock.Pace - 0.1f) / 0.9f;
+        var calm = (Clock.Speed - 0.1f) / 0.9f;
         if (group % 2 == 1)
             return new Vector3(SwayWidth * calm * MathF.Sin(time * SwaysPerSecond * MathF.Tau), HeightOf(group * 0.25f), 0);
         var rest = Math.Clamp(MathF.Sin(time * 0.9f) * 2 + 0.8f, 0.04f, 1);

@@ -15,10 +15,10 @@ public sealed class TargetHitAnimation : Visual
     const float Lean = 1.2f, Bow = 0.3f;
 
     /// <summary>Height of the points relative to the picture, and time in which they appear and disappear, in seconds.</summary>
-    const float FigureHeight = 0.056f, PopTime = 0.16f;
+    const float DigitHeight = 0.056f, PopTime = 0.16f;
 
     /// <summary>Distances from the ball's path to the target and its points, and between two lines, in digit heights.</summary>
-    const float TargetAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
+    const float TargetAside = 1.2f, DigitsAside = 3.5f, LineHeight = 1.7f;
 
     /// <summary>Minimum distance from the centre of the points to the sides of the picture, as a share of its width.</summary>
     const float Edge = 0.08f;
@@ -26,7 +26,7 @@ public sealed class TargetHitAnimation : Visual
     /// <summary>Distance between two targets, in metres, below which their points would overlap.</summary>
     const float Beside = 10;
 
-    double struckAt;
+    double hitTime;
 
     /// <summary>The position of the points. <see cref="line"/> counts the lines of other targets below them.</summary>
     Vector3 pointsAt;
@@ -58,22 +58,22 @@ public sealed class TargetHitAnimation : Visual
         place.Destroy(LifeTime);
     }
 
-    protected override void OnShown() => struckAt = App.Time.Now;
+    protected override void OnShown() => hitTime = App.Time.Now;
 
     protected override void DrawInto(View view, Camera camera)
     {
-        var (eye, age) = (camera.Owner, (float)(App.Time.Now - struckAt));
-        var height = FigureHeight * camera.GetMiddleHeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
+        var (eye, age) = (camera.Owner, (float)(App.Time.Now - hitTime));
+        var height = DigitHeight * camera.GetMiddleHeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
         var shown = Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1);
         if (height <= 0 || shown <= 0)
             return;
         var outwards = MathF.CopySign(1, pointsAt.X);
         var sideways = eye.Right * (outwards * height);
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
-        row += eye.Right * IntoPicture(camera, row + (sideways * FigureAside));
+        row += eye.Right * IntoPicture(camera, row + (sideways * DigitsAside));
         DrawTarget(view, eye, row + (sideways * TargetAside), age, outwards);
         FieldNumberRenderer.Draw(
-            view, Digits, row + (sideways * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
+            view, Digits, row + (sideways * DigitsAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
     /// <summary>Returns the distance in metres by which points must be moved sideways to be completely visible.</summary>

@@ -46,7 +46,7 @@ public sealed class VisibleTargetSelector
                 return;
             if (!target.Alive() || target.IsMostValuable != isMostValuable)
                 continue;
-            var place = BattingView.ToScreen(target.Owner.LocalPosition) * UnitsPerView;
+            var place = BattingCamera.ToScreen(target.Owner.LocalPosition) * UnitsPerView;
             if (!isRightOpen)
                 place.X = -place.X;
             if (!IsFree(place, isMostValuable) || IsBesideOther(place))

@@ -27,7 +27,7 @@ public sealed class InGameSoundPool : Component
 
     static AudioManager Audio => AudioManager.Instance;
 
-    /// <summary>Loads all sounds on another thread, and prepares those that are played at each pitch.</summary>
+    /// <summary>Loads all sounds, and prepares those that are played at each pitch. Can run on any thread.</summary>
     public static void Preload(AssetStore assets, SoundMixer mixer)
     {
         for (SoundType sound = 0; sound < SoundType.End; sound++)

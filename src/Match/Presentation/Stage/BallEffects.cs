@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Adds shadows, trails and other effects to the balls.</summary>
 static class BallEffects
 {
     const string Tail = "Texture/Effect/Trail_Ball";
@@ -29,7 +28,7 @@ static class BallEffects
             });
         ball.Owner.Attach(new PitchedBallVisibility { Pitch = ball, Visibility = sight });
         ball.Owner.Attach(new ReleaseFlash { Pitch = ball });
-        ball.Owner.Attach(new BallCloud { Pitch = ball, Visibility = sight });
+        ball.Owner.Attach(new CloudBallEffect { Pitch = ball, Visibility = sight });
     }
 
     /// <summary>Adds the effects for the ball in cutscenes, which has no shadow.</summary>

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Builds the targets that only the challenge has.</summary>
 static class ChallengeTargetLayout
 {
     const float Reach = 3;
@@ -15,7 +14,7 @@ static class ChallengeTargetLayout
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
-        var target = new SceneObject(type.ToString()) { LocalPosition = park.Place(type.ToString()) };
+        var target = new SceneObject(type.ToString()) { LocalPosition = park.GetPosition(type.ToString()) };
         target.LookAt(Vector3.Zero);
         var main = target.AddChild(new SceneObject("Main"));
         AddModel(main, "Model/Field/" + model, size);

@@ -31,7 +31,7 @@ sealed class CrowdController : Component, IAnimatedComponent
 
     protected override void OnFrame()
     {
-        Park.Clock.IsCalm = CharacterManager.Instance.MyPitcher is { IsPitchComing: true };
+        Park.Clock.IsSlow = CharacterManager.Instance.MyPitcher is { IsPitchComing: true };
         var (expectation, isFoul) = (0f, false);
         foreach (var ball in Balls.HittingBalls)
         {

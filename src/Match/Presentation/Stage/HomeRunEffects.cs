@@ -23,7 +23,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     /// </summary>
     const float MaxAbove = 0.32f;
 
-    /// <summary>How much closer effects are if the scoreboard would hide them, relative to their distance.</summary>
+    /// <summary>How much closer to the camera effects are drawn, so that the scoreboard doesn't hide them.</summary>
     const float Nearer = 0.14f;
 
     /// <summary>
@@ -35,7 +35,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     /// <summary>The names of all effects, which are created before the match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
 
-    /// <summary>Runs the effects for a home run. It starts when the ball crosses the wall.</summary>
+    /// <summary>Runs the effects for a home run. Called shortly before the ball crosses the wall.</summary>
     public IEnumerator<Wait> Play(HittingBall ball)
     {
         var flight = ball.Data;
@@ -47,7 +47,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
         var camera = inGameCamera.Camera;
         var hasStruck = !flight.IsBatted; // the ball has hit an object, such as the scoreboard
         var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
-            : inGameCamera.IsWithHomeRun ? homeRunCamera.DisplayedLanding
+            : inGameCamera.IsFollowingHomeRun ? homeRunCamera.DisplayedLanding
             : Vector3.Lerp(homeRunCamera.GetDisplayedLanding(camera.Owner.Position), camera.Owner.Position, Nearer);
         var height = hasStruck
             ? InGameCamera.HitObjectViewHeight * (1 - Nearer) // the camera is still zooming in on the object

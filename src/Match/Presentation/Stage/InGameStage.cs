@@ -128,8 +128,8 @@ public sealed class InGameStage : Component, IInGameStage
     public void ShowPredictedHomerun(PredictedHomerunArea area)
     {
         HidePredictedHomerun();
-        predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
-        predictedHomerun?.Owner.Get<HomeRunZone>()!.PlaceOnFence(Fence, area, PrizeInPoints);
+        predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.GetPosition($"Area{area}"));
+        predictedHomerun?.Owner.Get<HomeRunZoneMarker>()!.PlaceOnFence(Fence, area, PrizeInPoints);
         predictedHomerun?.Owner.Get<PredictedHomeRunSign>()!.PlaceBeforeFence(Fence, area, isNeeded: PrizeInPoints is not null);
     }
 
@@ -140,7 +140,7 @@ public sealed class InGameStage : Component, IInGameStage
     }
 
     public void PlayFirecracker(PredictedHomerunArea area) =>
-        Effects.Show("Eff_Firecracker", Park.Description.Place($"Firecracker{(int)area + 1}"));
+        Effects.Show("Eff_Firecracker", Park.Description.GetPosition($"Firecracker{(int)area + 1}"));
 
     public void PlayFXSound(SoundType sound, float delay) => Sounds.PlayFXSound(sound, delay);
 
@@ -162,7 +162,7 @@ public sealed class InGameStage : Component, IInGameStage
     /// The points for a predicted home run. This is 0 in missions, which only count the home run, and null in the challenge,
     /// which pays an amount of gold that only the server knows.
     /// </summary>
-    static int? PrizeInPoints => Match.Rules.Counting switch
+    static int? PrizeInPoints => Match.Rules.ScoringMode switch
     {
         BallScoringMode.Challenge => null,
         BallScoringMode.Mission => 0,

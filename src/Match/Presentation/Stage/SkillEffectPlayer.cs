@@ -42,8 +42,8 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         if (effects.Show(EffectLayouts.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var appearance = SkillEffectStyles.Of(skill);
-        if (appearance.BadgePlace is { } spot)
-            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // the small windows of opponents only show the batter
+        if (appearance.BadgeRow is { } spot)
+            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // an opponent's small window only shows the batter
         if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)

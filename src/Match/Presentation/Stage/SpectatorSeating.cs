@@ -1,6 +1,5 @@
 using System.Numerics;
 
-/// <summary>The positions of the spectators behind the wall.</summary>
 public static class SpectatorSeating
 {
     /// <summary>Distance from the wall to the middle of the rows, and height of the spectators there, in metres.</summary>

@@ -45,7 +45,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
     /// <summary>The players in the bracket, by place. Free places are null.</summary>
     public IReadOnlyList<TournamentUser?> Users { get; set; } = [];
 
-    /// <summary>Whether the server keeps the player's place if the connection is lost. It does from the first match on.</summary>
+    /// <summary>Whether the server keeps the player's place if the connection is lost. Only true after a match began.</summary>
     public bool IsPlaceKept => BattleKey is not null;
 
     /// <summary>Whether the player has won a match and returns to the bracket.</summary>

@@ -3,7 +3,6 @@ using Swingvale;
 
 namespace SwingvaleBattleRoyale;
 
-/// <summary>The client for the server of battle royales.</summary>
 public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
 {
     public event Action<GameResultA>? Finished;

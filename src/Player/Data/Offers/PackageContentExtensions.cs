@@ -14,7 +14,7 @@ public static class PackageContentExtensions
 
         /// <summary>The items with their amounts. For a monthly package, this is the sum of all its gems.</summary>
         public IEnumerable<DisplayedItem> Amounts => package.IsMonthly
-            ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), High: HeightShareOf(ItemKind.Cash))]
+            ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), HeightShare: HeightShareOf(ItemKind.Cash))]
             : (package.PackageItemInfos ?? []).Select(static item => new DisplayedItem(
                 Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount),
                 (int)CardInfo.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HeightShareOf(item.ItemType)));

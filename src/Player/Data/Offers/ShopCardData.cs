@@ -33,7 +33,7 @@ public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<
 
     public bool BuyAble() => BuyCount < BuyLimit;
 
-    /// <summary>Returns whether another purchase would include cards that the player can't use.</summary>
+    /// <summary>Returns whether another purchase would contain more copies than the player needs.</summary>
     public bool IncludesSurplus() => Card?.HasSurplusWith(CardCount) == true;
 
     /// <summary>Sorts offers that are sold out to the end.</summary>

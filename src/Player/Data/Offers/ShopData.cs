@@ -125,6 +125,6 @@ public sealed class ShopData(ShopProductListGetRes answer)
         Cards.Sort();
     }
 
-    /// <summary>Returns whether the shop offers cards that the player can no longer use completely.</summary>
+    /// <summary>Returns whether the shop sells more copies of a card than the player needs.</summary>
     public bool CheckShopCardMaxCount() => Cards.Exists(offer => offer.BuyAble() && offer.IncludesSurplus());
 }

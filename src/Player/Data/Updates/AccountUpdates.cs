@@ -37,7 +37,7 @@ public static class AccountUpdates
             player.WinBoxRemainTime.Time = answer.WinBoxRemainTime;
         }
 
-        /// <summary>Applies changes that only depend on the time, as the server does. Called every second.</summary>
+        /// <summary>Applies changes that only depend on the time, as the server does. The lobby calls it every second.</summary>
         public void UpdateCountdowns()
         {
             if (player.CheckNextQuest && player.NextQuestRemainTime.IsOver)

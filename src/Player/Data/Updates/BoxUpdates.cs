@@ -1,6 +1,5 @@
 using Swingvale;
 
-/// <summary>Updates the player's reward boxes.</summary>
 public static class BoxUpdates
 {
     extension(UserData player)

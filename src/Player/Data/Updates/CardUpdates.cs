@@ -1,7 +1,6 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Updates the player's cards and balls.</summary>
 public static class CardUpdates
 {
     extension(UserData player)

@@ -22,7 +22,7 @@ public static class ResponseUpdates
             player.ApplyProfile(request, answer);
         }
 
-        /// <summary>Applies responses that report the current state. Their requests change nothing on the server.</summary>
+        /// <summary>Applies responses that report the current state.</summary>
         void ApplyState(Protocol request, ProtocolRes answer)
         {
             switch (answer)

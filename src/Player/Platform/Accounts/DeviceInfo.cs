@@ -18,9 +18,9 @@ public static class DeviceInfo
         : OperatingSystem.IsLinux() ? OsType.Linux
         : OsType.None;
 
-    /// <summary>The processor architecture, with a mark for a graphics card, which sets the default quality.</summary>
+    /// <summary>The processor architecture. A suffix for a graphics card determines the default quality.</summary>
     public static string Model =>
-        $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.GraphicsCardSuffix : "")}";
+        $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsDefaults.GraphicsCardSuffix : "")}";
 
     public static string OsVersion => RuntimeInformation.OSDescription;
 

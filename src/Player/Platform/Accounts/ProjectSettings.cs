@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>The platform library's settings for this game.</summary>
+/// <summary>Constants for accounts and links.</summary>
 public static class ProjectSettings
 {
     /// <summary>The prefix of the keys under which the account is stored.</summary>

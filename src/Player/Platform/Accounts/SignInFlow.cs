@@ -12,7 +12,7 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>The ID of the last player, from the settings. No one is logged in at the title screen.</summary>
+    /// <summary>The ID of the last player. It is read from the settings, because no one is logged in yet.</summary>
     readonly long previousPlayer = Account.LastPlayer;
 
     /// <summary>Whether the player has just signed in to the service. A failed login then signs out again.</summary>

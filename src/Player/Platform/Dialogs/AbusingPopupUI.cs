@@ -62,8 +62,8 @@ static class AbusingPopupLayout
         frame.Root.Attach(new AbusingPopupUI
         {
             Reason = box.Label("Reason", 0, 162, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),
-            RemainTime = box.Fact("RemainTime", 0, 90, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
-            Id = box.Fact("ID", 0, 24, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),
+            RemainTime = box.IconValueRow("RemainTime", 0, 90, RowWidth, "sign_clock", SysMessageType.Operation_TimeLeft),
+            Id = box.IconValueRow("ID", 0, 24, RowWidth, "sign_person", SysMessageType.Settings_AccountCode),
             Btn = box.Button("Quit", -164, frame.ButtonsY, ButtonLook.Plain, SysMessageType.Settings_Quit, width: 306),
             BtnMail = box.Button("Mail", 164, frame.ButtonsY, ButtonLook.Main, SysMessageType.Settings_Support, width: 306),
         });

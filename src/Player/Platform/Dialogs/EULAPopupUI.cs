@@ -4,7 +4,7 @@ namespace Tamrik;
 
 /// <summary>
 /// Shows the terms of use, which the player can read and accept one by one. None are accepted by default. The button accepts all
-/// of them. Once the required ones are accepted, it continues with the player's choice.
+/// of them, unless the player has already accepted the required ones. In that case, it keeps the player's choice.
 /// </summary>
 public sealed class EULAPopupUI : Component
 {
@@ -72,7 +72,7 @@ public sealed class TermsRow : Component
 
 static class EULAPopupLayout
 {
-    /// <summary>The popup fits between the players at the sides of the title screen.</summary>
+    /// <summary>Sizes in the popup, which fits between the players at the sides of the title screen.</summary>
     const float Width = 600, Height = 516, RowStep = 75, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]
@@ -99,7 +99,7 @@ static class EULAPopupLayout
     {
         var row = box.Group($"Line{number}", 0, 84 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
-            row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
+            row.AddChild(new StitchedLine("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 164);
         detail.LocalScale = new(0.76f); // small enough not to touch the stitches
         detail.Caption.Style = detail.Caption.Style with { Size = 26 };

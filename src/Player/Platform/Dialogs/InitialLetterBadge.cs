@@ -11,7 +11,7 @@ public sealed class InitialLetterBadge : Component
     public void Show(string name) => LetterLabel.Text = StringInfo.GetNextTextElement(name);
 }
 
-static class NameBadgeExtensions
+static class InitialLetterBadgeExtensions
 {
     extension(SceneObject parent)
     {

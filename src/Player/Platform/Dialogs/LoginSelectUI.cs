@@ -3,7 +3,7 @@ using Swingvale;
 using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
-/// <summary>A popup in which the player chooses between two accounts. Closing it keeps both.</summary>
+/// <summary>A popup in which the player chooses between two accounts. Closing the popup keeps both accounts.</summary>
 public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";
@@ -101,11 +101,11 @@ public sealed class AccountTile : Component
     /// <summary>A picture of the most advanced ballpark that the account's trophies unlock.</summary>
     public required CroppedPicture Park { get; init; }
 
-    /// <summary>The first letter of the name, for the other account. The server doesn't send its photo.</summary>
+    /// <summary>The first letter of the name, for accounts whose photo isn't known.</summary>
     public required InitialLetterBadge Badge { get; init; }
     public required Label NickName { get; init; }
 
-    /// <summary>A mark on the account in use, for dialogs in which the titles don't say it.</summary>
+    /// <summary>A mark on the account in use, for dialogs in which the titles don't mention this.</summary>
     public required Widget InUse { get; init; }
 
     public required Label[] AmountLabels { get; init; }

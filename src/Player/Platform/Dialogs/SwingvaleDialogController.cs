@@ -5,7 +5,7 @@ using SelectButton = Tamrik.Account.SelectButton;
 
 namespace Tamrik;
 
-/// <summary>Opens the dialogs of the platform library: the choice of an account, the terms of use, and web pages.</summary>
+/// <summary>Opens the dialogs for the choice of an account, the terms of use, announcements and web pages.</summary>
 public sealed class SwingvaleDialogController
 {
     SceneObject? eulaPopup;

@@ -39,16 +39,16 @@ public sealed class BGWebClient : Component
         versionCode < 0 ? $"{string.Join('.', GameConfig.ClientVersion)}.pack" : $"{versionCode}.pack");
 
     /// <summary>Downloads a file, or continues an incomplete download. Can be called from any thread.</summary>
-    /// <param name="longest">Maximum size of the file in bytes. Larger files are refused.</param>
+    /// <param name="maxBytes">Maximum size of the file in bytes. Larger files are refused.</param>
     /// <exception cref="StorageException">The file can't be written, so that another attempt would fail, too.</exception>
-    public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long longest, CancellationToken cancel)
+    public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long maxBytes, CancellationToken cancel)
     {
         lastAddress = address;
         using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token, cancel);
         try
         {
             await BackgroundDownloads.Fetch(
-                address, localPath, longest, (received, total) =>
+                address, localPath, maxBytes, (received, total) =>
                     DownloadProgressChanged(address, received, total), linked.Token).ConfigureAwait(false);
             return ResultCode.Completed;
         }

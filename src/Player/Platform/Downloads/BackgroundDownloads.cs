@@ -24,10 +24,10 @@ public static class BackgroundDownloads
     public static bool IsReachable(Uri address) => address.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>Downloads a small file into memory. The whole file must arrive within the timeout.</summary>
-    public static async Task<byte[]> Read(Uri address, int longest, CancellationToken cancel)
+    public static async Task<byte[]> Read(Uri address, int maxBytes, CancellationToken cancel)
     {
         using var file = new MemoryStream();
-        await Receive(address, file, longest, minBytes: longest, static (_, _) => { }, cancel).ConfigureAwait(false);
+        await Receive(address, file, maxBytes, minBytes: maxBytes, static (_, _) => { }, cancel).ConfigureAwait(false);
         return file.ToArray();
     }
 
@@ -38,10 +38,10 @@ public static class BackgroundDownloads
 
     /// <summary>Downloads a file to the disk, with several attempts.</summary>
     /// <param name="path">The path of the complete file. The incomplete file is stored beside it.</param>
-    /// <param name="longest">Maximum size of the file in bytes. Larger files are refused.</param>
+    /// <param name="maxBytes">Maximum size of the file in bytes. Larger files are refused.</param>
     /// <param name="progress">Called with the number of bytes received and the total number.</param>
     /// <exception cref="HttpRequestException">The server can't be reached or doesn't have the file.</exception>
-    public static async Task Fetch(Uri address, string path, long longest, Action<long, long> progress, CancellationToken cancel)
+    public static async Task Fetch(Uri address, string path, long maxBytes, Action<long, long> progress, CancellationToken cancel)
     {
         var part = PartOf(path);
         for (var attempt = 1; ; attempt++)
@@ -51,7 +51,7 @@ public static class BackgroundDownloads
                 await using (var file = new FileStream(part, FileMode.OpenOrCreate))
                 {
                     file.Seek(0, SeekOrigin.End);
-                    await Receive(address, file, longest, MinBytesPerTimeout, progress, cancel).ConfigureAwait(false);
+                    await Receive(address, file, maxBytes, MinBytesPerTimeout, progress, cancel).ConfigureAwait(false);
                 }
                 File.Move(part, path, overwrite: true);
                 return;
@@ -74,7 +74,7 @@ public static class BackgroundDownloads
     /// <summary>Downloads the missing part of a file and appends it.</summary>
     /// <param name="minBytes">Number of bytes that must arrive before each timeout.</param>
     static async Task Receive(
-        Uri address, Stream file, long longest, long minBytes, Action<long, long> progress, CancellationToken cancel)
+        Uri address, Stream file, long maxBytes, long minBytes, Action<long, long> progress, CancellationToken cancel)
     {
         using var timeoutSource = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         timeoutSource.CancelAfter(timeout);
@@ -101,7 +101,7 @@ public static class BackgroundDownloads
                     lastLength = file.Length + read;
                     timeoutSource.CancelAfter(timeout);
                 }
-                if (file.Length + read > longest)
+                if (file.Length + read > maxBytes)
                     throw new InvalidDataException($"{address.Segments[^1]} is larger than expected.");
                 await file.WriteAsync(buffer.AsMemory(0, read), cancel).ConfigureAwait(false);
                 if (read > 0 && TimeProvider.System.GetElapsedTime(lastReport) < progressInterval)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Handles links that start the game or are opened while it runs. Anyone may have created them.</summary>
+/// <summary>Handles links that start the game or are opened while it runs. The links can come from anyone.</summary>
 public sealed class URLScheme : Component
 {
     const string Name = "TamrikURLSchemeListener", PendingLinksKey = "WaitingLink";
@@ -36,7 +36,7 @@ public sealed class URLScheme : Component
             ?? scenes.Enter(new SceneObject(Name) { SurvivesSceneChange = true }).Attach(new URLScheme());
     }
 
-    /// <summary>Called when one of the game's links is opened. It is stored, as it may be handled much later.</summary>
+    /// <summary>Called when one of the game's links is opened. The link is stored, as it may be handled much later.</summary>
     public void NativeOpenURL(string address)
     {
         if (address.Length > MaxLength || !address.StartsWith(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))
@@ -50,8 +50,8 @@ public sealed class URLScheme : Component
     public void ClearUrlScheme() => Store.Delete(PendingLinksKey);
 
     /// <summary>Removes the links with this invitation code. An empty code removes the links without an invitation.</summary>
-    public void RemoveLinks(string sign) =>
-        PendingLinks = Array.FindAll(PendingLinks, address => InvitationCodeOf(address) != sign);
+    public void RemoveLinks(string invitationCode) =>
+        PendingLinks = Array.FindAll(PendingLinks, address => InvitationCodeOf(address) != invitationCode);
 
     /// <summary>Returns the query parameters of an address. If a name is repeated, the last value is used.</summary>
     public static Dictionary<string, string> ParseQueryString(string address)
@@ -66,5 +66,6 @@ public sealed class URLScheme : Component
         return parameters;
     }
 
-    static string InvitationCodeOf(string address) => ParseQueryString(address).GetValueOrDefault(FriendLink.TokenParameter, "");
+    static string InvitationCodeOf(string address) =>
+        ParseQueryString(address).GetValueOrDefault(FriendInviteLink.TokenParameter, "");
 }

@@ -9,7 +9,7 @@ public sealed class PageSectionList : Component
 
     readonly List<Button> buttons = [];
 
-    public Action<PageSection> Chosen { get; set; } = static _ => { };
+    public Action<PageSection> SectionSelected { get; set; } = static _ => { };
 
     public int Current { get; private set; }
 
@@ -29,7 +29,7 @@ public sealed class PageSectionList : Component
             button.Clicked = () =>
             {
                 Mark(number);
-                Chosen(subject);
+                SectionSelected(subject);
             };
             buttons.Add(button);
         }

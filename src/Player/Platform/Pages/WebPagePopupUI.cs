@@ -9,7 +9,7 @@ public sealed class WebPagePopupUI : Component
 
     const float MaxHeight = WebPagePopupLayout.PageHeight, MinHeight = 300, Margins = 70;
 
-    /// <summary>Delay before the popup appears, in seconds. Most pages load faster, so that it has its final size.</summary>
+    /// <summary>Delay before the popup appears, in seconds. Most pages load faster, so the popup has its final size.</summary>
     const float RevealDelay = 0.3f;
 
     readonly Stack<(Uri Address, int Subject)> visited = [];
@@ -18,7 +18,7 @@ public sealed class WebPagePopupUI : Component
 
     public required PopupFrame Frame { get; init; }
     public required WebPageView View { get; init; }
-    public required PageSectionList Subjects { get; init; }
+    public required PageSectionList Sections { get; init; }
     public required Button BtnBack { get; init; }
     public required Button BtnMail { get; init; }
     public required Widget Waiting { get; init; }
@@ -56,7 +56,7 @@ public sealed class WebPagePopupUI : Component
         RetryButton.Clicked = () => Load(address!, subject);
         BtnMail.Clicked = () => App.Platform.OpenAddress(SupportMail);
         View.LinkClicked = Follow;
-        Subjects.Chosen = View.Show;
+        Sections.SectionSelected = View.Show;
         BtnBack.Hide();
         Frame.Box.Alpha = 0;
         After(RevealDelay, Reveal);
@@ -89,7 +89,7 @@ public sealed class WebPagePopupUI : Component
         if (page is null)
         {
             Frame.Title.Text = TextManager.GetString(StringTag.NetworkError);
-            Subjects.Show([]);
+            Sections.Show([]);
             BtnMail.Hide();
             View.SetWide(true);
             Fit(MinHeight);
@@ -98,7 +98,7 @@ public sealed class WebPagePopupUI : Component
         Shown?.Invoke();
         Frame.Title.Text = page.Title;
         var hasSubjects = page.Sections.Count > 1;
-        Subjects.Show(hasSubjects ? page.Sections : [], subject);
+        Sections.Show(hasSubjects ? page.Sections : [], subject);
         BtnMail.SetActive(hasSubjects && SupportMail.Length > 0);
         View.SetWide(!hasSubjects);
         if (page.Sections.Count > subject)
@@ -127,7 +127,7 @@ public sealed class WebPagePopupUI : Component
                 App.Platform.OpenAddress(target.AbsoluteUri);
                 return;
             }
-            visited.Push((address, Subjects.Current));
+            visited.Push((address, Sections.Current));
             BtnBack.Show();
             Load(target);
         }

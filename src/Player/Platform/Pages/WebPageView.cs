@@ -98,7 +98,6 @@ public sealed class WebPageView : Component
         }
     }
 
-    /// <summary>Adds an item with an icon that illustrates it.</summary>
     void AddWithIcon(PageBlock block)
     {
         const float size = 84, indent = size + 26, gap = 18;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>A popup with an announcement and a link. A switch hides all further announcements for the day.</summary>
+/// <summary>A popup with an announcement and a link. With a switch, players can hide all announcements for the day.</summary>
 public sealed class PromoEventPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PromoEventPopupUI";

@@ -11,11 +11,12 @@ public static class GameServiceAchievements
 
     /// <param name="currentStep">The total number of completed steps, not only the new ones.</param>
     public static void ProgressAchievement(string id, int currentStep, Action<GameServiceResult> callback) =>
-        GameRecords.Ask(callback, (records, player) =>
+        GameServiceAccess.RunIfSignedIn(callback, (records, player) =>
         {
             var known = records.GetAchievements(player).FirstOrDefault(achievement => achievement.Id == id);
             return known.Id is not null
-                && (currentStep <= known.Steps || records.Progress(player, id, Math.Min(currentStep, known.Goal) - known.Steps));
+                && (currentStep <= known.Steps || records.AddProgress(
+                    player, id, Math.Min(currentStep, known.Goal) - known.Steps));
         });
 
     public static void ShowAchievementsUI() => ServiceListPopupUI.Open(
@@ -28,14 +29,14 @@ public static class GameServiceLeaderboards
 {
     /// <summary>Submits a score without its decimals.</summary>
     public static void SubmitScore(string id, double score, Action<GameServiceResult> callback) =>
-        GameRecords.Ask(callback, (records, player) => records.Submit(player, id, (long)score));
+        GameServiceAccess.RunIfSignedIn(callback, (records, player) => records.SubmitScore(player, id, (long)score));
 
     /// <param name="id">The leaderboard, or null for a list of all leaderboards with their best scores.</param>
     public static void ShowLeaderboardUI(string? id = null) => ServiceListPopupUI.Open(
         SysMessageType.Service_Leaderboard,
         (records, _) => id is null
-            ? records.Boards.Select(board => ((string?)board, $"{records.Board(board).FirstOrDefault().Score:n0}"))
-            : records.Board(id).Select(each => (GameRecords.GetName(each.PlayerId), $"{each.Score:n0}")));
+            ? records.LeaderboardIds.Select(board => ((string?)board, $"{records.GetScores(board).FirstOrDefault().Score:n0}"))
+            : records.GetScores(id).Select(each => (GameServiceAccess.GetName(each.PlayerId), $"{each.Score:n0}")));
 }
 
 /// <summary>The player's own data and friends at the sign-in services.</summary>
@@ -45,7 +46,7 @@ public static class GameServiceSocial
 
     public delegate void OnLoadFriendsList(GameServiceResult result, List<SocialPlayerInfo>? friends);
 
-    static IGameRecords? Records => App.Current.ServiceOrNull<IGameRecords>();
+    static IGameServiceData? Records => App.Current.ServiceOrNull<IGameServiceData>();
 
     public static bool IsLoggedIn() => Account.IsLoggedInGameService();
 
@@ -71,9 +72,9 @@ public static class GameServiceSocial
             callback(GameServiceResult.LoginRequired, player);
             return;
         }
-        player.Name ??= long.TryParse(player.Id, out var id) ? GameRecords.GetName(id) : null;
+        player.Name ??= long.TryParse(player.Id, out var id) ? GameServiceAccess.GetName(id) : null;
         if (photoLoad != PhotoLoad.None)
-            player.Photo ??= GameRecords.GetPhoto(player.Id);
+            player.Photo ??= GameServiceAccess.GetPhoto(player.Id);
         callback(player.Name is null ? GameServiceResult.Failed : GameServiceResult.Succeeded, player);
     }
 

@@ -10,9 +10,9 @@ public sealed class ServiceListPopupUI : Component
     public required Label Title { get; init; }
     public required VirtualizedList<ServiceRow> Rows { get; init; }
 
-    public static void Open(SysMessageType title, Func<IGameRecords, long, IEnumerable<(string? Name, string Value)>> read)
+    public static void Open(SysMessageType title, Func<IGameServiceData, long, IEnumerable<(string? Name, string Value)>> read)
     {
-        GameRecords.Ask(static _ => { }, (records, player) =>
+        GameServiceAccess.RunIfSignedIn(static _ => { }, (records, player) =>
         {
             var popup = UIManager.Instance.Create<ServiceListPopupUI>(UIPanelName.Popup, Path)!;
             var rows = read(records, player).ToArray();

@@ -43,7 +43,7 @@ public sealed class CrashReports(string folder)
     public string? UnreportedCrash => !hasAsked && File.Exists(file) ? file : null;
 
     /// <summary>Starts to record log messages and unhandled exceptions from all threads.</summary>
-    public void Listen()
+    public void StartRecording()
     {
         Log.Written += (level, text) =>
         {
@@ -139,7 +139,7 @@ public sealed class CrashReports(string folder)
 
     /// <summary>Asks the player once whether to send the report of the last crash, if there is one.</summary>
     /// <param name="next">Called after the question, or immediately if there is no report.</param>
-    public void Ask(Action next)
+    public void AskToSend(Action next)
     {
         hasAsked = true;
         if (AtomicFile.Read(file) is not { } bytes)

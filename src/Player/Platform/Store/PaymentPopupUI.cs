@@ -22,7 +22,7 @@ public sealed class PaymentPopupUI : Component
     /// <summary>The amount of toy money in the piggy bank.</summary>
     public required Label BalanceLabel { get; init; }
 
-    public required ItemShelf Goods { get; init; }
+    public required ItemGrid Items { get; init; }
 
     public required Label Price { get; init; }
 
@@ -37,7 +37,7 @@ public sealed class PaymentPopupUI : Component
 
     public required Button Close { get; init; }
 
-    public required Widget Wheel { get; init; }
+    public required Widget Spinner { get; init; }
 
     public required FlyingCoins Coins { get; init; }
 
@@ -49,7 +49,7 @@ public sealed class PaymentPopupUI : Component
         (paymentSeconds, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        Goods.Fill(Shop.GetItems(product));
+        Items.Fill(Shop.GetItems(product));
         Show(page);
     }
 
@@ -72,7 +72,7 @@ public sealed class PaymentPopupUI : Component
             : page.Balance < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
         NoteLabel.Show(text, ToyMoney(page.MissingAmount));
-        if (!Wheel.IsActiveSelf)
+        if (!Spinner.IsActiveSelf)
             ShowButtons();
         var isFull = page.Daily == 0;
         var hasNext = !isFull && !CanPay;
@@ -104,7 +104,7 @@ public sealed class PaymentPopupUI : Component
         {
             if (order.IsSucceeded)
                 Show(PaymentPageData.Read(order.SteamUrl ?? ""));
-            else if (!Wheel.IsActiveSelf)
+            else if (!Spinner.IsActiveSelf)
                 Owner.Destroy();
         },
         showIndicator: false);
@@ -116,10 +116,10 @@ public sealed class PaymentPopupUI : Component
         PayButton.Hide();
         Cancel.Hide();
         Close.Hide();
-        Wheel.Show();
+        Spinner.Show();
         PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
         NoteLabel.Show(SysMessageType.Shop_TillPaying);
-        Coins.ThrowCoins(Slot, (Widget)Goods.Owner);
+        Coins.ThrowCoins(Slot, (Widget)Items.Owner);
         yield return Wait.Seconds(paymentSeconds);
         Owner.Destroy();
         Decide(CanPay ? PaymentResult.Paid : PaymentResult.Refused);
@@ -160,15 +160,15 @@ static class PaymentPopupLayout
             PiggyBank = pig,
             Slot = pig.Group("Slot", -12, 78),
             Full = counter.Tag("Full", PigX + 92, 118, 130, SysMessageType.Shop_TillFull),
-            BalanceLabel = counter.Label("Has", PigX, MoneyY, 300, Style.Outlined(36) with { Drop = 0.12f }),
-            Goods = counter.ItemShelf("Goods", GoodsX, 44, 350, 212, letters: 26),
+            BalanceLabel = counter.Label("Has", PigX, MoneyY, 300, Style.Outlined(36) with { Shadow = 0.12f }),
+            Items = counter.ItemGrid("Goods", GoodsX, 44, 350, 212, letters: 26),
             Price = price,
             NoteLabel = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, MinScale = 0.7f }, "", lines: 2),
             Next = box.FramedLabel("Next", 0, -156, 0, 36, "timer_night", 440, 40, Style.Bold(19, Color.White)),
             Cancel = box.Button("Cancel", PaymentPopupUI.CancelX, frame.ButtonsY, ButtonLook.Plain, width: 224),
             PayButton = pay,
             Close = frame.Close,
-            Wheel = wheel,
+            Spinner = wheel,
             Coins = box.Group("Coins").Attach(new FlyingCoins()),
         });
         return frame.Root;

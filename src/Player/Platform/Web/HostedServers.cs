@@ -1,17 +1,17 @@
 using Tamrik;
 
-/// <summary>Servers that run inside this game or a friend's game. Without them, the game uses its settings.</summary>
+/// <summary>Servers that run inside this game or a friend's game, in place of those in the build settings.</summary>
 public sealed class HostedServers
 {
-    /// <summary>Waits for the servers to start, and returns the first address. Can be called again after a failure.</summary>
+    /// <summary>Waits until the servers run, and returns the address to contact first. Can be repeated after a failure.</summary>
     public Func<string>? Start { get; set; }
 
     /// <summary>Whether the servers run in a friend's game. They stop when that game is closed.</summary>
     public bool IsFriendsGame { get; init; }
 
     /// <summary>
-    /// Creates a new pass for the account that was last used on this computer's own servers. Returns null if there is none. Only
-    /// the game that runs the servers can do this.
+    /// Creates a new ID with which the game can log in to the account that was last used on this computer's own servers. Returns
+    /// null if there is none. Only the game that runs the servers can do this.
     /// </summary>
     public Func<string?>? CreateReplacementPass { get; init; }
 

@@ -58,7 +58,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Loads outdated data again, except during a match or while a reward is shown.</summary>
     void ReloadIfOutdated()
     {
-        if (isOutdated && Global.Instance is { IsInMatch: false, IsShowingReward: false })
+        if (isOutdated && Global.Instance is { IsInMatch: false, IsShowingRewardOrResult: false })
             ReloadPlayerData();
     }
 

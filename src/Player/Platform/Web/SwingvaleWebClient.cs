@@ -34,7 +34,7 @@ public sealed partial class SwingvaleWebClient
 
     static BusyIndicator Indicator => UIManager.Instance.BusyIndicator;
 
-    /// <summary>Whether requests are sent. If there is no lobby server, this is false, and requests are dropped.</summary>
+    /// <summary>Whether requests are sent. If false, they are dropped, for example in tools without a lobby server.</summary>
     public bool RequestAble { get; set; } = true;
 
     /// <summary>Replaces the responses of the lobby server. If this returns null, the request is dropped.</summary>
@@ -72,7 +72,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Sends a message whose response isn't needed.</summary>
     public void Request(Protocol message) => Send(message, null);
 
-    /// <summary>Shows or hides the loading indicator for something other than a response, which hides it, too.</summary>
+    /// <summary>Shows or hides the loading indicator for tasks other than a request. The last response also hides it.</summary>
     public void SetIndicator(bool visible)
     {
         if (visible)

@@ -6,8 +6,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// The platform library's connection to a web server. Responses to the library's own requests go to their callbacks. All others
-/// are raised as <see cref="Processing"/>.
+/// A connection to a web server, with methods for logins and other basic requests. These have callbacks for their responses. All
+/// other responses are raised as <see cref="Processing"/>.
 /// </summary>
 public sealed partial class WebClient : Component
 {
@@ -41,7 +41,7 @@ public sealed partial class WebClient : Component
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }
 
-    /// <summary>Raised for responses to requests from outside the platform library, including errors.</summary>
+    /// <summary>Raised for responses without a callback, including errors.</summary>
     public event Action<ReqAndRes> Processing = static _ => { };
 
     public ProtoWebClient Client => client;

@@ -4,7 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// The contents of a reward box. The number of cards of each grade is drawn when the player wins the box, so that it can be shown
+/// The contents of a reward box. The number of cards of each grade is drawn when the player gets the box, so that it can be shown
 /// in advance. The cards themselves are drawn when the box is opened.
 /// </summary>
 sealed class BoxContents
@@ -25,7 +25,7 @@ sealed class BoxContents
 
     public int Gems { get; init; }
 
-    /// <param name="stadiumId">The ballpark where the box was won. Later ones give more gold and additional cards.</param>
+    /// <param name="stadiumId">The ballpark that sets the contents. Later ones give more gold and more kinds of cards.</param>
     internal static BoxContents Draw(RequestContext context, int boxId, int stadiumId)
     {
         var kind = context.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType
@@ -86,6 +86,6 @@ sealed class BoxContents
             items.AddRange(RandomCardDraw.Draw(context, grade, Cards.GetValueOrDefault(grade), StadiumId));
             items.AddRange(RandomCardDraw.Draw(context, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
         }
-        return ItemGrants.Give(context, Reason.Box, items);
+        return ItemGrants.Give(context, WalletChangeReason.Box, items);
     }
 }

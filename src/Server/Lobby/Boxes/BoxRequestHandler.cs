@@ -3,10 +3,9 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles requests to unlock and open reward boxes.</summary>
 static class BoxRequestHandler
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<RewardBoxUnlockReq>(Unlock);
         routes.On<RewardBoxOpenReq>(Open);
@@ -22,8 +21,8 @@ static class BoxRequestHandler
         if (box.OpensAt is null)
         {
             if (context.Account.Boxes.Held.Exists(other => other.OpensAt > context.Now))
-                return Routes.Refuse(Result.RewardBoxCoolTime);
-            box.OpensAt = context.Now + BoxService.Wait(context, box);
+                return RequestRouter.Refuse(Result.RewardBoxCoolTime);
+            box.OpensAt = context.Now + BoxService.GetRemainingTime(context, box);
         }
         if (TutorialService.Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
             box.OpensAt = context.Now; // in the tutorial, the box is ready at once
@@ -35,11 +34,11 @@ static class BoxRequestHandler
         if (BoxService.Find(context, request.RewardBoxSeq) is not { } box)
             return RefuseMissing(context, request.RewardBoxSeq);
         if (box.OpensAt is not { } opensAt)
-            return Routes.Refuse(Result.RewardBoxLocked);
+            return RequestRouter.Refuse(Result.RewardBoxLocked);
         if (opensAt > context.Now)
-            return Routes.Refuse(Result.RewardBoxCoolTime);
+            return RequestRouter.Refuse(Result.RewardBoxCoolTime);
         var isTutorial = TutorialService.Advance(context, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
-        var found = TakeOut(context, box);
+        var found = RemoveAndOpen(context, box);
         if (isTutorial)
             found.AddRange(TutorialService.GiveBatter(context));
         return context.WithItems(new RewardBoxOpenRes { TutorialStep = (int)context.Account.Tutorial }, found);
@@ -49,12 +48,13 @@ static class BoxRequestHandler
     {
         if (BoxService.Find(context, request.RewardBoxSeq) is not { } box)
             return RefuseMissing(context, request.RewardBoxSeq);
-        var price = BoxPrices.GetOpenPrice(context.Tables.RewardBasicTable.Item(box.BoxId)!, BoxService.Wait(context, box));
-        if (!context.Wallet.Pay(Reason.BoxOpening, cash: price))
-            return Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
+        var price = BoxPrices.GetOpenPrice(
+            context.Tables.RewardBasicTable.Item(box.BoxId)!, BoxService.GetRemainingTime(context, box));
+        if (!context.Wallet.Pay(WalletChangeReason.BoxOpening, cash: price))
+            return RequestRouter.Refuse(Result.RewardBoxOpenInsufficientCash);
         if (box.OpensAt > context.Now)
             context.Account.Boxes.ClockStopped = context.Now;
-        return context.WithItems(new RewardBoxOpenCashRes(), TakeOut(context, box));
+        return context.WithItems(new RewardBoxOpenCashRes(), RemoveAndOpen(context, box));
     }
 
     static ProtocolRes OpenWinBox(RequestContext context, WinBoxOpenReq request)
@@ -62,12 +62,12 @@ static class BoxRequestHandler
         var box = context.Account.Boxes.WinBox;
         box.Renew(context.Now);
         if (box.Stars < WinBoxLimits.StarsPerBox || box.Left < 1)
-            return Routes.Refuse(Result.BattleStarInsufficient);
+            return RequestRouter.Refuse(Result.BattleStarInsufficient);
         box.Stars = 0;
         box.Opened++;
         QuestService.Count(context, QuestType.BattleMatchStarBoxOpen);
         var contents = BoxContents.Draw(
-            context, BoxService.IdOf(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.LastPark(context));
+            context, BoxService.GetBoxId(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.GetLastParkId(context));
         return context.WithItems(
             new WinBoxOpenRes
             {
@@ -78,11 +78,11 @@ static class BoxRequestHandler
             contents.Open(context));
     }
 
-    /// <summary>Refuses a request for a missing box. Numbers only increase, so a lower one belongs to an opened box.</summary>
-    static ErrorRes RefuseMissing(RequestContext context, long seq) => Routes.Refuse(
+    /// <summary>Refuses a request for a missing box. If its number has been used before, the box was already opened.</summary>
+    static ErrorRes RefuseMissing(RequestContext context, long seq) => RequestRouter.Refuse(
         seq > 0 && seq <= context.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 
-    static List<ItemData> TakeOut(RequestContext context, OwnedBox box)
+    static List<ItemData> RemoveAndOpen(RequestContext context, OwnedBox box)
     {
         context.Account.Boxes.Held.Remove(box);
         return box.Contents.Open(context);

@@ -6,12 +6,12 @@ namespace Server;
 static class BoxService
 {
     /// <summary>Returns the ID of a box for an occasion, which is one of the <see cref="BoxSource"/> constants.</summary>
-    public static int IdOf(RequestContext context, RewardBoxType kind, int source) =>
+    public static int GetBoxId(RequestContext context, RewardBoxType kind, int source) =>
         context.Tables.RewardBasicTable.Get(kind, source)?.RewardBasicId
         ?? throw new KeyNotFoundException($"The table RewardBasic has no {kind} with BoxCondition {source}.");
 
     /// <summary>Adds a random box for a won duel. Returns null if the player has no free slot.</summary>
-    public static OwnedBox? Drop(RequestContext context, int stadiumId)
+    public static OwnedBox? AddRandomBox(RequestContext context, int stadiumId)
     {
         var park = context.Tables.BaseballStadiumTable.Get(stadiumId)!;
         int[] kinds = [park.RewardBasicId1, park.RewardBasicId2, park.RewardBasicId3, park.RewardBasicId4, park.RewardBasicId5];
@@ -54,7 +54,7 @@ static class BoxService
         return box;
     }
 
-    /// <summary>Starts the countdowns due after those that have ended, so that several boxes can be ready after a day.</summary>
+    /// <summary>Starts the next countdown at the time when the last one ended. Several boxes can be ready after a day.</summary>
     static void StartDueCountdowns(RequestContext context)
     {
         var inventory = context.Account.Boxes;
@@ -62,7 +62,7 @@ static class BoxService
         while (held.Max(static box => box.OpensAt) is { } last && last <= context.Now && last > inventory.ClockStopped
             && held.Find(box => box.OpensAt is null && box.Came < last) is { } next)
         {
-            next.OpensAt = last + Wait(context, next);
+            next.OpensAt = last + GetRemainingTime(context, next);
         }
     }
 
@@ -87,13 +87,13 @@ static class BoxService
     }
 
     /// <summary>Returns the time until a box can be opened. For a locked box this is its full countdown.</summary>
-    public static TimeSpan Wait(RequestContext context, OwnedBox box) => box.OpensAt is { } moment
+    public static TimeSpan GetRemainingTime(RequestContext context, OwnedBox box) => box.OpensAt is { } moment
         ? context.Until(moment)
         : TimeSpan.FromSeconds(context.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// Returns a box, or null. Countdowns that are due are started first, because their start time is lost once
-    /// the box before them is opened.
+    /// Returns a box, or null. Due countdowns are started first, because they start when the previous box is ready, and this time
+    /// is lost once that box is opened.
     /// </summary>
     public static OwnedBox? Find(RequestContext context, long seq)
     {
@@ -113,7 +113,7 @@ static class BoxService
         SlotIndex = box.Slot,
         RewardBasicId = box.BoxId,
         IsLocked = box.OpensAt is null,
-        RemainTime = Wait(context, box),
+        RemainTime = GetRemainingTime(context, box),
         AdFlag = box.WasQuickened,
     });
 }

@@ -20,7 +20,7 @@ sealed class CardCollection
     /// <summary>The card ID of the selected batter.</summary>
     public int Batter { get; set; }
 
-    /// <summary>The ID of the selected ball, or 0 for the plain one.</summary>
+    /// <summary>The ID of the selected ball, or 0 for the plain ball.</summary>
     public int Ball { get; set; }
 
     public OwnedCard? Find(CardType type, int id) => Cards.Find(card => card.Type == type && card.Id == id);
@@ -43,7 +43,7 @@ sealed class CardCollection
     public IEnumerable<OwnedCard> Of(CardType type) => Cards.Where(card => card.Type == type);
 }
 
-/// <summary>A card that the player owns or has owned.</summary>
+/// <summary>A card in the player's collection.</summary>
 sealed class OwnedCard
 {
     public CardType Type { get; init; }
@@ -55,7 +55,7 @@ sealed class OwnedCard
     /// <summary>Spare copies for the next level-ups. At level 1, this includes the card itself.</summary>
     public int Count { get; set; }
 
-    /// <summary>Whether the player still has the card. A card of level 1 is gone once its last copy is given away.</summary>
+    /// <summary>Whether the player owns the card. At level 1, this takes at least one copy.</summary>
     [JsonIgnore] public bool IsUsable => Level > 1 || Count > 0;
 }
 

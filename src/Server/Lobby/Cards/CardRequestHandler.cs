@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Handles requests to level up cards and to equip cards and balls.</summary>
 static class CardRequestHandler
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<CardLevelUpReq>(LevelUp);
         routes.On<CardEquipReq>(Equip);
@@ -16,14 +16,14 @@ static class CardRequestHandler
     static ProtocolRes LevelUp(RequestContext context, CardLevelUpReq request)
     {
         if (!IsCard(request.CardType))
-            return Routes.Refuse(Result.CardTypeUnknown);
+            return RequestRouter.Refuse(Result.CardTypeUnknown);
         if (context.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
-            return Routes.Refuse(Result.CardNotOwned);
+            return RequestRouter.Refuse(Result.CardNotOwned);
         var refusal = CardLevels.LevelUp(
             context.Tables, card.Type, card.Id, new(card.Level, card.Count), context.Wallet.AllGold, out var next);
         if (refusal != Result.OK)
-            return Routes.Refuse(refusal);
-        context.Wallet.Pay(Reason.LevelUp, gold: next.Gold);
+            return RequestRouter.Refuse(refusal);
+        context.Wallet.Pay(WalletChangeReason.LevelUp, gold: next.Gold);
         (card.Level, card.Count, _) = next;
         return context.WithBalance(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
     }
@@ -31,12 +31,12 @@ static class CardRequestHandler
     static ProtocolRes Equip(RequestContext context, CardEquipReq request)
     {
         if (!IsCard(request.CardType))
-            return Routes.Refuse(Result.CardTypeUnknown);
+            return RequestRouter.Refuse(Result.CardTypeUnknown);
         var collection = context.Account.Collection;
         if (collection.Find(request.CardType, request.BesBasicId) is not { IsUsable: true })
-            return Routes.Refuse(Result.CardNotOwned);
+            return RequestRouter.Refuse(Result.CardNotOwned);
         if (collection.Find(CardType.Batter, request.BatterBasicId) is not { IsUsable: true })
-            return Routes.Refuse(Result.BatterNotExists);
+            return RequestRouter.Refuse(Result.BatterNotExists);
         switch (request.CardType)
         {
             case CardType.Batter:
@@ -55,7 +55,7 @@ static class CardRequestHandler
                 skills[request.Position] = request.BesBasicId;
                 break;
             default:
-                return Routes.Refuse(Result.CardEquipWrongPosition);
+                return RequestRouter.Refuse(Result.CardEquipWrongPosition);
         }
         TutorialService.Advance(context, TutorialStepServer.StartBoxOpenEnd, request.CurrentTutorialStep);
         return new CardEquipRes { TutorialStep = (int)context.Account.Tutorial };
@@ -64,8 +64,8 @@ static class CardRequestHandler
     static bool IsCard(CardType type) => type is CardType.Batter or CardType.Equipment or CardType.Skill;
 
     /// <summary>
-    /// Selects a ball, or the plain one if the player has none left of this kind. It never refuses, because the game sends this
-    /// request when a player leaves a match.
+    /// Selects a ball, or the plain ball if the player has none left of this kind. The request is never refused, because the game
+    /// sends it when a player leaves a match.
     /// </summary>
     static ConsumableEquipRes ChooseBall(RequestContext context, ConsumableEquipReq request)
     {

@@ -17,7 +17,7 @@ static class ItemGrants
 
     /// <summary>Adds items to the account. Boxes are opened at once.</summary>
     /// <returns>The items to show to the player, with the contents of boxes instead of the boxes.</returns>
-    public static List<ItemData> Give(RequestContext context, Reason reason, params IEnumerable<ItemData> items)
+    public static List<ItemData> Give(RequestContext context, WalletChangeReason reason, params IEnumerable<ItemData> items)
     {
         var shown = new List<ItemData>();
         foreach (var item in items)
@@ -28,15 +28,14 @@ static class ItemGrants
                     shown.AddRange(Open(context, reason, item));
                 continue;
             }
-            GiveOne(context, reason, item);
+            GiveItem(context, reason, item);
             shown.Add(item);
         }
         return shown;
     }
 
-    /// <summary>Adds a reward, for responses that report gold and gems as the amounts added.</summary>
-    /// <returns>The added amounts. If the reward was a box, its contents are included as items.</returns>
-    public static GoldCashItems GiveAsAmounts(RequestContext context, Reason reason, ItemData prize)
+    /// <summary>Adds a reward. Returns the added gold and gems and, if it was a box, its contents as items.</summary>
+    public static GoldCashItems GiveAndReturnAmounts(RequestContext context, WalletChangeReason reason, ItemData prize)
     {
         var (gold, gems) = (context.Wallet.FreeGold, context.Wallet.FreeCash);
         var shown = Give(context, reason, prize);
@@ -51,17 +50,18 @@ static class ItemGrants
     static bool IsBox(ItemData item) => item.ItemType is ItemKind.Box or ItemKind.ShopBox;
 
     /// <summary>Opens a box. A shop box is identified by its product ID, any other box by its box ID.</summary>
-    static List<ItemData> Open(RequestContext context, Reason reason, ItemData box) => box.ItemType == ItemKind.ShopBox
+    static List<ItemData> Open(RequestContext context, WalletChangeReason reason, ItemData box) =>
+        box.ItemType == ItemKind.ShopBox
         ? Give(context, reason, ProductDelivery.OpenChest(context, box.BesBasicId))
-        : BoxContents.Draw(context, box.BesBasicId, ParkRules.LastPark(context)).Open(context);
+        : BoxContents.Draw(context, box.BesBasicId, ParkRules.GetLastParkId(context)).Open(context);
 
-    static void GiveOne(RequestContext context, Reason reason, ItemData item)
+    static void GiveItem(RequestContext context, WalletChangeReason reason, ItemData item)
     {
         var wallet = context.Wallet;
         switch (item.ItemType)
         {
-            case ItemKind.Gold when reason == Reason.RealMoney: wallet.AddBought(reason, gold: item.Count); break;
-            case ItemKind.Cash when reason == Reason.RealMoney: wallet.AddBought(reason, cash: item.Count); break;
+            case ItemKind.Gold when reason == WalletChangeReason.RealMoney: wallet.AddBought(reason, gold: item.Count); break;
+            case ItemKind.Cash when reason == WalletChangeReason.RealMoney: wallet.AddBought(reason, cash: item.Count); break;
             case ItemKind.Gold: wallet.Earn(reason, gold: item.Count); break;
             case ItemKind.Cash: wallet.Earn(reason, cash: item.Count); break;
             case ItemKind.Ball:
@@ -89,6 +89,7 @@ static class ItemGrants
         card.Count += count - spare;
         if (grade is >= GradeType.Normal and <= GradeType.Allstar)
             QuestService.Count(context, QuestType.NormalCardGet + (grade - GradeType.Normal), count);
-        context.Wallet.Earn(Reason.SpareCards, gold: (long)spare * (context.Tables.CardMaxLevelTable.Get(grade)?.Reward ?? 0));
+        context.Wallet.Earn(
+            WalletChangeReason.SpareCards, gold: (long)spare * (context.Tables.CardMaxLevelTable.Get(grade)?.Reward ?? 0));
     }
 }

@@ -10,14 +10,14 @@ static class RandomCardDraw
 
     const int CardsPerKind = 5;
 
-    /// <summary>Draws cards of a grade available up to a ballpark, or in the grade's first one if there are none.</summary>
+    /// <summary>Draws cards of a grade from the ballparks up to this one, or from the grade's first if that is later.</summary>
     public static IEnumerable<ItemData> Draw(
         RequestContext context, GradeType grade, int count, int stadiumId, bool isBonus = false)
     {
         if (count <= 0)
             yield break;
         var most = Math.Min(MaxKinds, 1 + (count / CardsPerKind));
-        var kinds = context.Random.GetItems(Choice(context.Tables, grade, stadiumId), most).Distinct().ToArray();
+        var kinds = context.Random.GetItems(GetPossibleCards(context.Tables, grade, stadiumId), most).Distinct().ToArray();
         for (var i = 0; i < kinds.Length; i++)
         {
             var share = i == kinds.Length - 1 ? count : context.Random.Next(1, count - (kinds.Length - 1 - i) + 1);
@@ -27,7 +27,7 @@ static class RandomCardDraw
     }
 
     /// <summary>Returns all cards that a draw can contain.</summary>
-    public static (CardType Type, int Id)[] Choice(TableManager tables, GradeType grade, int stadiumId)
+    public static (CardType Type, int Id)[] GetPossibleCards(TableManager tables, GradeType grade, int stadiumId)
     {
         var all = AllCards(tables).Where(card => card.Face.Enable && card.Face.Grade == grade).ToList();
         var parks = tables.BaseballStadiumTable;

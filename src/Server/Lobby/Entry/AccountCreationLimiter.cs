@@ -12,7 +12,7 @@ sealed class AccountCreationLimiter(TimeProvider clock, int maxBurst)
     /// <summary>When the maximum number of accounts can be created again.</summary>
     DateTimeOffset refilledAt;
 
-    public bool Admit()
+    public bool TryAcquire()
     {
         lock (gate)
         {

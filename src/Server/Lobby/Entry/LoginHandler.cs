@@ -13,10 +13,11 @@ sealed class LoginHandler(
 {
     const int PassLength = 16;
 
-    /// <summary>The account ID of the host, whose game runs these servers, or 0 until they log in. Others are guests.</summary>
-    long host;
+    /// <summary>The account ID of the host, whose game runs these servers, or 0 before the login. Others are guests.</summary>
+    long hostId;
 
-    public GameRelease Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
+    public SupportedVersions Release { get; set; } = new(
+        services.Settings.Versions.Client, services.Settings.Versions.Client, "");
 
     /// <param name="ticks">The timestamp that identifies the request.</param>
     public ProtocolRes Answer(Protocol request, long ticks) => request switch
@@ -30,7 +31,7 @@ sealed class LoginHandler(
         AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
         AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
         KeyCountReq => new KeyCountRes(), // these servers don't collect statistics about players' progress
-        _ => Routes.Refuse(Result.UnknownProtocol),
+        _ => RequestRouter.Refuse(Result.UnknownProtocol),
     };
 
     public void Block(long suid, BlockType reason, TimeSpan? time) => store.Change(suid, account =>
@@ -48,12 +49,12 @@ sealed class LoginHandler(
     {
         if (store.FindLocalPlayer() is not { } player)
             return null;
-        var pass = MakePass();
+        var pass = CreatePass();
         store.AddPass(player, pass);
         return pass;
     }
 
-    static string MakePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
+    static string CreatePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
 
     HandshakeRes AnswerHandshake(HandshakeReq handshake)
     {
@@ -65,7 +66,7 @@ sealed class LoginHandler(
             ProtocolVersion = services.Settings.Versions.Protocol,
             ClientVersionOK = Release.Accepts(client),
             ClientVersion = Release.NewestFor(client),
-            ContentsForUpdate = Release.News.In(handshake.Language),
+            ContentsForUpdate = Release.News.GetText(handshake.Language),
             Key1 = key[0],
             Key2 = key[1],
             Key3 = key[2],
@@ -79,11 +80,11 @@ sealed class LoginHandler(
         var isHost = login.Duid?.StartsWith(AuthReq.HostPrefix, StringComparison.Ordinal) == true;
         var isNew = pass == services.Settings.Keys.NewAccount;
         if (isNew)
-            pass = MakePass();
-        if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
+            pass = CreatePass();
+        if ((isNew ? CreateAccount(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        // A guest's files may be a copy of the host's. A login with them would end the host's session, and the servers with it.
-        if (!isHost && player == host)
+        // A guest's files may be a copy of the host's. A login with them would close the host's game, and the servers with it.
+        if (!isHost && player == hostId)
             return new() { Result = Result.UserNotExist };
         UnlinkIfUnnamed(player);
         var answer = CompleteLogin<AuthRes>(player, pass, ticks, isHost);
@@ -92,8 +93,8 @@ sealed class LoginHandler(
     }
 
     /// <summary>
-    /// Finds the account that belongs to an external sign-in, and logs the player in. If the device already uses another account,
-    /// the player is asked which one to keep.
+    /// Logs in a player with an external sign-in, and creates an account if there is none. If the device already uses another
+    /// account, the player is first asked which one to keep.
     /// </summary>
     /// <param name="verified">The verified player, or null if the verification has failed.</param>
     T SignIn<T>(AccountType kind, LocalPlayer? verified, string? pass, LinkOption choice, long ticks)
@@ -120,20 +121,20 @@ sealed class LoginHandler(
             return AskWhichAccount<T>(own.Value, linked, kind);
         if (linked is null)
         {
-            pass = MakePass();
-            if (Create(pass, $"{kind}:{verified.Id}:{ticks}") is not { } created)
+            pass = CreatePass();
+            if (CreateAccount(pass, $"{kind}:{verified.Id}:{ticks}") is not { } created)
                 return new() { Result = Result.UserCreationFailed };
             store.LinkSignIn(signIn, created);
             return CompleteLogin<T>(created, pass, ticks);
         }
         if (own is null)
-            store.AddPass(linked.Value, pass = MakePass());
+            store.AddPass(linked.Value, pass = CreatePass());
         return CompleteLogin<T>(linked.Value, pass!, ticks);
     }
 
     /// <summary>
-    /// Unlinks the sign-in from an account that has no name yet. Its player went back after signing in, and the next player may
-    /// be a guest or use another sign-in.
+    /// Unlinks the sign-in from an account that has no name yet. The player went back instead of choosing a name, and
+    /// the next player may be a guest or use another sign-in.
     /// </summary>
     void UnlinkIfUnnamed(long player)
     {
@@ -152,7 +153,7 @@ sealed class LoginHandler(
                 : Result.AuthenticationNeedToLogout,
             LocalAccountType = signInType,
             LocalAccountName = store.Find(own)?.Profile.Nickname,
-            ExtraData = linked is null ? null : Wire.Write(
+            ExtraData = linked is null ? null : MessageSerializer.Serialize(
                 new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
         };
     }
@@ -166,8 +167,8 @@ sealed class LoginHandler(
         Cash = account.Wallet.AllCash,
     };
 
-    long? Create(string pass, string origin) =>
-        creationLimiter.Admit() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
+    long? CreateAccount(string pass, string origin) =>
+        creationLimiter.TryAcquire() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
 
     /// <param name="isHost">
     /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.
@@ -186,7 +187,7 @@ sealed class LoginHandler(
             };
         }
         if (isHost)
-            host = player;
+            hostId = player;
         matches.SettleAbandoned(player, isHost);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };
     }

@@ -15,7 +15,7 @@ static class FriendService
     /// <summary>How far a simulated friend can be from the player in the world ranking, in ranks.</summary>
     const int RankRange = 3000;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<FriendInviteReq>(Invite);
         routes.On<FriendAcceptReq>(
@@ -25,7 +25,7 @@ static class FriendService
     }
 
     /// <summary>Returns all of the player's friends, whichever of the two sent the invitation.</summary>
-    public static IEnumerable<long> Of(RequestContext context)
+    public static IEnumerable<long> GetFriends(RequestContext context)
     {
         AddNewFriends(context);
         return context.Account.InvitedBy == 0
@@ -34,7 +34,7 @@ static class FriendService
     }
 
     /// <summary>Returns the player's friends at an external service, as far as they have accounts on these servers.</summary>
-    public static IEnumerable<long> SignedIn(RequestContext context, IEnumerable<string> outsideIds) => outsideIds
+    public static IEnumerable<long> FindExternalFriends(RequestContext context, IEnumerable<string> outsideIds) => outsideIds
         .OfType<string>().Take(MaxFriends).Select(id => context.Services.Store.FindBySignIn(new(AccountType.Facebook, id)))
         .OfType<long>().Where(suid => suid != context.Account.Suid);
 
@@ -46,7 +46,7 @@ static class FriendService
             account.LastInvitation = context.Today;
             account.Invitations.Add(context.Now.AddHours(MinHours + (context.Random.NextDouble() * (MaxHours - MinHours))));
         }
-        return new FriendInviteRes { Url = FriendLink.Create(account.Suid, account.Created) };
+        return new FriendInviteRes { Url = FriendInviteLink.Create(account.Suid, account.Created) };
     }
 
     /// <summary>Adds the simulated players who have accepted an invitation in the meantime.</summary>
@@ -71,13 +71,13 @@ static class FriendService
 
     static Result Accept(RequestContext context, string? token)
     {
-        if (FriendLink.GetSenderId(token) is not { } senderId)
+        if (FriendInviteLink.GetSenderId(token) is not { } senderId)
             return Result.FriendAddingFail;
-        if (context.FindForUpdate(senderId) is not { } sender || !FriendLink.MatchesAccount(token, sender.Created))
+        if (context.FindForUpdate(senderId) is not { } sender || !FriendInviteLink.MatchesAccount(token, sender.Created))
             return Result.UserNotExist; // the sender plays on other servers
         if (senderId == context.Account.Suid)
             return Result.FriendAddingFail;
-        if (Of(context).Contains(senderId))
+        if (GetFriends(context).Contains(senderId))
             return Result.OK; // already friends, through an earlier invitation or because this request was repeated
         if (context.Account.Friends.Count >= MaxFriends)
             return Result.MyFriendMax;
@@ -91,7 +91,7 @@ static class FriendService
         if (context.Account.InvitedBy == 0)
             context.Account.InvitedBy = senderId;
         else
-            context.Account.Friends.Add(senderId); // not the player's first invitation, so it counts as a new friend for both
+            context.Account.Friends.Add(senderId); // unlike the first sender, also counts towards this player's rewards
         return Result.OK;
     }
 
@@ -116,13 +116,14 @@ static class FriendService
     static ProtocolRes TakeReward(RequestContext context, FriendInviteRewardGetReq request)
     {
         if (context.ServerTables.FriendCountRewards.Container.Find(row => row.FriendCountRewardId == request.Id) is not { } step)
-            return Routes.Refuse(Result.FriendRewardNotExists);
+            return RequestRouter.Refuse(Result.FriendRewardNotExists);
         if (context.Account.Friends.Count < step.FriendCount)
-            return Routes.Refuse(Result.FriendCountInsufficient);
+            return RequestRouter.Refuse(Result.FriendCountInsufficient);
         if (context.Account.FriendRewards.Contains(step.FriendCountRewardId))
-            return Routes.Refuse(Result.FriendRewardAlreadyReceived);
+            return RequestRouter.Refuse(Result.FriendRewardAlreadyReceived);
         context.Account.FriendRewards.Add(step.FriendCountRewardId);
-        return context.WithItems(new FriendInviteRewardGetRes(), ItemGrants.Give(context, Reason.Friends, Prize(step)));
+        return context.WithItems(
+            new FriendInviteRewardGetRes(), ItemGrants.Give(context, WalletChangeReason.Friends, Prize(step)));
     }
 
     static ItemData Prize(FriendCountReward step) =>

@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>Long-term achievements. Each has several levels, and claiming the reward of one level starts the next.</summary>
 static class AchievementService
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<AchievementsGetReq>((context, _) => new AchievementsGetRes { Achievements = context.Account.Achievements });
         routes.On<AchievementRewardReq>(Claim);
@@ -30,7 +30,7 @@ static class AchievementService
         var levels = context.Tables.AchievementTable;
         if (levels.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
             return;
-        var own = Own(context, any.AchievementBasicId);
+        var own = GetOrAddProgress(context, any.AchievementBasicId);
         if (own.IsRewarded || levels.Get(own.Id, own.Level) is not { } level)
             return;
         if (!IsStreak(type))
@@ -42,12 +42,12 @@ static class AchievementService
     static ProtocolRes Claim(RequestContext context, AchievementRewardReq request)
     {
         if (context.Tables.AchievementTable.Item(request.AchievementId) is not { } level)
-            return Routes.Refuse(Result.AchievementInsufficientPoint);
-        var own = Own(context, level.AchievementBasicId);
+            return RequestRouter.Refuse(Result.AchievementInsufficientPoint);
+        var own = GetOrAddProgress(context, level.AchievementBasicId);
         if (own.IsRewarded || own.Level > level.AchievementLevel)
-            return Routes.Refuse(Result.AchievementAlreadyGetReward);
+            return RequestRouter.Refuse(Result.AchievementAlreadyGetReward);
         if (own.Level < level.AchievementLevel || own.Count < level.AchievementCondition)
-            return Routes.Refuse(Result.AchievementInsufficientPoint);
+            return RequestRouter.Refuse(Result.AchievementInsufficientPoint);
 
         if (context.Tables.AchievementTable.Get(own.Id, own.Level + 1) is null)
         {
@@ -55,17 +55,18 @@ static class AchievementService
         }
         else
         {
-            own.Level++; // progress made before the reward was claimed counts for the next level
+            own.Level++; // progress beyond this level counts for the next one
             own.Count = IsStreak((AchievementType)level.AchievementType)
                 ? context.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;
         }
         ItemGrants.Give(
-            context, Reason.Achievement, new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
+            context, WalletChangeReason.Achievement,
+            new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
         return context.WithBalance(new AchievementRewardRes());
     }
 
-    static AchievementData Own(RequestContext context, int basicId)
+    static AchievementData GetOrAddProgress(RequestContext context, int basicId)
     {
         var all = context.Account.Achievements;
         if (all.Find(one => one.Id == basicId) is { } own)

@@ -4,7 +4,6 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A player's progress on the attendance calendar.</summary>
 sealed class AttendanceProgress
 {
     public int Collected { get; set; }
@@ -15,7 +14,7 @@ sealed class AttendanceProgress
 /// <summary>The attendance calendar, with one gift a day. It starts again on the day after the last gift.</summary>
 static class AttendanceService
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<AttendanceRefreshReq>((context, _) => Show(context));
         routes.On<AttendanceRewardGetReq>(Take);
@@ -55,11 +54,11 @@ static class AttendanceService
     {
         var card = Renew(context);
         if (card.LastDay == context.GiftDay)
-            return Routes.Refuse(Result.DailyPresentCoolTime);
+            return RequestRouter.Refuse(Result.DailyPresentCoolTime);
         var gift = context.ServerTables.AttendanceGifts.Container[card.Collected++];
         card.LastDay = context.GiftDay;
         return context.WithItems(new AttendanceRewardGetRes(), ItemGrants.Give(
-            context, Reason.Attendance,
+            context, WalletChangeReason.Attendance,
             RewardConverter.ToItems(
                 context, RewardConverter.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
     }

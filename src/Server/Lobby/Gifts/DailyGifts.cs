@@ -22,7 +22,7 @@ static class DailyGifts
         })];
     }
 
-    /// <returns>The contents of the gift, or null if none is available yet.</returns>
+    /// <returns>The contents of the gift, or null if none is available now.</returns>
     public static List<ItemData>? Take(RequestContext context)
     {
         var progress = Renew(context);
@@ -34,8 +34,8 @@ static class DailyGifts
             progress.NextGift = context.Now + WaitFor(context, progress.GiftsTaken);
         progress.Points += context.Rules.DailyGiftPoints;
         var type = RewardConverter.TypeOf((DailyRewardType)gift.DailyRewardType);
-        var box = BoxService.IdOf(context, RewardBoxType.Daily_Box, BoxSource.General);
-        return ItemGrants.Give(context, Reason.DailyGift, RewardConverter.ToItems(context, type, box, gift.Count));
+        var box = BoxService.GetBoxId(context, RewardBoxType.Daily_Box, BoxSource.General);
+        return ItemGrants.Give(context, WalletChangeReason.DailyGift, RewardConverter.ToItems(context, type, box, gift.Count));
     }
 
     static QuestProgress Renew(RequestContext context)

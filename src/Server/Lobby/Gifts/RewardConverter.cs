@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Converts the rewards of calendars and quests into items. Card packs are drawn at this moment.</summary>
+/// <summary>Converts the rewards of calendars, quests and the shop into items. For cards, it draws random ones.</summary>
 static class RewardConverter
 {
     public static ItemData Box(int id, int count = 1) => new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count };
@@ -14,10 +14,10 @@ static class RewardConverter
         RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
         RewardType.Box => [Box(id, count)],
         RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
-        RewardType.NormalCard => RandomCardDraw.Draw(context, GradeType.Normal, count, ParkRules.LastPark(context)),
-        RewardType.MinorCard => RandomCardDraw.Draw(context, GradeType.Minor, count, ParkRules.LastPark(context)),
-        RewardType.MajorCard => RandomCardDraw.Draw(context, GradeType.Major, count, ParkRules.LastPark(context)),
-        RewardType.AllStarCard => RandomCardDraw.Draw(context, GradeType.Allstar, count, ParkRules.LastPark(context)),
+        RewardType.NormalCard => RandomCardDraw.Draw(context, GradeType.Normal, count, ParkRules.GetLastParkId(context)),
+        RewardType.MinorCard => RandomCardDraw.Draw(context, GradeType.Minor, count, ParkRules.GetLastParkId(context)),
+        RewardType.MajorCard => RandomCardDraw.Draw(context, GradeType.Major, count, ParkRules.GetLastParkId(context)),
+        RewardType.AllStarCard => RandomCardDraw.Draw(context, GradeType.Allstar, count, ParkRules.GetLastParkId(context)),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This type of reward isn't supported."),
     };
 

@@ -17,7 +17,7 @@ sealed class DailyVideoProgress
 
     public int Box { get; set; }
 
-    /// <summary>The last video started in each place, which can be rewarded once.</summary>
+    /// <summary>The last video that was started on the home screen.</summary>
     public StartedVideo HomeShowing { get; set; } = new();
 
     public StartedVideo ShopShowing { get; set; } = new();
@@ -38,21 +38,21 @@ sealed class StartedVideo
 /// <summary>Rewards for watching videos. The daily limits are reset together with the daily gifts.</summary>
 static class VideoRewardService
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<HomeAdAbleCheckReq>((context, _) => new HomeAdAbleCheckRes
         {
-            HomeAdRewardAbleCount = StartVideo(context, HomeLeft(context), Today(context).HomeShowing),
+            HomeAdRewardAbleCount = StartVideo(context, GetHomeVideosLeft(context), GetToday(context).HomeShowing),
             HomeAdRemainTime = context.UntilGiftDay,
         });
         routes.On<ShopAdAbleCheckReq>((context, _) => new ShopAdAbleCheckRes
         {
-            ShopAdRewardAbleCount = StartVideo(context, ShopLeft(context), Today(context).ShopShowing),
+            ShopAdRewardAbleCount = StartVideo(context, GetShopVideosLeft(context), GetToday(context).ShopShowing),
             ShopAdRemainTime = context.UntilGiftDay,
         });
         routes.On<BoxAdAbleCheckReq>((context, _) => new BoxAdAbleCheckRes
         {
-            BoxAdRewardAbleCount = StartVideo(context, BoxLeft(context), Today(context).BoxShowing),
+            BoxAdRewardAbleCount = StartVideo(context, GetBoxVideosLeft(context), GetToday(context).BoxShowing),
             BoxAdRemainTime = context.UntilGiftDay,
         });
         routes.On<HomeAdRewardGetReq>(RewardHome);
@@ -62,20 +62,20 @@ static class VideoRewardService
 
     public static void Describe(RequestContext context, UserDataLoadRes answer)
     {
-        answer.HomeAdRewardAbleCount = HomeLeft(context);
+        answer.HomeAdRewardAbleCount = GetHomeVideosLeft(context);
         answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = context.UntilGiftDay;
-        answer.HomeAdStadiumId = ParkRules.LastPark(context);
-        (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = HomeGoldToday(context);
-        answer.ShopAdRewardAbleCount = ShopLeft(context);
-        answer.BoxAdRewardAbleCount = BoxLeft(context);
+        answer.HomeAdStadiumId = ParkRules.GetLastParkId(context);
+        (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = GetHomeGoldToday(context);
+        answer.ShopAdRewardAbleCount = GetShopVideosLeft(context);
+        answer.BoxAdRewardAbleCount = GetBoxVideosLeft(context);
         answer.BoxAdDecreaseMinute = context.Rules.BoxVideoMinutes;
     }
 
-    public static int HomeLeft(RequestContext context) => HomeGold(context).AdCount - Today(context).Home;
+    public static int GetHomeVideosLeft(RequestContext context) => GetHomeReward(context).AdCount - GetToday(context).Home;
 
-    public static int ShopLeft(RequestContext context) => context.Rules.ShopVideos - Today(context).Shop;
+    public static int GetShopVideosLeft(RequestContext context) => context.Rules.ShopVideos - GetToday(context).Shop;
 
-    public static int BoxLeft(RequestContext context) => context.Rules.BoxVideos - Today(context).Box;
+    public static int GetBoxVideosLeft(RequestContext context) => context.Rules.BoxVideos - GetToday(context).Box;
 
     /// <returns>The number of videos left today, including this one.</returns>
     static int StartVideo(RequestContext context, int left, StartedVideo video)
@@ -86,8 +86,8 @@ static class VideoRewardService
     }
 
     /// <summary>
-    /// Pays the reward if there was enough time to watch the video. A repeated claim succeeds, too, but pays nothing more. The
-    /// response to the first one may have been lost.
+    /// Pays the reward if there was enough time to watch the video. A repeated claim also succeeds, because the response to the
+    /// first one may have been lost, but it pays nothing more.
     /// </summary>
     static bool TryPay(RequestContext context, StartedVideo video, int left, Action pay)
     {
@@ -102,23 +102,23 @@ static class VideoRewardService
 
     static ProtocolRes RewardHome(RequestContext context, HomeAdRewardGetReq request)
     {
-        var gold = HomeGold(context);
-        var isPaid = TryPay(context, Today(context).HomeShowing, HomeLeft(context), () =>
+        var gold = GetHomeReward(context);
+        var isPaid = TryPay(context, GetToday(context).HomeShowing, GetHomeVideosLeft(context), () =>
         {
-            context.Wallet.Earn(Reason.Video, gold: gold.AdReward);
-            Today(context).Home++;
-            Today(context).HomeGold += gold.AdReward;
+            context.Wallet.Earn(WalletChangeReason.Video, gold: gold.AdReward);
+            GetToday(context).Home++;
+            GetToday(context).HomeGold += gold.AdReward;
         });
         if (!isPaid)
-            return Routes.Refuse(Result.HomeAdRewardFailed);
-        var (rewarded, most) = HomeGoldToday(context);
+            return RequestRouter.Refuse(Result.HomeAdRewardFailed);
+        var (rewarded, most) = GetHomeGoldToday(context);
         return new HomeAdRewardGetRes
         {
-            HomeAdRewardAbleCount = HomeLeft(context),
+            HomeAdRewardAbleCount = GetHomeVideosLeft(context),
             HomeAdRemainTime = context.UntilGiftDay,
             TotalFreeGold = context.Wallet.FreeGold,
             TotalFreeCash = context.Wallet.FreeCash,
-            StadiumId = ParkRules.LastPark(context),
+            StadiumId = ParkRules.GetLastParkId(context),
             RewardedGold = rewarded,
             MaxGold = most,
         };
@@ -126,16 +126,16 @@ static class VideoRewardService
 
     static ProtocolRes RewardShop(RequestContext context, ShopAdRewardGetReq request)
     {
-        var isPaid = TryPay(context, Today(context).ShopShowing, ShopLeft(context), () =>
+        var isPaid = TryPay(context, GetToday(context).ShopShowing, GetShopVideosLeft(context), () =>
         {
-            context.Wallet.Earn(Reason.Video, cash: context.Tables.ShopBasicTable.VideoReward!.ProductValue);
-            Today(context).Shop++;
+            context.Wallet.Earn(WalletChangeReason.Video, cash: context.Tables.ShopBasicTable.VideoReward!.ProductValue);
+            GetToday(context).Shop++;
         });
         if (!isPaid)
-            return Routes.Refuse(Result.ShopAdRewardFailed);
+            return RequestRouter.Refuse(Result.ShopAdRewardFailed);
         return new ShopAdRewardGetRes
         {
-            ShopAdRewardAbleCount = ShopLeft(context),
+            ShopAdRewardAbleCount = GetShopVideosLeft(context),
             ShopAdRemainTime = context.UntilGiftDay,
             TotalFreeGold = context.Wallet.FreeGold,
             TotalFreeCash = context.Wallet.FreeCash,
@@ -146,22 +146,22 @@ static class VideoRewardService
     {
         var box = BoxService.Find(context, request.BoxSeq);
         var isPaid = box is { OpensAt: not null }
-            && TryPay(context, Today(context).BoxShowing, box.WasQuickened ? 0 : BoxLeft(context), () =>
+            && TryPay(context, GetToday(context).BoxShowing, box.WasQuickened ? 0 : GetBoxVideosLeft(context), () =>
         {
             BoxService.ShortenCountdown(context, box, TimeSpan.FromMinutes(context.Rules.BoxVideoMinutes));
-            Today(context).Box++;
+            GetToday(context).Box++;
         });
         if (!isPaid)
-            return Routes.Refuse(Result.BoxAdRewardFailed);
+            return RequestRouter.Refuse(Result.BoxAdRewardFailed);
         return new BoxAdRewardGetRes
         {
-            BoxAdRewardAbleCount = BoxLeft(context),
+            BoxAdRewardAbleCount = GetBoxVideosLeft(context),
             BoxAdRemainTime = context.UntilGiftDay,
-            BoxRemainTime = BoxService.Wait(context, box!),
+            BoxRemainTime = BoxService.GetRemainingTime(context, box!),
         };
     }
 
-    static DailyVideoProgress Today(RequestContext context)
+    static DailyVideoProgress GetToday(RequestContext context)
     {
         var day = context.Account.Videos;
         if (day.Day != context.GiftDay)
@@ -173,17 +173,17 @@ static class VideoRewardService
     /// Returns the gold earned with today's videos and the most that can be earned today. After the last video, both are a full
     /// day's amount, as a preview of tomorrow.
     /// </summary>
-    static (int Rewarded, int Most) HomeGoldToday(RequestContext context)
+    static (int Rewarded, int Most) GetHomeGoldToday(RequestContext context)
     {
-        var (rate, earned) = (HomeGold(context), Today(context).HomeGold);
-        return HomeLeft(context) is > 0 and var left
+        var (rate, earned) = (GetHomeReward(context), GetToday(context).HomeGold);
+        return GetHomeVideosLeft(context) is > 0 and var left
             ? (earned, earned + (left * rate.AdReward))
             : (rate.AdTotalReward, rate.AdTotalReward);
     }
 
-    static SwingvaleTable.AdFreegold HomeGold(RequestContext context)
+    static SwingvaleTable.AdFreegold GetHomeReward(RequestContext context)
     {
         var rows = context.ServerTables.AdFreegolds.Container;
-        return rows.Find(row => row.StadiumId == ParkRules.LastPark(context)) ?? rows[0];
+        return rows.Find(row => row.StadiumId == ParkRules.GetLastParkId(context)) ?? rows[0];
     }
 }

@@ -33,7 +33,7 @@ sealed class Mail
 
 static class MailService
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<MailBoxListGetReq>(Show);
         routes.On<MailBoxRewardAcceptReq>(Accept);
@@ -77,12 +77,16 @@ static class MailService
     static ProtocolRes Accept(RequestContext context, MailBoxRewardAcceptReq request)
     {
         if (context.Account.Mails.Find(mail => mail.Seq == request.Seq) is not { } mail)
-            return Routes.Refuse(request.Seq <= context.Account.LastMail ? Result.MailAlreadyAccepted : Result.MailExpired);
+        {
+            return RequestRouter.Refuse(
+                request.Seq <= context.Account.LastMail ? Result.MailAlreadyAccepted : Result.MailExpired);
+        }
+
         if (mail.Expires <= context.Now)
-            return Routes.Refuse(Result.MailExpired);
+            return RequestRouter.Refuse(Result.MailExpired);
         context.Account.Mails.Remove(mail);
         var item = new ItemData { ItemType = mail.Item, BesBasicId = mail.ItemId, Count = mail.Count };
-        var items = ItemGrants.Give(context, mail.IsBought ? Reason.RealMoney : Reason.Mail, item);
+        var items = ItemGrants.Give(context, mail.IsBought ? WalletChangeReason.RealMoney : WalletChangeReason.Mail, item);
         return context.WithItems(new MailBoxRewardAcceptRes(), items);
     }
 }

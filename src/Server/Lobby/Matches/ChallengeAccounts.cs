@@ -24,7 +24,7 @@ sealed class ChallengeAccounts(LobbyServices services, AccountStore store, Entra
         var context = new RequestContext(services, account);
         fees.Close(account, report.Entry.Entrance);
         ChallengeService.SaveRun(context, report);
-        context.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
+        context.Wallet.Earn(WalletChangeReason.Challenge, gold: (int)report.Gold, cash: report.Gems);
         account.Profile.EarnedGold += report.Gold;
         PlayerRecords.UpdateBests(account.Profile, report.Statistics);
         MatchQuests.Count(context, report);

@@ -22,7 +22,7 @@ sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFee
         {
             var hasTicket = account.Modes.HasMastersTicket;
             var gems = hasTicket ? 0 : Services.ServerTables.Rules.MastersSkipGems;
-            if (Fees.Pay(account, Reason.Entrance, gems: gems, isTicket: hasTicket) is not { } id)
+            if (Fees.Pay(account, WalletChangeReason.Entrance, gems: gems, isTicket: hasTicket) is not { } id)
                 return null;
             account.Modes.HasMastersTicket = false;
             return new(id, new(account.Wallet.Gold, account.Wallet.FreeGold));
@@ -52,18 +52,18 @@ sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFee
         {
             (TournamentStep.Final, WinLoseType.Win) => park.WinGold,
             (TournamentStep.Final, WinLoseType.Draw) => park.WinGold / 2,
-            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the runner-up of eight gets the entrance fee back
+            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the second of eight players gets the fee back
             _ => 0,
         };
-        var bonus = Pay(context, Reason.Tournament, prize, report.IsWon);
+        var bonus = Pay(context, WalletChangeReason.Tournament, prize, report.IsWon);
         if (report.IsWon)
             CupService.Win(context, park.StadiumId);
         return context.WithBalance(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
     });
 
-    public DoubleRewardA Double(long suid, long prize) => Store.Change(suid, account =>
+    public DoubleRewardA DoublePrize(long suid, long prize) => Store.Change(suid, account =>
     {
-        account.Wallet.Earn(Reason.Video, gold: prize);
+        account.Wallet.Earn(WalletChangeReason.Video, gold: prize);
         account.Profile.EarnedGold += prize;
         return new RequestContext(Services, account).WithBalance(new DoubleRewardA { Gold = prize });
     });

@@ -23,16 +23,16 @@ sealed class DuelAccounts(LobbyServices services, AccountStore store, EntranceFe
             _ => 0,
         };
         var isWon = report.Outcome == DuelOutcome.Won;
-        var bonus = Pay(context, Reason.Duel, prize, isWon);
+        var bonus = Pay(context, WalletChangeReason.Duel, prize, isWon);
         LeagueService.Count(context, report.Outcome, prize + bonus);
-        PlayerRecords.Add(account.Profile, report);
+        PlayerRecords.AddDuel(account.Profile, report);
         PlayerRecords.UpdateBattingLevel(account, report.RatedResult);
         account.World.AddOpponent(report.OpponentId);
 
         var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
-        var stars = isWon ? park.GetStars(report.Score) : 0; // the result screen shows them, even if the win box is full
+        var stars = isWon ? park.GetStars(report.Score) : 0; // shown in the result, even if the win box is full
         BoxService.AddStars(context, stars);
-        var box = isWon ? BoxService.Drop(context, report.StadiumId) : null;
+        var box = isWon ? BoxService.AddRandomBox(context, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)
             account.Collection.UseUp(ball, thrown);
         MatchQuests.Count(context, report, trophies);
@@ -46,7 +46,7 @@ sealed class DuelAccounts(LobbyServices services, AccountStore store, EntranceFe
             WinningPrize = prize,
             WinningBonusPrize = bonus,
             EarnedTrophy = trophies,
-            OpenedStadiums = ParkRules.Open(context),
+            OpenedStadiums = ParkRules.UnlockParks(context),
             Stadiums = ParkRules.Describe(account),
             WinBoxStarCount = stars,
             WinBoxStarTotal = account.Boxes.WinBox.Stars,

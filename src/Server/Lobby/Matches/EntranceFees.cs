@@ -27,7 +27,8 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
 
     /// <returns>The ID of the fee, or null if the player can't afford it.</returns>
     public long? Pay(
-        Account account, Reason reason, int gold = 0, int gems = 0, bool isTicket = false, PaidChallengeRun? run = null,
+        Account account, WalletChangeReason reason, int gold = 0, int gems = 0, bool isTicket = false,
+        PaidChallengeRun? run = null,
         int park = 0)
     {
         var wallet = account.Wallet;
@@ -89,7 +90,7 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
                 Trophies = -park.DefeatTrophy,
             };
             LeagueService.Count(context, report.Outcome, gold: 0);
-            PlayerRecords.Add(context.Account.Profile, report);
+            PlayerRecords.AddDuel(context.Account.Profile, report);
             ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
         }
         context.Account.Entrances.RemoveAll(IsInterrupted);
@@ -100,9 +101,9 @@ sealed class EntranceFees(LobbyServices services, AccountStore store)
         var refunded = account.Entrances.FindAll(filter);
         account.Entrances.RemoveAll(filter);
         var (boughtGold, boughtGems) = (refunded.Sum(fee => fee.BoughtGold), refunded.Sum(fee => fee.BoughtGems));
-        account.Wallet.AddBought(Reason.EntranceBack, boughtGold, boughtGems);
+        account.Wallet.AddBought(WalletChangeReason.EntranceBack, boughtGold, boughtGems);
         account.Wallet.Earn(
-            Reason.EntranceBack,
+            WalletChangeReason.EntranceBack,
             gold: refunded.Sum(fee => fee.Gold) - boughtGold, cash: refunded.Sum(fee => fee.Gems) - boughtGems);
         account.Modes.HasMastersTicket |= refunded.Exists(fee => fee.IsTicket);
         foreach (var run in refunded.Select(fee => fee.Run).OfType<PaidChallengeRun>())

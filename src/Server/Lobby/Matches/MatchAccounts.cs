@@ -16,7 +16,7 @@ abstract class MatchAccounts(LobbyServices services, AccountStore store, Entranc
         store.FindByPass(accountPass) == suid && store.Find(suid) is { } account
             ? new(suid, PublicProfiles.Opponent(new(services, account)), account.Collection.Balls.ToDictionary())
             {
-                Level = PlayerRecords.LevelOf(account),
+                Level = PlayerRecords.GetBattingLevel(account),
                 LastOpponents = [.. account.World.Rivals],
             }
             : null;
@@ -24,7 +24,8 @@ abstract class MatchAccounts(LobbyServices services, AccountStore store, Entranc
     public virtual PaidEntranceFee? PayEntrance(long suid, int stadiumId) => store.Change<PaidEntranceFee?>(suid, account =>
     {
         var (park, context) = (ParkOf(stadiumId), new RequestContext(services, account));
-        return IsOpen(context, park) && fees.Pay(account, Reason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
+        return IsOpen(context, park)
+            && fees.Pay(account, WalletChangeReason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
             ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.GetTrophyLimits(context, stadiumId))
             : null;
     });
@@ -46,7 +47,7 @@ abstract class MatchAccounts(LobbyServices services, AccountStore store, Entranc
     });
 
     /// <summary>Pays a prize, with a bonus for winners that depends on their league. Returns the bonus.</summary>
-    protected static int Pay(RequestContext context, Reason reason, int prize, bool isWon)
+    protected static int Pay(RequestContext context, WalletChangeReason reason, int prize, bool isWon)
     {
         var bonus = isWon ? LeagueService.BonusGold(context, prize) : 0;
         context.Wallet.Earn(reason, gold: prize + bonus);

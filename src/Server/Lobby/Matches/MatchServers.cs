@@ -4,7 +4,6 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The match servers of all game modes.</summary>
 sealed class MatchServers : IDisposable
 {
     readonly EntranceFees fees;
@@ -12,8 +11,8 @@ sealed class MatchServers : IDisposable
     readonly RoyaleServer royales;
     readonly CupServer cups;
 
-    /// <param name="content">Creates the data for one match server. Each server needs its own.</param>
-    public MatchServers(LobbyServices services, AccountStore store, Func<MatchContent> content)
+    /// <param name="content">Creates the data for a match server. Each needs its own, as Random isn't thread-safe.</param>
+    public MatchServers(LobbyServices services, AccountStore store, Func<MatchServerOptions> content)
     {
         fees = new(services, store);
         DuelAccounts = new(services, store, fees);
@@ -43,7 +42,7 @@ sealed class MatchServers : IDisposable
 
     public Match? MatchWith(long suid) => duels.MatchWith(suid) ?? royales.MatchWith(suid) ?? cups.MatchWith(suid);
 
-    public void Register(Routes routes)
+    public void Register(RequestRouter routes)
     {
         routes.On<BattleConnectReq>((context, _) =>
         {
@@ -63,13 +62,13 @@ sealed class MatchServers : IDisposable
         routes.On<ChallengeConnectReq>((context, request) =>
         {
             if (ChallengeService.CheckEntry(context, request) is not Result.OK and var reason)
-                return Routes.Refuse(reason);
+                return RequestRouter.Refuse(reason);
             var (host, port, key) = Challenge.IssueLogin(context.Account.Suid);
             return new ChallengeConnectRes { ChallengeHost = host, ChallengePort = port, ChallengeKey = key };
         });
     }
 
-    /// <summary>Settles a player's abandoned matches, and refunds those interrupted when the servers last stopped.</summary>
+    /// <summary>Settles a player's abandoned matches, and those interrupted when the servers last stopped.</summary>
     public void SettleAbandoned(long suid, bool isHost)
     {
         foreach (var server in All)
@@ -77,9 +76,8 @@ sealed class MatchServers : IDisposable
         fees.RefundInterrupted(suid, isHost);
     }
 
-    /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
-    public bool IsSettledWith(FrameConnection player) =>
-        Array.Find(All, server => server.IsConnectedTo(player))?.IsSettledWith(player) ?? player.IsClosed;
+    public bool HasNoMessagesInTransit(FrameConnection player) =>
+        Array.Find(All, server => server.IsConnectedTo(player))?.HasNoMessagesInTransit(player) ?? player.IsClosed;
 
     public void Dispose()
     {

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Updates a player's records, duel counts and batting skill after a match.</summary>
 static class PlayerRecords
 {
-    public static void Add(Profile profile, DuelReport report)
+    public static void AddDuel(Profile profile, DuelReport report)
     {
         profile.Duels++;
         switch (report.Outcome)
@@ -24,19 +24,19 @@ static class PlayerRecords
     }
 
     /// <summary>Returns a player's batting skill. Before their first match it is estimated from their trophies.</summary>
-    public static float LevelOf(Account account) =>
+    public static float GetBattingLevel(Account account) =>
         account.Profile.BattingLevel ?? BattingLevel.ByTrophies(account.Parks.AllTrophies);
 
     /// <summary>
-    /// Updates a player's batting skill after a match. From the third win in a row on, each win counts twice, so that good
-    /// players quickly get equal opponents.
+    /// Updates a player's batting skill after a match. From the third duel won in a row on, each win counts twice, so that
+    /// good players quickly get equal opponents.
     /// </summary>
     public static void UpdateBattingLevel(Account account, RatedResult match)
     {
         const int streak = 3;
         if (account.Profile.Streak >= streak && match.Victories == 1)
             match = match with { Victories = 2 };
-        account.Profile.BattingLevel = BattingLevel.After(LevelOf(account), match);
+        account.Profile.BattingLevel = BattingLevel.GetLevelAfter(GetBattingLevel(account), match);
     }
 
     public static void UpdateBests(Profile profile, IGameResultQ? statistics)

@@ -30,10 +30,10 @@ sealed class RoyaleAccounts(LobbyServices services, AccountStore store, Entrance
         var prize = report.Rank switch
         {
             1 => park.WinGold,
-            2 => park.EntranceFee, // the runner-up of four gets the entrance fee back
+            2 => park.EntranceFee, // the second of four players gets the entrance fee back
             _ => 0,
         };
-        var bonus = Pay(context, Reason.Royale, prize, isWon);
+        var bonus = Pay(context, WalletChangeReason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
         PlayerRecords.UpdateBattingLevel(account, report.RatedResult);
         PlayerRecords.UpdateBests(account.Profile, report.Statistics);

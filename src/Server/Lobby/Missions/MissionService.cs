@@ -8,9 +8,9 @@ namespace Server;
 static class MissionService
 {
     /// <summary>The mission number that stands for the final reward box.</summary>
-    const int LastBox = 0;
+    const int FinalBox = 0;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<OpeningMissionGameStartReq>(Start);
         routes.On<OpeningMissionClearReq>(Clear);
@@ -21,7 +21,7 @@ static class MissionService
     {
         if (FindOpen(context, request.OpMissionType) is not { } mission)
         {
-            return Routes.Refuse(context.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
+            return RequestRouter.Refuse(context.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
                 ? Result.OpeningMissionUnknownType
                 : Result.OpeningMissionWrongId);
         }
@@ -42,7 +42,7 @@ static class MissionService
     static ProtocolRes Clear(RequestContext context, OpeningMissionClearReq request)
     {
         if (FindOpen(context, request.Id) is null)
-            return Routes.Refuse(Result.OpeningMissionWrongId);
+            return RequestRouter.Refuse(Result.OpeningMissionWrongId);
         if (context.Account.Missions.GetValueOrDefault(request.Id) == OpeningMissionState.None)
             context.Account.Missions[request.Id] = OpeningMissionState.Cleared;
         return new OpeningMissionClearRes();
@@ -51,32 +51,35 @@ static class MissionService
     static ProtocolRes TakeReward(RequestContext context, OpeningMissionRewardReq request)
     {
         if (context.Tables.OpeningmissionTable.Get(request.Id) is not { } mission)
-            return Routes.Refuse(Result.OpeningMissionWrongId);
+            return RequestRouter.Refuse(Result.OpeningMissionWrongId);
         var state = context.Account.Missions.GetValueOrDefault(request.Id);
         if (state == OpeningMissionState.Rewarded)
-            return Routes.Refuse(Result.OpeningMissionAlreadyRewarded);
-        if (state != OpeningMissionState.Cleared && !(request.Id == LastBox && AreAllRewarded(context)))
-            return Routes.Refuse(Result.OpeningMissionNotCleared);
+            return RequestRouter.Refuse(Result.OpeningMissionAlreadyRewarded);
+        if (state != OpeningMissionState.Cleared && !(request.Id == FinalBox && AreAllRewarded(context)))
+            return RequestRouter.Refuse(Result.OpeningMissionNotCleared);
 
         context.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
         var prize = mission.BoxId > 0
             ? RewardConverter.Box(mission.BoxId)
             : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
-        return new OpeningMissionRewardRes { Rewards = ItemGrants.GiveAsAmounts(context, Reason.Mission, prize) };
+        return new OpeningMissionRewardRes
+        {
+            Rewards = ItemGrants.GiveAndReturnAmounts(context, WalletChangeReason.Mission, prize),
+        };
     }
 
-    /// <summary>Returns an unlocked mission, or null. The rewards of all missions before it must have been claimed.</summary>
+    /// <summary>Returns a mission, or null if it is locked. Claiming the rewards of all earlier missions unlocks it.</summary>
     static Openingmission? FindOpen(RequestContext context, int type)
     {
         var missions = context.Tables.OpeningmissionTable.Container;
         var index = missions.FindIndex(mission => mission.OpmissionType == type);
-        var isOpen = type != LastBox && index >= 0
+        var isOpen = type != FinalBox && index >= 0
             && missions.Take(index).All(
                 previous => context.Account.Missions.GetValueOrDefault(previous.OpmissionType) == OpeningMissionState.Rewarded);
         return isOpen ? missions[index] : null;
     }
 
     static bool AreAllRewarded(RequestContext context) => context.Tables.OpeningmissionTable.Container
-        .TrueForAll(row => row.OpmissionType == LastBox
+        .TrueForAll(row => row.OpmissionType == FinalBox
             || context.Account.Missions.GetValueOrDefault(row.OpmissionType) == OpeningMissionState.Rewarded);
 }

@@ -14,7 +14,7 @@ static class ChallengeService
     const int MaxGems = 10;
 
     /// <summary>
-    /// Points of the first and the last simulated player in the ranking. The values come from simulated runs with
+    /// Typical points of the first and the last simulated player in the ranking. The values come from simulated runs with
     /// <c>tools/Economy</c>. A player who hits only one or two balls still gets a rank.
     /// </summary>
     const int FirstPoint = 70_000, LastPoint = 300;
@@ -24,7 +24,7 @@ static class ChallengeService
     /// <summary>Time after midnight in which ranks are calculated and no run can start.</summary>
     static readonly TimeSpan rankCalculation = TimeSpan.FromMinutes(1);
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<GameModeSelectInfoReq>(ShowModes);
         routes.On<ChallengeInfoGetReq>(Show);
@@ -34,7 +34,7 @@ static class ChallengeService
     /// <summary>Returns whether the reward of a past day can be claimed. Results without a reward box don't count.</summary>
     public static bool IsRewardWaiting(RequestContext context) => Renew(context).Finished is { BoxId: > 0 };
 
-    /// <summary>Returns the batters of a day. They are the same for all players.</summary>
+    /// <summary>Draws the batters of a day. They are the same for all players.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
     {
         var cards = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>();
@@ -57,7 +57,7 @@ static class ChallengeService
             : Result.OK;
     }
 
-    /// <summary>Charges the player for a run. Returns null if the player can't afford it or has no runs left.</summary>
+    /// <summary>Charges the player for a run. Returns null if the player can't pay in this way or has no runs left.</summary>
     public static ChallengeEntry? Enter(RequestContext context, EntranceFees fees, PriceType payment)
     {
         var own = Renew(context);
@@ -69,7 +69,7 @@ static class ChallengeService
             PriceType.Jewel => (0, price),
             _ => price == 0 ? (0, 0) : throw new InvalidDataException($"Challenge runs can't be paid with {payment}."),
         };
-        if (fees.Pay(context.Account, Reason.Challenge, gold, gems, run: new(own.Date, payment)) is not { } id)
+        if (fees.Pay(context.Account, WalletChangeReason.Challenge, gold, gems, run: new(own.Date, payment)) is not { } id)
             return null;
         if (payment == PriceType.AD)
             own.VideoRuns++;
@@ -87,11 +87,11 @@ static class ChallengeService
     {
         var card = PublicProfiles.Batter(context.Account, batter);
         card.Skills = [];
-        return new BatterSkills(BatterProfile.Of(context.Tables, card).Passives).Bonus;
+        return new BatterSkills(MatchBatterFactory.Of(context.Tables, card).Passives).Bonus;
     }
 
     /// <summary>Returns a run to the player because it never started.</summary>
-    public static void ReturnRun(ChallengeDay own, PaidChallengeRun run)
+    public static void ReturnRun(DailyChallengeProgress own, PaidChallengeRun run)
     {
         if (own.Date != run.Day)
             return;
@@ -102,8 +102,8 @@ static class ChallengeService
     }
 
     /// <summary>
-    /// Saves the result of a run. It counts for the day on which the run started. If the player has already claimed that day's
-    /// reward box, the result is ignored, so that a day never pays twice.
+    /// Saves the result of a run for the day on which it started. After midnight, it only counts if it is better than the stored
+    /// result and that day's reward box hasn't been claimed, so that a day never pays twice.
     /// </summary>
     public static void SaveRun(RequestContext context, ChallengeReport report)
     {
@@ -117,12 +117,12 @@ static class ChallengeService
         }
         else if (report.Score > (own.Finished?.Point ?? 0) && !(own.Taken is { BoxId: > 0 } taken && taken.Date == day))
         {
-            own.Finished = Finish(context, day, report.Score);
+            own.Finished = CreateResult(context, day, report.Score);
         }
     }
 
-    static int? PriceOf(ChallengeDay own, RequestContext context, PriceType payment) =>
-        Tickets(context, own)?.Find(ticket => ticket.Type == payment)?.Count;
+    static int? PriceOf(DailyChallengeProgress own, RequestContext context, PriceType payment) =>
+        GetTickets(context, own)?.Find(ticket => ticket.Type == payment)?.Count;
 
     static ProtocolRes ShowModes(RequestContext context, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
     {
@@ -133,8 +133,8 @@ static class ChallengeService
     };
 
     /// <summary>
-    /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. This
-    /// doesn't change until the next day, even if the player wins one of the others.
+    /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. The
+    /// replacement stays until the next day, even if the player wins one of the day's batters.
     /// </summary>
     static List<int> BattersOf(RequestContext context)
     {
@@ -168,7 +168,7 @@ static class ChallengeService
             BeforeMyRank = PlayerRank(context, before.Date, before.Point),
             BeforeRank = GetRanks(context, before.Date, before.Point),
             RewardBasicId = own.Finished?.BoxId ?? 0,
-            EnterTickets = Tickets(context, own),
+            EnterTickets = GetTickets(context, own),
             GoldBuffs = [.. buffs.Select(buff =>
                 new GoldBuff { Index = buff.GoldBuffId, Trophy = buff.UesrTrophy, Buff = 1 + buff.BuffGold })],
             SelectedGoldBuff = buffs.Count(buff => buff.UesrTrophy <= context.Account.Parks.AllTrophies),
@@ -182,43 +182,44 @@ static class ChallengeService
         (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
         ItemData[] prize = box > 0 ? [RewardConverter.Box(box)] : [];
         return context.WithItems(
-            new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGrants.Give(context, Reason.Challenge, prize));
+            new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGrants.Give(context, WalletChangeReason.Challenge, prize));
     }
 
     /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
-    static List<EnterTicketInfo>? Tickets(RequestContext context, ChallengeDay own) =>
+    static List<EnterTicketInfo>? GetTickets(RequestContext context, DailyChallengeProgress own) =>
         context.ServerTables.ChallengeModes.Item(own.Runs + 1) is { } entry
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
 
-    /// <summary>One additional run per day for watching a video. It is offered after the first run, which is free.</summary>
-    static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
+    /// <summary>Offers one additional run per day for watching a video, after the first run, which is free.</summary>
+    static IEnumerable<EnterTicketInfo> VideoTicket(DailyChallengeProgress own) =>
         own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 
-    static ChallengeDay Renew(RequestContext context)
+    static DailyChallengeProgress Renew(RequestContext context)
     {
         var own = context.Account.Modes.Challenge;
         if (own.Date == context.Today)
             return own;
         if (own.BestPoint > 0)
-            own.Finished = Finish(context, own.Date, own.BestPoint);
+            own.Finished = CreateResult(context, own.Date, own.BestPoint);
         (own.Date, own.Runs, own.VideoRuns, own.BestPoint, own.Gold, own.Gems, own.Guest) = (context.Today, 0, 0, 0, 0, 0, 0);
         return own;
     }
 
-    static FinishedChallenge Finish(RequestContext context, DateTime day, long point)
+    static DailyChallengeResult CreateResult(RequestContext context, DateTime day, long point)
     {
         var rank = StandingsOn(context, day, point).RankOf(context.Account.Suid);
-        return new(day, rank, point, BoxFor(context, rank));
+        return new(day, rank, point, GetRewardBoxId(context, rank));
     }
 
     /// <param name="own">The player's points, which may not have been saved yet.</param>
     static CombinedRanking StandingsOn(RequestContext context, DateTime day, long own) => new(
         context.Services.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != context.Account.Suid)
             .Append(new(context.Account.Suid, own, "")),
-        ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => PointAt(day, place) >= points) + 1);
+        ShownRanks, points => Enumerable.Range(1, ShownRanks).Count(place => GetSimulatedPoints(day, place) >= points) + 1);
 
-    static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) => StandingsOn(context, day, own).Rows(
+    static List<ChallengeRank> GetRanks(RequestContext context, DateTime day, long own) =>
+        StandingsOn(context, day, own).CreateRows(
         Enumerable.Range(1, ShownRanks), (person, place) => PlayerRank(context, person, place),
         (simulated, place) => WithRank(context, CreateSimulatedRank(context, day, simulated), place));
 
@@ -230,28 +231,28 @@ static class ChallengeService
 
     static ChallengeRank WithRank(RequestContext context, ChallengeRank row, int place)
     {
-        (row.Rank, row.RewardBasicId) = (place, BoxFor(context, place));
+        (row.Rank, row.RewardBasicId) = (place, GetRewardBoxId(context, place));
         return row;
     }
 
     static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
     {
-        // The step and the number of players have no common divisor, so no player appears twice.
+        // "step" and "people" have no common divisor, so no player appears twice.
         const int people = SimulatedPlayers.Population / 10;
         var (first, step) = (
             SimulatedPlayers.Hash(day.Ticks) % people,
             1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
         var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
-        return PublicProfiles.FillIn(context, suid, new ChallengeRank { Point = PointAt(day, place) });
+        return PublicProfiles.FillIn(context, suid, new ChallengeRank { Point = GetSimulatedPoints(day, place) });
     }
 
-    static long PointAt(DateTime day, int place)
+    static long GetSimulatedPoints(DateTime day, int place)
     {
         var strength = 0.85 + (SimulatedPlayers.Hash(day.Ticks) % 1000 / 4000.0);
         var share = Math.Pow(1 - ((place - 1) / (double)ShownRanks), Steepness);
         return (long)(strength * double.Lerp(LastPoint, FirstPoint, share)) / 10 * 10;
     }
 
-    static int BoxFor(RequestContext context, int rank) => context.ServerTables.RankRewards.Container
+    static int GetRewardBoxId(RequestContext context, int rank) => context.ServerTables.RankRewards.Container
         .Find(row => row.Ranking == (int)Ranking.Challenge && row.RankMin <= rank && rank <= row.RankMax)?.BoxId ?? 0;
 }

@@ -18,10 +18,10 @@ static class CupService
 {
     const int Steps = 3;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<TournamentInfoGetReq>(Show);
-        routes.On<TournamentWinCountRewardTapReq>(TakeStep);
+        routes.On<TournamentWinCountRewardTapReq>(ClaimReward);
     }
 
     /// <summary>Counts a won cup. Winning the first round of the Masters Cup only earns a ticket for the last round.</summary>
@@ -33,7 +33,7 @@ static class CupService
             context.Account.Modes.HasMastersTicket = true;
             return;
         }
-        Of(context, type).Wins++;
+        GetProgress(context, type).Wins++;
         context.Account.Profile.CupsWon++;
     }
 
@@ -46,18 +46,18 @@ static class CupService
             ],
     };
 
-    static ProtocolRes TakeStep(RequestContext context, TournamentWinCountRewardTapReq request)
+    static ProtocolRes ClaimReward(RequestContext context, TournamentWinCountRewardTapReq request)
     {
         if (request.TournamentType is not (TournamentType.Ace or TournamentType.Veteran or TournamentType.Master))
-            return Routes.Refuse(Result.TournamentNotExists);
-        var own = Of(context, request.TournamentType);
+            return RequestRouter.Refuse(Result.TournamentNotExists);
+        var own = GetProgress(context, request.TournamentType);
         if (own.Steps >= Steps)
-            return Routes.Refuse(Result.TournamentRewardStepFull);
-        var step = StepsOf(context, request.TournamentType)[own.Steps];
+            return RequestRouter.Refuse(Result.TournamentRewardStepFull);
+        var step = GetRewardSteps(context, request.TournamentType)[own.Steps];
         if (own.Wins < step.Wincount)
-            return Routes.Refuse(Result.TournamentInsufficientWinCount);
+            return RequestRouter.Refuse(Result.TournamentInsufficientWinCount);
         own.Steps++;
-        context.Wallet.Earn(Reason.Tournament, cash: step.WincountReward);
+        context.Wallet.Earn(WalletChangeReason.Tournament, cash: step.WincountReward);
         return context.WithBalance(new TournamentWinCountRewardTapRes
         {
             RewardStep = own.Steps,
@@ -70,8 +70,8 @@ static class CupService
     {
         var park = CupParks.Find(context.Tables, type, round: 1)!;
         var last = CupParks.Find(context.Tables, type, round: 2);
-        var own = Of(context, type);
-        var steps = StepsOf(context, type);
+        var own = GetProgress(context, type);
+        var steps = GetRewardSteps(context, type);
         return new()
         {
             WinCount = own.Wins,
@@ -90,13 +90,13 @@ static class CupService
         };
     }
 
-    static CupProgress Of(RequestContext context, TournamentType type)
+    static CupProgress GetProgress(RequestContext context, TournamentType type)
     {
         if (!context.Account.Modes.Cups.TryGetValue(type, out var own))
             context.Account.Modes.Cups.Add(type, own = new());
         return own;
     }
 
-    static List<TournamentWincountReward> StepsOf(RequestContext context, TournamentType type) =>
+    static List<TournamentWincountReward> GetRewardSteps(RequestContext context, TournamentType type) =>
         context.ServerTables.TournamentWincountRewards.Container.FindAll(row => row.ChannelType == (int)type);
 }

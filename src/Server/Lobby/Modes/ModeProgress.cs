@@ -16,11 +16,11 @@ sealed class ModeProgress
     /// <summary>The player's star boxes in battle royale, by ballpark ID.</summary>
     public Dictionary<int, RoyaleBox> RoyaleBoxes { get; set; } = [];
 
-    public ChallengeDay Challenge { get; set; } = new();
+    public DailyChallengeProgress Challenge { get; set; } = new();
 }
 
 /// <summary>A player's challenge runs on one day.</summary>
-sealed class ChallengeDay
+sealed class DailyChallengeProgress
 {
     public DateTime Date { get; set; }
 
@@ -39,11 +39,11 @@ sealed class ChallengeDay
     public int Guest { get; set; }
 
     /// <summary>The result of the last day with a run, or null if its reward has been claimed.</summary>
-    public FinishedChallenge? Finished { get; set; }
+    public DailyChallengeResult? Finished { get; set; }
 
     /// <summary>The last result whose reward was claimed, or null.</summary>
-    public FinishedChallenge? Taken { get; set; }
+    public DailyChallengeResult? Taken { get; set; }
 }
 
 /// <param name="BoxId">The reward box, or 0 for none.</param>
-sealed record FinishedChallenge(DateTime Date, int Rank, long Point, int BoxId);
+sealed record DailyChallengeResult(DateTime Date, int Rank, long Point, int BoxId);

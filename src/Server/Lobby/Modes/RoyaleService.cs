@@ -16,11 +16,11 @@ sealed class RoyaleBox
 /// <summary>Battle royale. It has three channels, each with a reward box that fills with the stars won there.</summary>
 static class RoyaleService
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<BattleRoyaleInfoGetReq>((context, _) => new BattleRoyaleInfoGetRes
         {
-            BattleRoyaleInfos = [.. Channels(context).Select(park => Describe(context, park))],
+            BattleRoyaleInfos = [.. GetChannels(context).Select(park => Describe(context, park))],
         });
         routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
     }
@@ -29,12 +29,12 @@ static class RoyaleService
         context.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= context.Rules.RoyaleBoxStars);
 
     /// <param name="channel">The index of the channel, starting with the one that unlocks first.</param>
-    public static bool IsOpen(RequestContext context, int channel) => !IsLocked(context, Channels(context)[channel]);
+    public static bool IsOpen(RequestContext context, int channel) => !IsLocked(context, GetChannels(context)[channel]);
 
     /// <summary>Adds the stars of a match to the box. They are lost if the next box isn't available yet.</summary>
     public static void AddStars(RequestContext context, int stadiumId, int stars)
     {
-        var box = Of(context, stadiumId);
+        var box = GetBox(context, stadiumId);
         box.Stars += box.NextBox > context.Now ? 0 : Math.Min(stars, context.Rules.RoyaleBoxStars - box.Stars);
     }
 
@@ -44,27 +44,27 @@ static class RoyaleService
 
     static ProtocolRes OpenBox(RequestContext context, BattleRoyaleStarBoxOpenReq request)
     {
-        if (!Channels(context).Exists(park => park.StadiumId == request.StadiumId))
-            return Routes.Refuse(Result.BattleRoyaleNotExists);
-        var box = Of(context, request.StadiumId);
+        if (!GetChannels(context).Exists(park => park.StadiumId == request.StadiumId))
+            return RequestRouter.Refuse(Result.BattleRoyaleNotExists);
+        var box = GetBox(context, request.StadiumId);
         if (box.Stars < context.Rules.RoyaleBoxStars)
-            return Routes.Refuse(Result.BattleStarInsufficient);
+            return RequestRouter.Refuse(Result.BattleStarInsufficient);
         (box.Stars, box.NextBox) = (0, context.Now.AddHours(context.Rules.RoyaleBoxHours));
         QuestService.Count(context, QuestType.BattleRoyaleStarBoxOpen);
-        var kind = BoxService.IdOf(context, RewardBoxType.BattleStar_Box, BoxSource.Royale);
+        var kind = BoxService.GetBoxId(context, RewardBoxType.BattleStar_Box, BoxSource.Royale);
         return context.WithItems(
             new BattleRoyaleStarBoxOpenRes
             {
                 StarMaxCount = context.Rules.RoyaleBoxStars,
                 BoxRemainTime = context.Until(box.NextBox),
             },
-            BoxContents.Draw(context, kind, ParkRules.LastPark(context)).Open(context));
+            BoxContents.Draw(context, kind, ParkRules.GetLastParkId(context)).Open(context));
     }
 
     public static BattleRoyaleInfo Describe(RequestContext context, BaseballStadium park)
     {
-        var index = Channels(context).IndexOf(park);
-        var box = Of(context, park.StadiumId);
+        var index = GetChannels(context).IndexOf(park);
+        var box = GetBox(context, park.StadiumId);
         var steps = context.ServerTables.BattleRoyaleWincountRewards.Container.FindAll(row => row.ChannelType == index + 1);
         return new()
         {
@@ -86,10 +86,10 @@ static class RoyaleService
         };
     }
 
-    static List<BaseballStadium> Channels(RequestContext context) =>
+    static List<BaseballStadium> GetChannels(RequestContext context) =>
         context.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
 
-    static RoyaleBox Of(RequestContext context, int stadiumId)
+    static RoyaleBox GetBox(RequestContext context, int stadiumId)
     {
         if (!context.Account.Modes.RoyaleBoxes.TryGetValue(stadiumId, out var box))
             context.Account.Modes.RoyaleBoxes.Add(stadiumId, box = new());

@@ -8,7 +8,7 @@ static class NewsService
 {
     const int MaxComputers = 8, MaxTextLength = 200;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<AliveReq>((context, request) =>
             (context.Services.Announcement ?? context.Services.SeasonAnnouncements.Find(context)) is { } announcement
@@ -21,7 +21,7 @@ static class NewsService
         routes.On<TermsListReq>(TermsOfUse.List);
         routes.On<TermsConfirmReq>(TermsOfUse.Accept);
         routes.On<AccessRewardReq>(DeliverMail);
-        routes.On<CouponReq>((_, _) => Routes.Refuse(Result.CouponNotExisted));
+        routes.On<CouponReq>((_, _) => RequestRouter.Refuse(Result.CouponNotExisted));
         routes.On<FcmRegisterReq>(RegisterForPush);
     }
 
@@ -29,9 +29,9 @@ static class NewsService
     {
         Seq = announcement.Number,
         Type = announcement.IsUrgent ? BannerType.Urgent : BannerType.Normal,
-        Title = announcement.Title.In(language),
-        Message = announcement.Message.In(language),
-        Sub = announcement.BeforeTime?.In(language),
+        Title = announcement.Title.GetText(language),
+        Message = announcement.Message.GetText(language),
+        Sub = announcement.BeforeTime?.GetText(language),
         RemainedTime = announcement.End is { } end ? context.Until(end) : TimeSpan.Zero,
     };
 
@@ -51,7 +51,7 @@ static class NewsService
     {
         var model = Truncate(request.DeviceModel);
         var chosen = context.Account.Profile.ChosenGraphics.Find(choice => choice.Model == model);
-        return new GraphicsOptionGetRes { Level = chosen.Model is null ? (int)GraphicsRules.GetDefault(model) : chosen.Level };
+        return new GraphicsOptionGetRes { Level = chosen.Model is null ? (int)GraphicsDefaults.GetDefault(model) : chosen.Level };
     }
 
     static ProtocolRes SaveGraphics(RequestContext context, GraphicsSettingReq request)
@@ -64,7 +64,7 @@ static class NewsService
         return new GraphicsSettingRes();
     }
 
-    /// <summary>Stores the address for push notifications. None are sent yet, since minimised games check for news.</summary>
+    /// <summary>Stores the address for push notifications. The servers send none, as minimised games check for news.</summary>
     static ProtocolRes RegisterForPush(RequestContext context, FcmRegisterReq request)
     {
         context.Account.Profile.PushAddress = Truncate(request.RegistrationId);
@@ -74,11 +74,11 @@ static class NewsService
     /// <summary>Limits the length of a text from the game, so that the account stays small.</summary>
     static string Truncate(string? text) => text is null ? "" : text[..Math.Min(text.Length, MaxTextLength)];
 
-    /// <summary>Puts daily items and letters into the mailbox when a player opens the lobby.</summary>
+    /// <summary>Puts daily items and gifts into the mailbox when a player opens the lobby.</summary>
     static ProtocolRes DeliverMail(RequestContext context, AccessRewardReq request)
     {
         context.Account.Profile.Language = request.Language;
-        ProductDelivery.PayAllowances(context);
+        ProductDelivery.SendDueItems(context);
         GiftMails.Deliver(context);
         return new AccessRewardRes();
     }

@@ -10,9 +10,9 @@ sealed class SeasonAnnouncements(ServerTexts texts)
 
     /// <returns>The announcement, or null if no season is about to end. The monthly season takes precedence.</returns>
     public Announcement? Find(RequestContext context) =>
-        WorldRanking.Left(context) is var month && month <= lastHour
+        WorldRanking.GetTimeLeft(context) is var month && month <= lastHour
             ? Announce(context, month, SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour)
-        : LeagueService.Left(context) is var week && week <= lastHour
+        : LeagueService.GetTimeLeft(context) is var week && week <= lastHour
             ? Announce(context, week, SysMessageType.Ranking_LeagueLastHourTitle, SysMessageType.Ranking_LeagueLastHour)
         : null;
 

@@ -4,10 +4,10 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Handles requests about the ballparks for duels, including the reward for winning all trophies of one.</summary>
+/// <summary>Handles requests about duel ballparks, including the reward for winning all trophies of a ballpark.</summary>
 static class ParkRequestHandler
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<PvpStadiumGetReq>((context, _) =>
             new PvpStadiumGetRes { PvpStadiums = [.. context.DuelParks.Select(park => Describe(context, park))] });
@@ -20,13 +20,13 @@ static class ParkRequestHandler
     static ProtocolRes TakeReward(RequestContext context, StadiumMaxTrophyRewardGetReq request)
     {
         if (context.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { StadiumType: (int)StadiumType.Pvp } park)
-            return Routes.Refuse(Result.StadiumNotExists);
+            return RequestRouter.Refuse(Result.StadiumNotExists);
         switch (StateOf(context, park))
         {
             case StadiumRewardState.None:
-                return Routes.Refuse(Result.MaxTrophyRewardInsufficientTrophy);
+                return RequestRouter.Refuse(Result.MaxTrophyRewardInsufficientTrophy);
             case StadiumRewardState.Rewarded:
-                return Routes.Refuse(Result.MaxTrophyRewardRewarded);
+                return RequestRouter.Refuse(Result.MaxTrophyRewardRewarded);
         }
         context.Account.Parks.Rewarded.Add(park.StadiumId);
         foreach (var prize in PrizesOf(context, park))
@@ -62,7 +62,7 @@ static class ParkRequestHandler
         new()
         {
             ItemType = ItemKind.Box,
-            ItemId = BoxService.IdOf(context, RewardBoxType.TrophyMax_Box, BoxSource.General),
+            ItemId = BoxService.GetBoxId(context, RewardBoxType.TrophyMax_Box, BoxSource.General),
             ItemCount = 1
         },
         new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / context.Rules.TrophiesForAGem },

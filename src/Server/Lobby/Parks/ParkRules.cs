@@ -5,8 +5,8 @@ namespace Server;
 /// <summary>The rules for unlocking ballparks and for winning and losing trophies.</summary>
 static class ParkRules
 {
-    /// <summary>Unlocks all ballparks that the player has qualified for.</summary>
-    public static List<int> Open(RequestContext context)
+    /// <summary>Unlocks all ballparks that the player has qualified for, and returns their IDs.</summary>
+    public static List<int> UnlockParks(RequestContext context)
     {
         var parks = context.Account.Parks;
         var opened = context.Tables.BaseballStadiumTable.Container
@@ -19,13 +19,13 @@ static class ParkRules
     }
 
     /// <summary>Returns the ID of the last duel ballpark that the player has unlocked.</summary>
-    public static int LastPark(RequestContext context) =>
+    public static int GetLastParkId(RequestContext context) =>
         context.DuelParks.FindLast(park => context.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
 
     /// <summary>Adds or removes trophies within the limits of the ballpark. Returns the actual change.</summary>
     public static int AddTrophies(RequestContext context, int stadiumId, int trophies)
     {
-        WorldRanking.Renew(context); // ends the previous season first, because these trophies belong to the next
+        WorldRanking.Renew(context); // if the season is over, it ends first, because these trophies belong to the next one
         var parks = context.Account.Parks;
         if (IsFull(context, context.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
             parks.Filled.Add(stadiumId);
@@ -62,7 +62,7 @@ static class ParkRules
         tables.BaseballStadiumTable.Get(tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId())!;
 
     /// <summary>Returns the maximum number of trophies that a player can keep at the end of a world season.</summary>
-    public static int KeptTrophies(TableManager tables) =>
+    public static int GetMaxKeptTrophies(TableManager tables) =>
         tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Sum(static park => park.MaxTrophy);
 
     public static List<Swingvale.StadiumData> Describe(Account account) =>

@@ -10,8 +10,8 @@ static class AccountFactory
         var account = new Account { Suid = suid, Created = services.Clock.GetUtcNow() };
         var context = new RequestContext(services, account);
         account.Profile.Country = services.Country;
-        account.Wallet.Earn(Reason.Start, context.Rules.StartGold, context.Rules.StartGems);
-        ParkRules.Open(context);
+        account.Wallet.Earn(WalletChangeReason.Start, context.Rules.StartGold, context.Rules.StartGems);
+        ParkRules.UnlockParks(context);
 
         var batter = GetStarterBatter(services.Tables);
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
@@ -20,8 +20,8 @@ static class AccountFactory
         account.Profile.PicId = services.Tables.ProfilePicTable.GetForBatter(batter)!.PicId;
 
         // The tutorial starts with opening this box, so it has no countdown.
-        var welcome = BoxService.IdOf(context, RewardBoxType.Start_Box, BoxSource.General);
-        BoxService.Add(context, welcome, ParkRules.LastPark(context))!.OpensAt = context.Now;
+        var welcome = BoxService.GetBoxId(context, RewardBoxType.Start_Box, BoxSource.General);
+        BoxService.Add(context, welcome, ParkRules.GetLastParkId(context))!.OpensAt = context.Now;
         return account;
     }
 

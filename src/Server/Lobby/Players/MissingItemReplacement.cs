@@ -8,9 +8,9 @@ static class MissingItemReplacement
     public static void ReplaceAll(RequestContext context)
     {
         ReplaceBatter(context.Tables, context.Account);
-        // The contents were drawn when the box was won, and don't change.
+        // Only the kind of box changes. The contents were drawn when the player got the box.
         foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGrants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
-            box.BoxId = BoxService.IdOf(context, RewardBoxType.Silver_Box, BoxSource.General);
+            box.BoxId = BoxService.GetBoxId(context, RewardBoxType.Silver_Box, BoxSource.General);
     }
 
     /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
@@ -19,11 +19,11 @@ static class MissingItemReplacement
         if (!ItemGrants.Exists(context.Tables, mail.Item, mail.ItemId))
         {
             (mail.Item, mail.ItemId, mail.Count) =
-                (ItemKind.Box, BoxService.IdOf(context, RewardBoxType.Rare_Box, BoxSource.General), 1);
+                (ItemKind.Box, BoxService.GetBoxId(context, RewardBoxType.Rare_Box, BoxSource.General), 1);
         }
     }
 
-    /// <summary>Selects the best other batter if the current one no longer exists. Matches can't start without one.</summary>
+    /// <summary>Selects the batter with the highest level if the current one no longer exists. Matches need a batter.</summary>
     static void ReplaceBatter(TableManager tables, Account account)
     {
         var collection = account.Collection;

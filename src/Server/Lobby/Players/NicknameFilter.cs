@@ -16,34 +16,36 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
 
     const string NeverMatches = "(?!)";
 
-    readonly Regex anywhere = OneOf(languages.SelectMany(static language => language.Anywhere), "{0}");
-    readonly Regex alone = OneOf(languages.SelectMany(static language => language.Alone), "^({0})$");
+    readonly Regex anywhere = CreatePattern(languages.SelectMany(static language => language.Anywhere), "{0}");
+    readonly Regex alone = CreatePattern(languages.SelectMany(static language => language.Alone), "^({0})$");
 
     /// <summary>
     /// Returns whether a name contains a forbidden word. Digits at the end are checked both as disguised letters and
     /// as a number added to the name.
     /// </summary>
-    public bool Has(string name) => HasWord(name) || HasWord(name.TrimEnd(Digits.ToCharArray()));
+    public bool ContainsForbiddenWord(string name) => ContainsWord(name) || ContainsWord(name.TrimEnd(Digits.ToCharArray()));
 
-    bool HasWord(string name)
+    bool ContainsWord(string name)
     {
         var words = Simplify(WordInTheMiddle().Replace(name, " ")).Split(' ');
         var all = string.Concat(words);
         return anywhere.IsMatch(all) || alone.IsMatch(all) || words.Any(alone.IsMatch);
     }
 
-    static Regex OneOf(IEnumerable<string> words, string form) => new(
-        string.Format(CultureInfo.InvariantCulture, form, string.Join('|', words.Select(AnyLength).DefaultIfEmpty(NeverMatches))),
+    static Regex CreatePattern(IEnumerable<string> words, string form) => new(
+        string.Format(
+            CultureInfo.InvariantCulture, form,
+            string.Join('|', words.Select(AllowRepeatedLetters).DefaultIfEmpty(NeverMatches))),
         RegexOptions.CultureInvariant);
 
     /// <summary>
-    /// Returns a pattern that allows every letter to be repeated. Double letters must still be at least
-    /// double, so that "Nigeria" is allowed.
+    /// Returns a pattern that allows every letter to be repeated. Double letters of the word must
+    /// still be at least double, so that "Nigeria" is allowed.
     /// </summary>
-    static string AnyLength(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
+    static string AllowRepeatedLetters(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
 
     /// <summary>
-    /// Returns the text in lower case without accents, with katakana as hiragana, and with spaces for everything except letters.
+    /// Returns the text in lower case without accents and disguises, with katakana as hiragana and spaces for other characters.
     /// </summary>
     static string Simplify(string text)
     {

@@ -9,7 +9,7 @@ static class PlayerDataHandler
     /// <summary>Remaining time reported for cups and practice, which never close. Games show no countdown this long.</summary>
     static readonly TimeSpan alwaysOpen = TimeSpan.FromDays(7);
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<UserDataLoadReq>(Load);
         routes.On<RemainTimeGetReq>(ShowCountdowns);
@@ -47,17 +47,17 @@ static class PlayerDataHandler
         {
             TourRemainTime = alwaysOpen,
             MegaRemainTime = alwaysOpen,
-            HomeAdRewardAbleCount = VideoRewardService.HomeLeft(context),
+            HomeAdRewardAbleCount = VideoRewardService.GetHomeVideosLeft(context),
             HomeAdRemainTime = context.UntilGiftDay,
-            ShopAdRewardAbleCount = VideoRewardService.ShopLeft(context),
+            ShopAdRewardAbleCount = VideoRewardService.GetShopVideosLeft(context),
             ShopAdRemainTime = context.UntilGiftDay,
-            BoxAdRewardAbleCount = VideoRewardService.BoxLeft(context),
+            BoxAdRewardAbleCount = VideoRewardService.GetBoxVideosLeft(context),
             BoxAdRemainTime = context.UntilGiftDay,
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
             WinBoxRemainTime = context.Until(winBox.PeriodEnd),
             RewardBoxes = BoxService.DescribeAll(context),
-            CurrentLeagueRemainTime = LeagueService.Left(context),
+            CurrentLeagueRemainTime = LeagueService.GetTimeLeft(context),
             ShopRefreshRemainTime = context.UntilGiftDay,
         };
     }

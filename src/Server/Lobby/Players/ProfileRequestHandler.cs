@@ -3,10 +3,10 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles changes of a player's name, flag and picture. The first name and first change of the flag are free.</summary>
+/// <summary>Handles changes of a player's name, flag and picture. The first name and the first new flag are free.</summary>
 static class ProfileRequestHandler
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<NicknameChangeReq>(Rename);
         routes.On<WorldFlagChangeReq>(ChangeFlag);
@@ -18,7 +18,7 @@ static class ProfileRequestHandler
         var profile = context.Account.Profile;
         var name = ProfileRules.NormalizeName(request.Nickname);
         if (!ProfileRules.HasValidLength(name) || !ProfileRules.HasValidCharacters(name)
-            || context.Services.NicknameFilter.Has(name))
+            || context.Services.NicknameFilter.ContainsForbiddenWord(name))
         {
             return Refuse(Result.NicknameCursed);
         }
@@ -28,7 +28,7 @@ static class ProfileRequestHandler
         if (profile.Nickname == name)
             return Refuse(Result.NicknameNotChanged);
         var price = profile.Nickname.Length == 0 ? 0 : context.Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
-        if (!context.Wallet.Pay(Reason.Nickname, cash: price))
+        if (!context.Wallet.Pay(WalletChangeReason.Nickname, cash: price))
             return Refuse(Result.NicknameChangeInsufficientCash);
 
         if (profile.Nickname.Length > 0)
@@ -49,12 +49,12 @@ static class ProfileRequestHandler
     {
         var profile = context.Account.Profile;
         if (request.Country is not { } country || !CountriesFlags.Exists(country))
-            return Routes.Refuse(Result.ProtocolFormatError);
+            return RequestRouter.Refuse(Result.ProtocolFormatError);
         if (country == profile.Country) // a repeated request costs nothing
             return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
-        if (!context.Wallet.Pay(Reason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
-            return Routes.Refuse(Result.CountryChangeInsufficientCash);
-        WorldRanking.Renew(context); // ends the previous season first, because it was played for the old flag
+        if (!context.Wallet.Pay(WalletChangeReason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
+            return RequestRouter.Refuse(Result.CountryChangeInsufficientCash);
+        WorldRanking.Renew(context); // if the season is over, it ends first, because it was played for the old flag
         profile.Country = country;
         profile.CountryChanges++;
         return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
@@ -66,7 +66,7 @@ static class ProfileRequestHandler
         if (request.PicId != 0 && (context.Tables.ProfilePicTable.Get(request.PicId) is not { } picture
             || context.Account.Collection.Find(CardType.Batter, picture.BatterBasicId) is not { IsUsable: true }))
         {
-            return Routes.Refuse(Result.CardNotOwned);
+            return RequestRouter.Refuse(Result.CardNotOwned);
         }
 
         context.Account.Profile.PicId = request.PicId;

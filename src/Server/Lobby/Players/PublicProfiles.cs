@@ -40,7 +40,7 @@ static class PublicProfiles
         CurrentLeagueGrade = AtLeastRookie(context.Account.League.Grade),
         CurrentBattleContinueWinCount = context.Account.Profile.Streak,
         PreviousGlobalRank = context.Account.World.LastRank,
-        IsNationalTeam = CountryRankingService.HasInTeam(context),
+        IsNationalTeam = CountryRankingService.IsInTeam(context),
     };
 
     public static ProfileInfo Profile(RequestContext context)
@@ -69,8 +69,8 @@ static class PublicProfiles
             Country = profile.Country,
             Batter = Batter(context.Account, context.Account.Collection.Batter),
             PreviousGlobalRank = context.Account.World.LastRank,
-            IsNationalTeam = CountryRankingService.HasInTeam(context),
-            StadiumId = ParkRules.LastPark(context),
+            IsNationalTeam = CountryRankingService.IsInTeam(context),
+            StadiumId = ParkRules.GetLastParkId(context),
         };
     }
 

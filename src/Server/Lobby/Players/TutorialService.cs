@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>A new player's progress through the tutorial. Each step is completed by a certain action.</summary>
 static class TutorialService
 {
-    public static void Register(Routes routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
+    public static void Register(RequestRouter routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
 
     /// <summary>Completes a tutorial step, if both the account and the game are at this step.</summary>
     /// <param name="reportedStep">The step reported by the game, or 0 if the game isn't waiting for one.</param>
@@ -26,7 +26,7 @@ static class TutorialService
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>Gives the player a batter who is better in every ability, unless they own one. The next step needs it.</summary>
+    /// <summary>Gives the player a better batter to select in the next tutorial step, unless they already own one.</summary>
     public static List<ItemData> GiveBatter(RequestContext context)
     {
         var collection = context.Account.Collection;
@@ -35,7 +35,8 @@ static class TutorialService
         var better = context.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
             .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType);
         return better is null ? [] : ItemGrants.Give( // null if the player already uses the best one
-            context, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
+            context, WalletChangeReason.Box,
+            [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
 
         bool IsBetter(int id) => context.Tables.BatterTable.Get(id, 1) is { } other
             && context.Tables.BatterTable.Get(collection.Batter, 1) is { } own
@@ -69,5 +70,5 @@ static class TutorialService
     /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
     static OwnedBox? GivePrize(RequestContext context) =>
         BoxService.Add(
-            context, BoxService.IdOf(context, RewardBoxType.Silver_Box, BoxSource.General), ParkRules.LastPark(context));
+            context, BoxService.GetBoxId(context, RewardBoxType.Silver_Box, BoxSource.General), ParkRules.GetLastParkId(context));
 }

@@ -22,8 +22,8 @@ static class MatchQuests
     ];
 
     /// <summary>
-    /// Kinds of home runs that count both for an achievement and for quests of any mode. For cup matches, the game
-    /// only reports achievement counts.
+    /// Kinds of home runs with both an achievement and quests that any mode can complete. For cup matches, the game only reports
+    /// achievement counts.
     /// </summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [
@@ -40,7 +40,7 @@ static class MatchQuests
         if (report.IsRematch)
             QuestService.Count(context, QuestType.BattleMatchRematchSuccess);
         QuestService.SetStreak(context, QuestType.BattleMatchCountWinning, context.Account.Profile.Streak);
-        CountLineUp(context);
+        CountEquippedCards(context);
         if (report.Outcome == DuelOutcome.Won)
         {
             QuestService.Count(context, QuestType.BattleMatchWin);
@@ -86,7 +86,7 @@ static class MatchQuests
         CountHomeruns(context, statistics.QuestCounts);
     }
 
-    /// <summary>Counts a cup match for quests of any mode. There are no quests for cups alone.</summary>
+    /// <summary>Counts a cup match for the quests that any mode can complete. Cups have no quests of their own.</summary>
     /// <param name="statistics">The game's statistics of one match, or null if the player has left it.</param>
     public static void CountCupMatch(RequestContext context, IGameResultQ? statistics)
     {
@@ -96,7 +96,7 @@ static class MatchQuests
             QuestService.Count(context, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
     }
 
-    /// <summary>Adds the home runs that the game has counted. Everything else is counted by the servers.</summary>
+    /// <summary>Adds the home runs that the game has counted. For all other quests, its counts are ignored.</summary>
     static void CountHomeruns(RequestContext context, Dictionary<QuestType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])
@@ -117,7 +117,7 @@ static class MatchQuests
     }
 
     /// <summary>Counts a duel for quests that ask for equipped cards of a certain grade or for certain skills.</summary>
-    static void CountLineUp(RequestContext context)
+    static void CountEquippedCards(RequestContext context)
     {
         var collection = context.Account.Collection;
         var outfit = collection.GetOutfit(collection.Batter);

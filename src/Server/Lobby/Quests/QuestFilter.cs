@@ -8,16 +8,14 @@ static class QuestFilter
 {
     const int GradesAsked = 4;
 
-    /// <summary>
-    /// Number of duels before a player gets all kinds of quests and those for modes that they haven't tried yet.
-    /// </summary>
+    /// <summary>Number of duels after which players also get difficult quests and those for unfamiliar modes.</summary>
     const int MinDuels = 10;
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
 
     public static bool IsSuitable(RequestContext context, Quest quest)
     {
-        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.LastPark(context));
+        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.GetLastParkId(context));
         var type = (QuestType)quest.QuestType;
         return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type)
             && (!IsNewToDuels(context) || IsForBeginners(type));
@@ -30,7 +28,7 @@ static class QuestFilter
     static bool IsNewToDuels(RequestContext context) =>
         context.Account.Profile.Duels < MinDuels && IsUsual(context, StadiumType.Pvp);
 
-    /// <summary>Returns whether a player can make progress in every duel, whichever cards they use.</summary>
+    /// <summary>Returns whether a player can make progress in every duel, with any cards.</summary>
     static bool IsForBeginners(QuestType type) => type
         is QuestType.BattleMatchPlay or QuestType.BattleMatchWin or QuestType.BattleMatchHomerun or QuestType.AllModeHomerun;
 

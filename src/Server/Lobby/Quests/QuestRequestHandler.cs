@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Handles requests about quests, daily gifts, and the quest box that both fill with points.</summary>
 static class QuestRequestHandler
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<QuestInfoReq>(Show);
         routes.On<QuestChangeReq>(Swap);
@@ -14,12 +14,12 @@ static class QuestRequestHandler
         routes.On<DailyRewardGetReq>(TakeGift);
         routes.On<QuestBoxGetReq>(OpenBox);
         routes.On<QuestBoxRewardInfoReq>(ShowBox);
-        routes.On<QuestUpdateInfoReq>(ShowNews);
+        routes.On<QuestUpdateInfoReq>(ShowUpdates);
     }
 
     public static void Describe(RequestContext context, UserDataLoadRes answer)
     {
-        var box = NextBox(context);
+        var box = GetNextBox(context);
         answer.QuestBoxRewardBasicId = BoxId(context);
         answer.QuestBoxPoint = context.Account.Quests.Points;
         answer.QuestBoxMaxPoint = MaxPoint(context);
@@ -42,7 +42,7 @@ static class QuestRequestHandler
         var progress = context.Account.Quests;
         var slot = progress.Quests.Find(slot => slot.Index == request.QuestIndex);
         if (progress.SwappedOn == context.GiftDay || slot is not { QuestId: > 0 })
-            return Routes.Refuse(Result.QuestNotExists);
+            return RequestRouter.Refuse(Result.QuestNotExists);
         // A match or a new card may have completed the quest while this request was on its way. The
         // player can then claim the reward.
         if (!QuestService.IsDone(context, slot))
@@ -57,22 +57,23 @@ static class QuestRequestHandler
     {
         var progress = context.Account.Quests;
         if (progress.Quests.Find(slot => slot.Index == request.QuestIndex) is not { QuestId: > 0 } slot)
-            return Routes.Refuse(Result.QuestNotExists);
+            return RequestRouter.Refuse(Result.QuestNotExists);
         if (!QuestService.IsDone(context, slot) || IsBoxFull(context))
-            return Routes.Refuse(Result.QuestInsufficientConditionValue);
+            return RequestRouter.Refuse(Result.QuestInsufficientConditionValue);
         var goal = QuestService.GoalOf(context, slot);
         progress.Points += goal.StarPoint;
         progress.Quests.Remove(slot);
         QuestService.AddEmpty(context);
         var type = (QuestRewardType)goal.RewardType == QuestRewardType.Card ? RewardType.NormalCard : (RewardType)goal.RewardType;
-        var items = ItemGrants.Give(context, Reason.Quest, RewardConverter.ToItems(context, type, 0, goal.RewardValue));
+        var items = ItemGrants.Give(
+            context, WalletChangeReason.Quest, RewardConverter.ToItems(context, type, 0, goal.RewardValue));
         return context.WithItems(new QuestRewardGetRes { QuestInfos = List(context), QuestBoxPoint = progress.Points }, items);
     }
 
     static ProtocolRes TakeGift(RequestContext context, DailyRewardGetReq request)
     {
         if (IsBoxFull(context) || DailyGifts.Take(context) is not { } items)
-            return Routes.Refuse(Result.DailyPresentCoolTime);
+            return RequestRouter.Refuse(Result.DailyPresentCoolTime);
         return context.WithItems(
             new DailyRewardGetRes
             {
@@ -88,8 +89,8 @@ static class QuestRequestHandler
     {
         var progress = context.Account.Quests;
         if (!IsBoxFull(context))
-            return Routes.Refuse(Result.QuestBoxInsufficientPoint);
-        var items = NextBox(context).Open(context);
+            return RequestRouter.Refuse(Result.QuestBoxInsufficientPoint);
+        var items = GetNextBox(context).Open(context);
         progress.Points -= MaxPoint(context);
         progress.NextBox = null;
         return context.WithItems(
@@ -98,17 +99,17 @@ static class QuestRequestHandler
                 RewardBasicId = BoxId(context),
                 Point = progress.Points,
                 MaxPoint = MaxPoint(context),
-                StadiumId = NextBox(context).StadiumId,
+                StadiumId = GetNextBox(context).StadiumId,
             },
             items);
     }
 
     static ProtocolRes ShowBox(RequestContext context, QuestBoxRewardInfoReq request) => new QuestBoxRewardInfoRes
     {
-        QuestBoxRewardInfo = NextBox(context).FillPreview(new QuestBoxRewardInfo { RewardBasicId = BoxId(context) }),
+        QuestBoxRewardInfo = GetNextBox(context).FillPreview(new QuestBoxRewardInfo { RewardBasicId = BoxId(context) }),
     };
 
-    static ProtocolRes ShowNews(RequestContext context, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
+    static ProtocolRes ShowUpdates(RequestContext context, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
     {
         DailyRewards = DailyGifts.Describe(context),
         DailyRewardRemainTime = context.UntilGiftDay,
@@ -145,8 +146,8 @@ static class QuestRequestHandler
 
     static int MaxPoint(RequestContext context) => context.ServerTables.QuestStarBoxPoints.Container[0].QuestBoxPoint;
 
-    static int BoxId(RequestContext context) => BoxService.IdOf(context, RewardBoxType.Star_Box, BoxSource.Quests);
+    static int BoxId(RequestContext context) => BoxService.GetBoxId(context, RewardBoxType.Star_Box, BoxSource.Quests);
 
-    static BoxContents NextBox(RequestContext context) =>
-        context.Account.Quests.NextBox ??= BoxContents.Draw(context, BoxId(context), ParkRules.LastPark(context));
+    static BoxContents GetNextBox(RequestContext context) =>
+        context.Account.Quests.NextBox ??= BoxContents.Draw(context, BoxId(context), ParkRules.GetLastParkId(context));
 }

@@ -8,15 +8,15 @@ static class QuestService
 {
     public static int MaxSlots => QuestSlotRules.UnlockingParks.Count + 1;
 
-    /// <summary>Assigns a quest to every slot that is due, and returns all slots.</summary>
+    /// <summary>Assigns a quest to every slot that is due or whose quest no longer exists. Returns all slots.</summary>
     public static List<QuestSlot> Renew(RequestContext context)
     {
         var progress = context.Account.Quests;
-        while (progress.Quests.Count < SlotsOf(context))
+        while (progress.Quests.Count < GetSlotCount(context))
             progress.Quests.Add(new() { Index = ++progress.LastIndex, Since = context.Now });
         foreach (var slot in progress.Quests)
         {
-            if (slot.QuestId == 0 ? slot.Since <= context.Now : Find(context, slot) is null)
+            if (slot.QuestId == 0 ? slot.Since <= context.Now : FindGoal(context, slot) is null)
                 Fill(context, slot);
         }
         return progress.Quests;
@@ -41,40 +41,41 @@ static class QuestService
     public static void AddEmpty(RequestContext context)
     {
         var progress = context.Account.Quests;
-        if (progress.Quests.Count >= SlotsOf(context))
+        if (progress.Quests.Count >= GetSlotCount(context))
             return; // accounts of earlier versions may have more slots than they should
         progress.Quests.Add(
             new() { Index = ++progress.LastIndex, Since = context.Now.AddMinutes(context.Rules.QuestPauseMinutes) });
     }
 
-    static int SlotsOf(RequestContext context) => 1 + QuestSlotRules.UnlockingParks.Count(context.Account.Parks.Has);
+    static int GetSlotCount(RequestContext context) => 1 + QuestSlotRules.UnlockingParks.Count(context.Account.Parks.Has);
 
     /// <summary>Adds to the progress of all quests of a type.</summary>
     public static void Count(RequestContext context, QuestType type, int times = 1) =>
-        Progress(context, type, value => value + times);
+        UpdateProgress(context, type, value => value + times);
 
     /// <summary>Updates the quests that ask for a best result.</summary>
     public static void UpdateBest(RequestContext context, QuestType type, int best) =>
-        Progress(context, type, value => Math.Max(value, best));
+        UpdateProgress(context, type, value => Math.Max(value, best));
 
-    /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
-    public static void SetStreak(RequestContext context, QuestType type, int length) => Progress(context, type, _ => length);
+    /// <summary>Updates the quests that ask for a winning streak. When it ends, uncompleted ones go back to 0.</summary>
+    public static void SetStreak(RequestContext context, QuestType type, int length) =>
+        UpdateProgress(context, type, _ => length);
 
-    public static bool IsDone(RequestContext context, QuestSlot slot) => slot.Value >= Find(context, slot)?.Goal;
+    public static bool IsDone(RequestContext context, QuestSlot slot) => slot.Value >= FindGoal(context, slot)?.Goal;
 
     public static QuestGoal GoalOf(RequestContext context, QuestSlot slot) => context.ServerTables.QuestGoals.Item(slot.QuestId)
         ?? throw new KeyNotFoundException($"Quest {slot.QuestId} has no goal: add it to the table QuestGoal.");
 
     /// <returns>The goal, or null if the slot has no quest or its quest no longer exists.</returns>
-    static QuestGoal? Find(RequestContext context, QuestSlot slot) =>
+    static QuestGoal? FindGoal(RequestContext context, QuestSlot slot) =>
         context.Tables.QuestTable.Item(slot.QuestId) is null ? null : context.ServerTables.QuestGoals.Item(slot.QuestId);
 
-    static void Progress(RequestContext context, QuestType type, Func<int, int> change)
+    static void UpdateProgress(RequestContext context, QuestType type, Func<int, int> change)
     {
         foreach (var slot in context.Account.Quests.Quests)
         {
             if (context.Tables.QuestTable.Item(slot.QuestId)?.QuestType == (int)type
-                && Find(context, slot) is { } goal && slot.Value < goal.Goal)
+                && FindGoal(context, slot) is { } goal && slot.Value < goal.Goal)
             {
                 slot.Value = Math.Clamp(change(slot.Value), 0, goal.Goal);
             }

@@ -27,14 +27,14 @@ sealed class CombinedRanking
     /// <summary>Returns a real player's rank, or 0 if they aren't in this ranking.</summary>
     public int RankOf(long suid) => people.Find(each => each.Person.Suid == suid).Place;
 
-    /// <param name="place">The rank among the simulated players only.</param>
+    /// <summary>Converts a rank among the simulated players into the rank in the whole ranking.</summary>
     public int GetSimulatedPlayerRank(int place) => place + people.Where((each, index) => each.Place - index <= place).Count();
 
     /// <param name="person">Creates the row of a real player, from their score and their rank in the whole ranking.</param>
     /// <param name="simulated">
     /// Creates the row of a simulated player, from their rank among the simulated players and their rank in the whole ranking.
     /// </param>
-    public List<T> Rows<T>(IEnumerable<int> places, Func<RankingScore, int, T> person, Func<int, int, T> simulated) =>
+    public List<T> CreateRows<T>(IEnumerable<int> places, Func<RankingScore, int, T> person, Func<int, int, T> simulated) =>
     [
         .. places.Where(place => place > 0 && place <= Count).Select(place =>
         {

@@ -8,7 +8,7 @@ static class CountryRankingService
 {
     const int RowsAround = 2;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<NationalRankGetReq>(Show);
         routes.On<NationalUserRankGetReq>(ShowTeam);
@@ -17,26 +17,26 @@ static class CountryRankingService
 
     /// <summary>Returns the rank of the player's country on a day, or 0 if the player has no country.</summary>
     public static int RankOn(RequestContext context, DateTime date) =>
-        Table(context, date).Find(nation => nation.Country == context.Account.Profile.Country)?.Rank ?? 0;
+        GetCountryRanking(context, date).Find(nation => nation.Country == context.Account.Profile.Country)?.Rank ?? 0;
 
     /// <summary>Returns whether the player is among the best players of their country, who form its team.</summary>
-    public static bool HasInTeam(RequestContext context) => PlaceInCountry(context) is > 0 and <= WorldRankingSnapshot.TeamSize;
+    public static bool IsInTeam(RequestContext context) => GetRankInCountry(context) is > 0 and <= WorldRankingSnapshot.TeamSize;
 
     static ProtocolRes Show(RequestContext context, NationalRankGetReq request) => new NationalRankGetRes
     {
-        TopRanks = Table(context, context.Today),
+        TopRanks = GetCountryRanking(context, context.Today),
         PreviousNationRank = context.Account.World.LastNationRank,
-        MyRanking = PlaceInCountry(context),
-        RemainTime = WorldRanking.Left(context),
+        MyRanking = GetRankInCountry(context),
+        RemainTime = WorldRanking.GetTimeLeft(context),
     };
 
     static ProtocolRes ShowTeam(RequestContext context, NationalUserRankGetReq request)
     {
         var country = request.Country ?? "";
-        var own = country == context.Account.Profile.Country ? PlaceInCountry(context) : 0;
+        var own = country == context.Account.Profile.Country ? GetRankInCountry(context) : 0;
         return new NationalUserRankGetRes
         {
-            TopRanks = Team(context, country, context.Today),
+            TopRanks = GetTeam(context, country, context.Today),
             MyRanks = own is 0 or <= WorldRankingSnapshot.TeamSize ? null
                 : Rows(context, country, context.Today, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1)),
         };
@@ -45,14 +45,14 @@ static class CountryRankingService
     static ProtocolRes ShowLastTeam(RequestContext context, NationalUserPreviousRankGetReq request) =>
         new NationalUserPreviousRankGetRes
         {
-            TopRanks = Team(context, context.Account.World.LastCountry, SimulatedPlayers.LastSeasonEnd(context.Today)),
+            TopRanks = GetTeam(context, context.Account.World.LastCountry, SimulatedPlayers.LastSeasonEnd(context.Today)),
         };
 
-    static List<NationalRank> Table(RequestContext context, DateTime date)
+    static List<NationalRank> GetCountryRanking(RequestContext context, DateTime date)
     {
         var world = context.SimulatedPlayers.GetRanking(date);
         var teams = new Dictionary<string, int>(world.Teams);
-        foreach (var people in WorldRanking.People(context, date).Where(static person => person.Country.Length > 0)
+        foreach (var people in WorldRanking.GetRealPlayers(context, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
             // Real players may have become part of the team, so calculate its trophies again.
@@ -66,7 +66,7 @@ static class CountryRankingService
     }
 
     /// <summary>Returns the player's rank in their country, or 0 without a country or trophies.</summary>
-    static int PlaceInCountry(RequestContext context) => context.Account.Profile.Country is { Length: > 0 } country
+    static int GetRankInCountry(RequestContext context) => context.Account.Profile.Country is { Length: > 0 } country
         ? StandingsOn(context, country, context.Today).RankOf(context.Account.Suid)
         : 0;
 
@@ -75,17 +75,17 @@ static class CountryRankingService
         var world = context.SimulatedPlayers.GetRanking(date);
         var players = world.PlayersOf(country);
         return new(
-            WorldRanking.People(context, date).Where(person => person.Country == country), players.Count,
+            WorldRanking.GetRealPlayers(context, date).Where(person => person.Country == country), players.Count,
             trophies => players.Count(number => world.Trophies(number) > trophies) + 1);
     }
 
-    static List<NationalUserRank> Team(RequestContext context, string country, DateTime date) =>
+    static List<NationalUserRank> GetTeam(RequestContext context, string country, DateTime date) =>
         Rows(context, country, date, Enumerable.Range(1, WorldRankingSnapshot.TeamSize));
 
     static List<NationalUserRank> Rows(RequestContext context, string country, DateTime date, IEnumerable<int> places)
     {
         var world = context.SimulatedPlayers.GetRanking(date);
-        return StandingsOn(context, country, date).Rows(places, PlayerRow, SimulatedRow);
+        return StandingsOn(context, country, date).CreateRows(places, PlayerRow, SimulatedRow);
 
         NationalUserRank PlayerRow(RankingScore person, int place)
         {

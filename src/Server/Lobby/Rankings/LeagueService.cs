@@ -4,7 +4,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>A player's current season in the leagues, and their best result.</summary>
-sealed class LeagueSeason
+sealed class LeagueProgress
 {
     /// <summary>The first day of the season, or the default value before the player's first one.</summary>
     public DateTime Date { get; set; }
@@ -22,10 +22,10 @@ sealed class LeagueSeason
     public int BestRank { get; set; }
 
     /// <summary>The result of the previous season, or null. It is reported until the next one ends. Games show it once.</summary>
-    public FinishedSeason? Finished { get; set; }
+    public LeagueSeasonResult? Finished { get; set; }
 }
 
-sealed record FinishedSeason(
+sealed record LeagueSeasonResult(
     DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
 {
     /// <summary>The contents of the reward box, or null if it hasn't been paid yet.</summary>
@@ -42,13 +42,13 @@ static class LeagueService
 
     public const int GroupSize = 60;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<LeagueGradeTableGetReq>(ShowGrades);
         routes.On<LeagueRankGetReq>(Show);
     }
 
-    public static TimeSpan Left(RequestContext context) => SeasonOf(context.Now) + Season - context.Now.UtcDateTime;
+    public static TimeSpan GetTimeLeft(RequestContext context) => SeasonOf(context.Now) + Season - context.Now.UtcDateTime;
 
     public static void Count(RequestContext context, DuelOutcome outcome, long gold)
     {
@@ -66,9 +66,9 @@ static class LeagueService
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the player's best rank in their best league, or the current one if they were just promoted.</summary>
+    /// <summary>Returns the player's best rank in their best league, or the current rank in the first season there.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
-        ? GroupNow(context, own).Rank
+        ? GetCurrentGroup(context, own).Rank
         : context.Account.League.BestRank;
 
     static ProtocolRes ShowGrades(RequestContext context, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
@@ -98,30 +98,30 @@ static class LeagueService
         var own = Renew(context);
         var answer = new LeagueRankGetRes
         {
-            CurrentLeagueInfo = GroupNow(context, own),
-            CurrentLeagueRemainTime = Left(context),
+            CurrentLeagueInfo = GetCurrentGroup(context, own),
+            CurrentLeagueRemainTime = GetTimeLeft(context),
         };
         if (own.Finished is not { } last)
             return answer;
-        answer.BeforeLeagueInfo = Group(
+        answer.BeforeLeagueInfo = CreateGroup(
             context, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses },
             share: 1);
         answer.BeforeLeagueInfo.Rank = last.Rank;
-        if (BoxOf(context, last) is { } box)
+        if (FindRewardBox(context, last) is { } box)
         {
             answer.RewardBoxType = last.Box;
-            answer.Rewards = last.Finds ??= ItemGrants.GiveAsAmounts(
-                context, Reason.League, RewardConverter.Box(box.RewardBasicId));
+            answer.Rewards = last.Finds ??= ItemGrants.GiveAndReturnAmounts(
+                context, WalletChangeReason.League, RewardConverter.Box(box.RewardBasicId));
         }
         return answer;
     }
 
     /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
-    static SwingvaleTable.RewardBasic? BoxOf(RequestContext context, FinishedSeason season) =>
+    static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, LeagueSeasonResult season) =>
         context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxSource.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
-    static LeagueSeason Renew(RequestContext context)
+    static LeagueProgress Renew(RequestContext context)
     {
         var own = context.Account.League;
         var date = SeasonOf(context.Now);
@@ -130,19 +130,19 @@ static class LeagueService
         if (own.Date == default)
             own.Grade = own.BestGrade = LeagueGrade.Rookie;
         else
-            End(context, own);
+            EndSeason(context, own);
         (own.Date, own.Gold, own.Wins, own.Losses) = (date, 0, 0, 0);
         return own;
     }
 
-    static void End(RequestContext context, LeagueSeason own)
+    static void EndSeason(RequestContext context, LeagueProgress own)
     {
         // The reward of an earlier season was never claimed, so it is sent by mail. This happens if a duel around midnight ended
         // that season and the player hasn't opened the rankings since.
-        if (own.Finished is { Finds: null } missed && BoxOf(context, missed) is { } box)
+        if (own.Finished is { Finds: null } missed && FindRewardBox(context, missed) is { } box)
             MailService.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
-        var result = new LeagueResult(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
-        var rank = Group(context, own, share: 1).Rank;
+        var result = new LeagueSeasonRules(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
+        var rank = CreateGroup(context, own, share: 1).Rank;
         own.Finished = new(
             own.Date, own.Grade, rank, own.Wins > 0 ? result.GetBox(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
         if (own.Grade == own.BestGrade)
@@ -152,12 +152,12 @@ static class LeagueService
             (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
 
-    static LeagueInfo GroupNow(RequestContext context, LeagueSeason own) =>
-        Group(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
+    static LeagueInfo GetCurrentGroup(RequestContext context, LeagueProgress own) =>
+        CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the ranking of a group. A player without gold is always last, so losing duels never helps.</summary>
+    /// <summary>Returns the ranking of a group. A player without gold is last, or lost duels would help.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
-    static LeagueInfo Group(RequestContext context, LeagueSeason own, double share)
+    static LeagueInfo CreateGroup(RequestContext context, LeagueProgress own, double share)
     {
         var pictures = new Dictionary<string, int>();
         var ranks = context.SimulatedPlayers.GroupOf(context.Account.Suid, own.Grade, own.Date)
@@ -189,9 +189,9 @@ static class LeagueService
     }
 
     /// <summary>Returns the row of a simulated player, with the results of their duels so far.</summary>
-    static LeagueRank CreateSimulatedRank(RequestContext context, LeagueSeason own, long suid, double share)
+    static LeagueRank CreateSimulatedRank(RequestContext context, LeagueProgress own, long suid, double share)
     {
-        var (played, won) = SimulatedPlayers.DuelsOf(suid, own.Date, share);
+        var (played, won) = SimulatedPlayers.CountDuels(suid, own.Date, share);
         return PublicProfiles.FillIn(context, suid, new LeagueRank
         {
             Gold = (long)won * context.SimulatedPlayers.ParkOf(suid, own.Grade).WinGold,

@@ -67,7 +67,7 @@ sealed class SimulatedPlayerNames
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < population; i++)
         {
-            // Some players have a number in their name from the start. The others only get one if no plain name is free.
+            // Every eighth player has a number in the name. The others only get one after several attempts to find a free name.
             var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MaxTries : 0);
             do
             {

@@ -9,7 +9,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Levels that a player's batter gains with every unlocked ballpark.</summary>
     const int LevelsPerPark = 2;
 
-    /// <summary>Index of the ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
+    /// <summary>Index of the last ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
     const int BasicCardsPark = 1;
 
     /// <summary>Offsets for <see cref="Hash"/>, so that the choices of a player don't depend on each other.</summary>
@@ -36,17 +36,17 @@ sealed partial class SimulatedPlayers
     {
         var batter = BatterOf(suid);
         var level = 1 + (LastParkOf(suid) * LevelsPerPark) + (int)(Hash(suid + LevelChoice) % 3);
-        return Highest(level, reached => tables.BatterTable.Get(batter, reached) is not null);
+        return GetExistingLevel(level, reached => tables.BatterTable.Get(batter, reached) is not null);
     }
 
-    /// <summary>Returns the equipment in a slot. Its level is two below the batter's.</summary>
+    /// <summary>Returns the equipment in a slot. If possible, its level is two below the batter's.</summary>
     CardData2 GearOf(long suid, int place, int batterLevel)
     {
         var gear = Choose(suid, GearChoice + place, CardPoolOf(suid).Gear[place]);
         return new()
         {
             BesBasicId = gear,
-            Level = Highest(batterLevel - 2, reached => tables.EquipmentTable.Get(gear, reached) is not null),
+            Level = GetExistingLevel(batterLevel - 2, reached => tables.EquipmentTable.Get(gear, reached) is not null),
         };
     }
 
@@ -63,14 +63,14 @@ sealed partial class SimulatedPlayers
             equipped[kind.Key - 1] = new()
             {
                 BesBasicId = skill,
-                Level = Highest(batterLevel - needed, reached => tables.SkillTable.Get(skill, reached) is not null),
+                Level = GetExistingLevel(batterLevel - needed, reached => tables.SkillTable.Get(skill, reached) is not null),
             };
         }
         return equipped;
     }
 
     /// <returns>The level, or the highest existing level below it.</returns>
-    static int Highest(int level, Predicate<int> exists)
+    static int GetExistingLevel(int level, Predicate<int> exists)
     {
         while (level > 1 && !exists(level))
             level--;
@@ -84,7 +84,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns the index of the last ballpark that a player has unlocked. Losing trophies doesn't change it.</summary>
     int LastParkOf(long suid)
     {
-        var strength = WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid));
+        var strength = WorldRankingSnapshot.AverageTrophiesOf(GetIndex(suid));
         return tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLastIndex(
             park => park.StadiumOpenTrophy <= strength);
     }

@@ -17,23 +17,23 @@ sealed partial class SimulatedPlayers
     const float MastersTrophies = 4000;
 
     /// <summary>The last world rank of each league, starting with the highest league.</summary>
-    static readonly int[] lastPlaces =
+    static readonly int[] lastRanks =
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
     /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
-    public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(GetRanking(season).RankOf(NumberOf(suid)));
+    public LeagueGrade GetLeague(long suid, DateTime season) => GetLeagueAt(GetRanking(season).RankOf(GetIndex(suid)));
 
     /// <summary>Returns a player's best league ever, assuming that they once overtook a quarter of the players ahead.</summary>
-    public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
+    public static LeagueGrade BestGradeOf(long suid) => GetLeagueAt(1 + (GetIndex(suid) * 3 / 4));
 
-    static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
+    static LeagueGrade GetLeagueAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastRanks, last => place <= last);
 
     public IEnumerable<long> GroupOf(long player, LeagueGrade grade, DateTime season)
     {
         const int size = LeagueService.GroupSize - 1;
         var league = LeagueGrade.World3 - grade;
-        var first = league == 0 ? 1 : lastPlaces[league - 1] + 1;
-        var groups = (lastPlaces[league] - first + 1) / size;
+        var first = league == 0 ? 1 : lastRanks[league - 1] + 1;
+        var groups = (lastRanks[league] - first + 1) / size;
         var world = GetRanking(season);
         return Enumerable.Range(first + (ChannelOf(player, season) % groups * size), size).Select(
             place => SuidOf(world.PlayerAt(place)));
@@ -43,11 +43,11 @@ sealed partial class SimulatedPlayers
     public static int ChannelOf(long player, DateTime season) => (int)(Hash(player + season.Ticks) % 1000);
 
     /// <summary>
-    /// Returns the duels that a player has played in a season so far. The number is rounded to the nearest integer. If it was
-    /// rounded down, all players would finish their last duel at the very end of the season.
+    /// Returns how many duels a player has played and won in a season so far. The number is rounded to the nearest integer. If it
+    /// were rounded down, all players would finish their last duel at the very end of the season.
     /// </summary>
     /// <param name="share">The part of the season that is over, from 0 to 1.</param>
-    public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
+    public static (int Played, int Won) CountDuels(long suid, DateTime season, double share)
     {
         var start = Hash(suid + season.Ticks) % 100 / 250.0;
         var played = (int)Math.Round(DuelsPerWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
@@ -55,7 +55,7 @@ sealed partial class SimulatedPlayers
     }
 
     public long EarnedGoldOf(long suid, DateTimeOffset now) =>
-        (long)CareerOf(suid, now).Won * ParkOf(suid, BestGradeOf(suid)).WinGold;
+        (long)CountCareerDuels(suid, now).Won * ParkOf(suid, BestGradeOf(suid)).WinGold;
 
     /// <summary>Returns the public profile of a simulated player, or null if there is none with this ID.</summary>
     public ProfileInfo? Profile(long suid, DateTimeOffset now)
@@ -65,7 +65,7 @@ sealed partial class SimulatedPlayers
         var today = now.UtcDateTime.Date;
         var (world, seed) = (GetRanking(today), Hash(suid + 3));
         var skill = SkillOf(suid);
-        var (duels, won) = CareerOf(suid, now);
+        var (duels, won) = CountCareerDuels(suid, now);
         var home = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, LastParkOf(suid));
         return new()
         {
@@ -73,8 +73,8 @@ sealed partial class SimulatedPlayers
             PhotoUrl = PhotoOf(suid),
             Country = CountryOf(suid),
             Gold = (long)(seed % 60) * home.WinGold,
-            Trophy = world.Trophies(NumberOf(suid)),
-            LeagueGrade = GradeOf(suid, LeagueService.SeasonOf(now)),
+            Trophy = world.Trophies(GetIndex(suid)),
+            LeagueGrade = GetLeague(suid, LeagueService.SeasonOf(now)),
             LeagueBestGrade = BestGradeOf(suid),
             LeagueBestRank = (int)(seed % 20) + 1,
             BattleGameCount = duels,
@@ -88,24 +88,24 @@ sealed partial class SimulatedPlayers
             BestContinueCritical = 1 + (int)((seed / 11 % 3) + (4 * skill)),
             Batter = CardOf(suid),
             PreviousGlobalRank = LastRankOf(suid, today),
-            IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(NumberOf(suid)),
+            IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(GetIndex(suid)),
             StadiumId = home.StadiumId,
         };
     }
 
-    /// <summary>Returns all duels of a player, including those before the first season.</summary>
-    static (int Duels, int Won) CareerOf(long suid, DateTimeOffset now)
+    /// <summary>Returns how many duels a player has ever played and won, including those before the first season.</summary>
+    static (int Duels, int Won) CountCareerDuels(long suid, DateTimeOffset now)
     {
         var season = LeagueService.SeasonOf(now);
-        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / LeagueService.Season);
+        var (played, _) = CountDuels(suid, season, (now.UtcDateTime - season) / LeagueService.Season);
         var weeks = MinWeeks + (int)(Hash(suid + 3) % 100)
             + Math.Max(0, (int)((season - LeagueService.FirstSeason) / LeagueService.Season));
-        var climb = (int)WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid)) / TrophiesPerDuel;
+        var climb = (int)WorldRankingSnapshot.AverageTrophiesOf(GetIndex(suid)) / TrophiesPerDuel;
         var duels = climb + played + (DuelsPerWeek(suid) * weeks);
         return (duels, duels * WinPercentage(suid) / 100);
     }
 
-    /// <summary>Returns the ballpark in which a player competes. In each league, a few players already use better ones.</summary>
+    /// <summary>Returns the ballpark in which a player competes. In each league, a third of them use better ones.</summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
         var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
@@ -125,5 +125,5 @@ sealed partial class SimulatedPlayers
 
     /// <summary>Returns a player's batting skill, from 0 to 1.</summary>
     static float SkillOf(long suid) =>
-        MathF.Min(1, (float)WorldRankingSnapshot.AverageTrophiesOf(NumberOf(suid)) / MastersTrophies);
+        MathF.Min(1, (float)WorldRankingSnapshot.AverageTrophiesOf(GetIndex(suid)) / MastersTrophies);
 }

@@ -18,11 +18,11 @@ sealed partial class SimulatedPlayers
         const int best = 12;
         var (player, lastOpponents) = (present[0].Profile, present[0].LastOpponents);
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
-        // Half of the opponents come from the player's league group, so that the player finds them in its ranking.
+        // Up to half of the opponents come from the player's league group, so that the player finds them in its ranking.
         var groupMembers = random.Next(2) == 0 ? GroupMembersNear(player, trophies, now) : [];
-        var candidates = (groupMembers.Count >= best ? groupMembers : PeopleAround(trophies, random, now))
+        var candidates = (groupMembers.Count >= best ? groupMembers : FindPlayersNear(trophies, random, now))
             .FindAll(suid => !lastOpponents.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
-        // Prefer batters that no player in the match has. Beginners own so few that a cup may need one of them twice.
+        // Prefer batters that no player in the match has. Beginners have so few batters that a cup may need one twice.
         var others = candidates.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
         var lastBatters = lastOpponents.Where(IsSimulated).Select(BatterOf).ToList();
         // Prefer players whose picture shows their batter, because the match shows both side by side.
@@ -60,17 +60,17 @@ sealed partial class SimulatedPlayers
         return
         [
             .. GroupOf(player.PlayerId, player.CurrentLeagueGrade, LeagueService.SeasonOf(now)).Where(
-                suid => Math.Abs(world.Trophies(NumberOf(suid)) - trophies) <= reach),
+                suid => Math.Abs(world.Trophies(GetIndex(suid)) - trophies) <= reach),
         ];
     }
 
     /// <summary>Returns a random selection of players around the world rank that this many trophies earn.</summary>
-    List<long> PeopleAround(int trophies, Random random, DateTimeOffset now)
+    List<long> FindPlayersNear(int trophies, Random random, DateTimeOffset now)
     {
         const int sampleSize = 400;
         var world = GetRanking(now.UtcDateTime.Date);
         var place = world.RankFor(trophies);
-        var reach = Math.Clamp(place / 4, 15, 600); // the best players differ more in their trophies
+        var reach = Math.Clamp(place / 4, 15, 600); // fewer ranks at the top, where trophies differ more from rank to rank
         return
         [
             .. Enumerable.Range(0, sampleSize).Select(

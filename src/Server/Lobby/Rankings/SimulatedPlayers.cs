@@ -39,7 +39,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
     /// <summary>Returns a simulated player's name. If a real player has taken the same name, a number is added.</summary>
     public string NameOf(long suid)
     {
-        var plain = names.Value[NumberOf(suid)];
+        var plain = names.Value[GetIndex(suid)];
         var name = plain;
         for (var number = 2; isTaken?.Invoke(name) == true; number++)
         {
@@ -50,7 +50,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
         return name;
     }
 
-    public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
+    public static string CountryOf(long suid) => CountryAt(GetIndex(suid));
 
     /// <summary>Returns a simulated player's picture. Half of them show their own batter, the others any batter.</summary>
     public string PhotoOf(long suid)
@@ -64,21 +64,21 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
 
     static bool ShowsBatter(long suid) => Hash(suid + PictureChoice) % 2 == 0;
 
-    /// <summary>Returns the trophies and ranks of a day. They change at midnight UTC.</summary>
+    /// <summary>Returns the simulated players' trophies and ranks on a day. They change at midnight UTC.</summary>
     public WorldRankingSnapshot GetRanking(DateTime date)
     {
         if (days.Count > DaysKept)
             days.Clear();
-        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.KeptTrophies(tables)))).Value;
+        return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.GetMaxKeptTrophies(tables)))).Value;
     }
 
-    public int LastRankOf(long suid, DateTime today) => GetRanking(LastSeasonEnd(today)).RankOf(NumberOf(suid));
+    public int LastRankOf(long suid, DateTime today) => GetRanking(LastSeasonEnd(today)).RankOf(GetIndex(suid));
 
     public static DateTime LastSeasonEnd(DateTime today) => WorldRanking.SeasonOf(today).AddDays(-1);
 
     public static long SuidOf(int number) => FirstSuid + number;
 
-    public static int NumberOf(long suid) => (int)((suid - FirstSuid) % Population);
+    public static int GetIndex(long suid) => (int)((suid - FirstSuid) % Population);
 
     public static bool IsSimulated(long suid) => suid is >= FirstSuid and < FirstSuid + Population;
 

@@ -4,7 +4,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>A player's results in the world ranking.</summary>
-sealed class WorldSeason
+sealed class WorldRankingProgress
 {
     const int RivalsKept = 3;
 
@@ -18,10 +18,10 @@ sealed class WorldSeason
     /// <summary>The country that the player competed for in the previous season, which may not be the current one.</summary>
     public string LastCountry { get; set; } = "";
 
-    /// <summary>The rank of that country in the previous season.</summary>
+    /// <summary>The rank of <see cref="LastCountry"/> in the previous season.</summary>
     public int LastNationRank { get; set; }
 
-    /// <summary>Whether there is a previous season to report, until the next one ends. The game shows it once.</summary>
+    /// <summary>Whether the player took part in a previous season. The game shows its result once.</summary>
     public bool IsEndKnown { get; set; }
 
     /// <summary>The reward box that was sent for the previous season, or 0 for none.</summary>
@@ -47,23 +47,23 @@ static class WorldRanking
     /// <summary>Number of rows above and below the player. Together they fill the list.</summary>
     const int RowsAround = 3;
 
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<GlobalRankGetReq>(Show);
         routes.On<FriendRankGetReq>(ShowFriends);
         routes.On<GlobalRankEndCheckReq>(ShowEnd);
     }
 
-    public static TimeSpan Left(RequestContext context) => SeasonOf(context.Today).AddMonths(1) - context.Now.UtcDateTime;
+    public static TimeSpan GetTimeLeft(RequestContext context) => SeasonOf(context.Today).AddMonths(1) - context.Now.UtcDateTime;
 
     /// <summary>Returns the real players' scores on a day. For a past season, these are the scores at its end.</summary>
-    public static IEnumerable<RankingScore> People(RequestContext context, DateTime date)
+    public static IEnumerable<RankingScore> GetRealPlayers(RequestContext context, DateTime date)
     {
         var (account, season, store) = (context.Account, SeasonOf(date), context.Services.Store);
         var active = store.FindStandings(Ranking.World, season);
         var inactive = store.FindStandings(Ranking.World, season.AddMonths(-1))
             .ExceptBy(active.Select(static person => person.Suid), static person => person.Suid)
-            .Select(person => AfterEnd(context, person));
+            .Select(person => GetKeptScore(context, person));
         // The player's own account may have changes that aren't saved yet.
         return active.Concat(inactive).Where(person => person.Suid != account.Suid).Append(
             season == SeasonOf(context.Today)
@@ -72,7 +72,7 @@ static class WorldRanking
     }
 
     /// <summary>Returns the score of a player who hasn't played since the last season, reduced to what they keep.</summary>
-    static RankingScore AfterEnd(RequestContext context, RankingScore person)
+    static RankingScore GetKeptScore(RequestContext context, RankingScore person)
     {
         if (person.Points <= ParkRules.UnlimitedPark(context.Tables).MaxTrophy)
             return person; // nothing to take away, so there is no need to load the account
@@ -82,7 +82,7 @@ static class WorldRanking
     }
 
     static CombinedRanking StandingsOn(RequestContext context, DateTime date) => new(
-        People(context, date), SimulatedPlayers.Population,
+        GetRealPlayers(context, date), SimulatedPlayers.Population,
         trophies => context.SimulatedPlayers.GetRanking(date).RankFor((int)trophies));
 
     static ProtocolRes Show(RequestContext context, GlobalRankGetReq request)
@@ -93,14 +93,14 @@ static class WorldRanking
         {
             TopRanks = Rows(context, world, Enumerable.Range(1, Top)),
             MyRanks = own == 0 ? null : AroundPlayer(context, world, own),
-            RankRewards = [.. Prizes(context).Select(row => new GlobalRankReward
+            RankRewards = [.. GetRewards(context).Select(row => new GlobalRankReward
             {
                 RankMin = row.RankMin,
                 RankMax = row.RankMax,
                 RewardBasicId = row.BoxId,
                 RewardCount = 1,
             })],
-            RemainTime = Left(context),
+            RemainTime = GetTimeLeft(context),
             MyRank = own,
         };
     }
@@ -110,7 +110,7 @@ static class WorldRanking
     {
         var rivals = context.Account.World.Rivals.Select(suid => SimulatedPlayers.IsSimulated(suid)
             ? world.GetSimulatedPlayerRank(
-                context.SimulatedPlayers.GetRanking(context.Today).RankOf(SimulatedPlayers.NumberOf(suid)))
+                context.SimulatedPlayers.GetRanking(context.Today).RankOf(SimulatedPlayers.GetIndex(suid)))
             : world.RankOf(suid));
         return Rows(context, world, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1).Union(rivals).Order());
     }
@@ -118,7 +118,8 @@ static class WorldRanking
     /// <summary>Returns the ranking of the player's friends. Ties are sorted by ID, so that all see the same order.</summary>
     static ProtocolRes ShowFriends(RequestContext context, FriendRankGetReq request) => new FriendRankGetRes
     {
-        Ranks = [.. FriendService.Of(context).Concat(FriendService.SignedIn(context, request.FacebookIds ?? [])).Distinct()
+        Ranks = [.. FriendService.GetFriends(context).Concat(FriendService.FindExternalFriends(context,
+            request.FacebookIds ?? [])).Distinct()
             .Select(suid => FriendRow(context, suid)).OfType<GlobalRank>().Append(Row(context.Account, rank: 0))
             .Order().ThenBy(static row => row.Suid).Select(WithRank)],
     };
@@ -130,12 +131,12 @@ static class WorldRanking
     }
 
     static GlobalRank? FriendRow(RequestContext context, long suid) =>
-        SimulatedPlayers.IsSimulated(suid) ? SimulatedRow(context, SimulatedPlayers.NumberOf(suid), rank: 0)
+        SimulatedPlayers.IsSimulated(suid) ? SimulatedRow(context, SimulatedPlayers.GetIndex(suid), rank: 0)
         : context.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
     /// <summary>Ends the player's previous season if it is over, and sends its reward.</summary>
-    public static WorldSeason Renew(RequestContext context)
+    public static WorldRankingProgress Renew(RequestContext context)
     {
         var own = context.Account.World;
         if (own.Date == SeasonOf(context.Today))
@@ -143,7 +144,7 @@ static class WorldRanking
         own.IsEndKnown = own.Date != default;
         own.Date = SeasonOf(context.Today);
         if (own.IsEndKnown)
-            End(context, own);
+            EndSeason(context, own);
         return own;
     }
 
@@ -152,7 +153,7 @@ static class WorldRanking
         var own = Renew(context);
         return new GlobalRankEndCheckRes
         {
-            RemainTime = Left(context),
+            RemainTime = GetTimeLeft(context),
             IsEnded = own.IsEndKnown,
             PreviousGlobalRank = own.IsEndKnown ? own.LastRank : 0,
             RewardBasicId = own.IsEndKnown ? own.LastBox : 0,
@@ -160,22 +161,22 @@ static class WorldRanking
         };
     }
 
-    static void End(RequestContext context, WorldSeason own)
+    static void EndSeason(RequestContext context, WorldRankingProgress own)
     {
         own.LastTrophies = context.Account.Parks.AllTrophies;
         own.LastCountry = context.Account.Profile.Country;
         own.LastRank = StandingsOn(context, SimulatedPlayers.LastSeasonEnd(context.Today)).RankOf(context.Account.Suid);
         own.LastNationRank = CountryRankingService.RankOn(context, SimulatedPlayers.LastSeasonEnd(context.Today));
-        own.LastBox = Prizes(context).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
+        own.LastBox = GetRewards(context).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
             MailService.Send(context, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
         ParkRules.CapUnlimitedPark(context.Tables, context.Account.Parks);
     }
 
-    static List<SwingvaleTable.RankReward> Prizes(RequestContext context) =>
+    static List<SwingvaleTable.RankReward> GetRewards(RequestContext context) =>
         context.ServerTables.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    static List<GlobalRank> Rows(RequestContext context, CombinedRanking world, IEnumerable<int> places) => world.Rows(
+    static List<GlobalRank> Rows(RequestContext context, CombinedRanking world, IEnumerable<int> places) => world.CreateRows(
         places, (person, place) => Row(context.Find(person.Suid)!, place),
         (simulatedRank, place) =>
             SimulatedRow(context, context.SimulatedPlayers.GetRanking(context.Today).PlayerAt(simulatedRank), place));

@@ -20,11 +20,11 @@ sealed class WorldRankingSnapshot
     public WorldRankingSnapshot(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[SimulatedPlayers.Population];
-        // The best players always have more trophies than the end of a season leaves, even if the ballparks' limits are raised.
+        // The best players always have more trophies than players keep at the end of a season, even if that limit is raised.
         var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
-            trophies[i] = InSeason(TrophiesOf(i, date) * most / MaxTrophies, kept, date);
+            trophies[i] = AdjustToSeason(CalculateTrophies(i, date) * most / MaxTrophies, kept, date);
             (byPlace[i], order[i]) = (i, -trophies[i]);
         }
         Array.Sort(order, byPlace);
@@ -74,15 +74,15 @@ sealed class WorldRankingSnapshot
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>
-    /// Adjusts a player's trophies to the day of the season. The end of a season takes all trophies above
-    /// <paramref name="kept"/>, as it does from real players. The best players win them back by the end of the next season.
+    /// Adjusts a player's trophies to the day of the season. At the end of a season, all players lose the
+    /// trophies above <paramref name="kept"/>. The best players win them back by the end of the next season.
     /// </summary>
-    static int InSeason(int trophies, int kept, DateTime date) => trophies <= kept
+    static int AdjustToSeason(int trophies, int kept, DateTime date) => trophies <= kept
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
     /// <summary>Returns a player's trophies on a day. They vary slightly around the average, at each player's own pace.</summary>
-    static int TrophiesOf(int number, DateTime date)
+    static int CalculateTrophies(int number, DateTime date)
     {
         var (seed, strength) = (SimulatedPlayers.Hash(number + 5), AverageTrophiesOf(number));
         var day = (date - DateTime.UnixEpoch).TotalDays;

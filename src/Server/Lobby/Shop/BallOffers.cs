@@ -30,7 +30,7 @@ static class BallOffers
     {
         var (packs, percent) = (context.Rules.BallPacks[size], context.Rules.BallPackPercent[size]);
         var one = context.ServerTables.BallPrices.Item(ball.ConsumableBallBasicId)!;
-        var price = Price.Of(context, one.PriceType, one.PriceValue * packs * (100 - percent) / 100, one.PriceValue * packs);
+        var price = ShopPrice.Of(context, one.PriceType, one.PriceValue * packs * (100 - percent) / 100, one.PriceValue * packs);
         return new()
         {
             ProductId = (ball.ConsumableBallBasicId * MaxSizes) + size,

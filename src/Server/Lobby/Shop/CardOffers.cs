@@ -9,13 +9,13 @@ static class CardOffers
     /// <summary>Draws the offers for a day, from cards that the player can still use. There may be none.</summary>
     public static List<CardOffer> Draw(RequestContext context)
     {
-        var farthest = ParkRules.LastPark(context);
+        var farthest = ParkRules.GetLastParkId(context);
         var most = context.Tables.SingleGoodsBasicTable.Get(farthest)?.OpenGoodsCount ?? 1;
         var needed = context.Rules.CardPercent.SelectMany((percent, place) =>
         {
             var grade = GradeType.Normal + place;
-            var all = RandomCardDraw.Choice(context.Tables, grade, farthest);
-            return all.Where(card => Need(context, card.Type, card.Id) > 0)
+            var all = RandomCardDraw.GetPossibleCards(context.Tables, grade, farthest);
+            return all.Where(card => GetMissingCopies(context, card.Type, card.Id) > 0)
                 .Select(card => (Grade: grade, card.Type, card.Id, Chance: percent / all.Length));
         }).ToList();
         var offers = new List<CardOffer>();
@@ -24,7 +24,7 @@ static class CardOffers
         {
             var (grade, type, id, _) = needed[next];
             needed.RemoveAt(next);
-            if (Offer(context, grade, type, id) is { } offer)
+            if (CreateOffer(context, grade, type, id) is { } offer)
                 offers.Add(offer);
         }
         return offers;
@@ -32,22 +32,22 @@ static class CardOffers
 
     /// <summary>Returns whether the player can use all copies that another purchase would bring.</summary>
     public static bool IsUseful(RequestContext context, CardOffer offer) =>
-        offer.Count <= Need(context, offer.Type, offer.CardId);
+        offer.Count <= GetMissingCopies(context, offer.Type, offer.CardId);
 
     /// <summary>Returns how many more copies of a card the player needs for its highest level.</summary>
-    static int Need(RequestContext context, CardType type, int id)
+    static int GetMissingCopies(RequestContext context, CardType type, int id)
     {
         var own = context.Account.Collection.Find(type, id);
         return CardLevels.GetCardsToMaxLevel(context.Tables, type, id, own?.Level ?? 1) - (own?.Count ?? 0);
     }
 
-    static CardOffer? Offer(RequestContext context, GradeType grade, CardType type, int id)
+    static CardOffer? CreateOffer(RequestContext context, GradeType grade, CardType type, int id)
     {
         var goods = context.Tables.ShopItemTable.Container.Find(
             row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)type);
         if (goods is null || context.Tables.ShopBasicTable.Get(goods.ProductId) is not { Enable: true } single)
             return null;
-        var need = Need(context, type, id);
+        var need = GetMissingCopies(context, type, id);
         var count = Math.Min(need, context.Random.Next(goods.CountMin, goods.CountMax + 1));
         return new()
         {

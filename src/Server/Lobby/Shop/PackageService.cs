@@ -10,29 +10,29 @@ static class PackageService
 
     /// <summary>Returns all packages that the shop shows, including those that can't be bought now.</summary>
     public static IEnumerable<PackageBasic> OnSale(RequestContext context) =>
-        context.ServerTables.Packages.Container.Where(row => row.Enable && EndOf(context, row) > context.Now);
+        context.ServerTables.Packages.Container.Where(row => row.Enable && GetSaleEnd(context, row) > context.Now);
 
-    public static bool CanBuy(RequestContext context, PackageBasic row) => Refusal(context, row) == Result.OK;
+    public static bool CanBuy(RequestContext context, PackageBasic row) => GetRefusalReason(context, row) == Result.OK;
 
     /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't buy a package now.</summary>
-    public static Result Refusal(RequestContext context, PackageBasic row) => !row.Enable ? Result.PackageExpired
-        : EndOf(context, row) <= context.Now
-            ? TermsOf(context, row).EveryDays > 0 ? Result.PackageNotSalesTerm : Result.PackageExpired
-        : WaitOf(context, row) > TimeSpan.FromDays(1) ? Result.PackageCoolTime
-        : row.BuyLimitCount > 0 && BoughtOf(context, row) >= row.BuyLimitCount ? Result.PackageSoldOut
+    public static Result GetRefusalReason(RequestContext context, PackageBasic row) => !row.Enable ? Result.PackageExpired
+        : GetSaleEnd(context, row) <= context.Now
+            ? GetTerms(context, row).EveryDays > 0 ? Result.PackageNotSalesTerm : Result.PackageExpired
+        : GetCooldown(context, row) > TimeSpan.FromDays(1) ? Result.PackageCoolTime
+        : row.BuyLimitCount > 0 && GetPurchaseCount(context, row) >= row.BuyLimitCount ? Result.PackageSoldOut
         : Result.OK;
 
     public static void Count(RequestContext context, PackageBasic row)
     {
         var customer = context.Account.Customer;
-        customer.Bought[row.ProductId] = BoughtOf(context, row) + 1;
+        customer.Bought[row.ProductId] = GetPurchaseCount(context, row) + 1;
         customer.LastBought[row.ProductId] = context.GiftDay;
     }
 
     public static PackageInfo Describe(RequestContext context, PackageBasic row, int place)
     {
-        var terms = TermsOf(context, row);
-        var price = Price.Of(context, row.PriceType, row.PriceValue, row.PriceBasicValue);
+        var terms = GetTerms(context, row);
+        var price = ShopPrice.Of(context, row.PriceType, row.PriceValue, row.PriceBasicValue);
         var contents = ProductDelivery.ContentsOf(context, row).ToList();
         return new()
         {
@@ -45,12 +45,12 @@ static class PackageService
             PriceValue = (decimal)price.Value,
             PriceDiscountRatio = price.Discount,
             PreviousNationalRank = price.NationRank,
-            BuyCount = BoughtOf(context, row),
+            BuyCount = GetPurchaseCount(context, row),
             BuyLimit = row.BuyLimitCount,
             TotalCount = contents.Sum(content => content.Count * Math.Max(1, content.Days)),
-            RemainTime = terms.SaleDays > 0 ? context.Until(EndOf(context, row)) : TimeSpan.Zero,
+            RemainTime = terms.SaleDays > 0 ? context.Until(GetSaleEnd(context, row)) : TimeSpan.Zero,
             IsLimitTime = terms.SaleDays > 0,
-            PurchaseRemainTime = WaitOf(context, row),
+            PurchaseRemainTime = GetCooldown(context, row),
             CoolTimeDay = terms.CoolTimeDay,
             ProductName = ShopCatalogue.NameOf(context, row),
             ProductResource = row.ProductResource,
@@ -69,29 +69,29 @@ static class PackageService
         };
     }
 
-    static PackageTerms TermsOf(RequestContext context, PackageBasic row) =>
+    static PackageTerms GetTerms(RequestContext context, PackageBasic row) =>
         context.ServerTables.PackageTerms.Item(row.ProductId) ?? defaultTerms;
 
     /// <summary>Returns how often the player has bought a package in the current sale. Every sale has its own limit.</summary>
-    static int BoughtOf(RequestContext context, PackageBasic row)
+    static int GetPurchaseCount(RequestContext context, PackageBasic row)
     {
         var customer = context.Account.Customer;
-        return customer.LastBought.TryGetValue(row.ProductId, out var last) && last < BeginOf(context, row)
+        return customer.LastBought.TryGetValue(row.ProductId, out var last) && last < GetSaleStart(context, row)
             ? 0
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Returns the time until a package has paid its last daily items. On that day it can be bought again.</summary>
-    static TimeSpan WaitOf(RequestContext context, PackageBasic row) =>
+    /// <summary>Returns the remaining waiting time after a purchase. On its last day, the package can be bought again.</summary>
+    static TimeSpan GetCooldown(RequestContext context, PackageBasic row) =>
         context.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
-            && TermsOf(context, row).CoolTimeDay is > 0 and var days
+            && GetTerms(context, row).CoolTimeDay is > 0 and var days
             ? context.Until(DailyReset.GetStart(last.AddDays(days)))
             : TimeSpan.Zero;
 
     /// <summary>Returns the first day of the current sale. A sale without repeats starts when the account was created.</summary>
-    static DateTime BeginOf(RequestContext context, PackageBasic row)
+    static DateTime GetSaleStart(RequestContext context, PackageBasic row)
     {
-        var terms = TermsOf(context, row);
+        var terms = GetTerms(context, row);
         if (terms.SaleDays == 0)
             return DateTime.MinValue;
         return terms.EveryDays == 0
@@ -99,7 +99,8 @@ static class PackageService
             : context.GiftDay.AddDays(-(context.GiftDay - DateTime.UnixEpoch).Days % terms.EveryDays);
     }
 
-    static DateTimeOffset EndOf(RequestContext context, PackageBasic row) => TermsOf(context, row).SaleDays is > 0 and var days
-        ? DailyReset.GetStart(BeginOf(context, row).AddDays(days))
-        : DateTimeOffset.MaxValue;
+    static DateTimeOffset GetSaleEnd(RequestContext context, PackageBasic row) =>
+        GetTerms(context, row).SaleDays is > 0 and var days
+            ? DailyReset.GetStart(GetSaleStart(context, row).AddDays(days))
+            : DateTimeOffset.MaxValue;
 }

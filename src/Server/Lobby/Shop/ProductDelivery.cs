@@ -7,7 +7,7 @@ namespace Server;
 static class ProductDelivery
 {
     /// <returns>The contents of a box. The list is empty for gold and gems, which only show in the player's balance.</returns>
-    public static List<ItemData> Give(RequestContext context, Reason reason, ShopBasic product)
+    public static List<ItemData> Give(RequestContext context, WalletChangeReason reason, ShopBasic product)
     {
         context.Account.Customer.CountPurchase(product.ProductId);
         var items = ItemGrants.Give(context, reason, Unpack(context, product));
@@ -15,7 +15,7 @@ static class ProductDelivery
     }
 
     /// <summary>Returns the number of cards of each grade in a box, lowest grade first.</summary>
-    public static IEnumerable<(GradeType Grade, int Count)> CardsIn(ShopBasic chest) =>
+    public static IEnumerable<(GradeType Grade, int Count)> GetCardCounts(ShopBasic chest) =>
     [
         (GradeType.Normal, chest.AcquisitionNormal),
         (GradeType.Minor, chest.AcquisitionMinor),
@@ -28,14 +28,14 @@ static class ProductDelivery
     /// Returns the number of additional cards from the player's league. Fractions of a card are carried over to the next day, so
     /// that even the lowest bonus has an effect. All boxes of a day get the same number, which the shop shows in advance.
     /// </summary>
-    public static int BonusOn(RequestContext context, int cards)
+    public static int GetBonusCards(RequestContext context, int cards)
     {
         var (day, share) = (DateOnly.FromDateTime(context.GiftDay).DayNumber, (decimal)LeagueService.BonusCards(context) * cards);
         return (int)(decimal.Floor(share * (day + 1)) - decimal.Floor(share * day));
     }
 
     /// <summary>Returns the range of gold in a box. It depends on the price before discounts.</summary>
-    public static (int Min, int Max) GoldIn(RequestContext context, ShopBasic product) =>
+    public static (int Min, int Max) GetGoldRange(RequestContext context, ShopBasic product) =>
         product.ProductType == (int)ProductType.Chest
             ? ((int)product.PriceBasicValue * context.Rules.ChestGold[0],
                 (int)product.PriceBasicValue * context.Rules.ChestGold[1])
@@ -77,11 +77,11 @@ static class ProductDelivery
                 NextDay = context.GiftDay,
             });
         }
-        PayAllowances(context);
+        SendDueItems(context);
     }
 
     /// <summary>Sends the daily items that are due. If the player misses a day, the items come on a later day instead.</summary>
-    public static void PayAllowances(RequestContext context)
+    public static void SendDueItems(RequestContext context)
     {
         var allowances = context.Account.Customer.Allowances;
         foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= context.GiftDay))
@@ -102,11 +102,11 @@ static class ProductDelivery
 
     static IEnumerable<ItemData> OpenChest(RequestContext context, ShopBasic chest)
     {
-        var (least, most) = GoldIn(context, chest);
-        var park = ParkRules.LastPark(context);
-        return CardsIn(chest)
+        var (least, most) = GetGoldRange(context, chest);
+        var park = ParkRules.GetLastParkId(context);
+        return GetCardCounts(chest)
             .SelectMany(cards => RandomCardDraw.Draw(context, cards.Grade, cards.Count, park)
-                .Concat(RandomCardDraw.Draw(context, cards.Grade, BonusOn(context, cards.Count), park, isBonus: true)))
+                .Concat(RandomCardDraw.Draw(context, cards.Grade, GetBonusCards(context, cards.Count), park, isBonus: true)))
             .Prepend(new() { ItemType = ItemKind.Gold, Count = context.Random.Next(least, most + 1) });
     }
 }

@@ -26,18 +26,18 @@ static class ShopCatalogue
             DailyFreeGoods = new()
             {
                 RewardType = RewardType.Box,
-                RewardId = FreeBox(context),
-                StadiumId = ParkRules.LastPark(context),
+                RewardId = GetFreeBoxId(context),
+                StadiumId = ParkRules.GetLastParkId(context),
                 Count = FreeBoxes,
                 Purchased = customer.FreeGiftTaken,
             },
             ShopTabs = [.. Tabs(context)],
-            NationalSaleRemainTime = TopCountrySale.Left(context),
+            NationalSaleRemainTime = TopCountrySale.GetTimeLeft(context),
         };
     }
 
     /// <summary>Returns the player's shop data. On a new day, new offers are drawn first.</summary>
-    public static ShopCustomer Renew(RequestContext context)
+    public static PlayerShopData Renew(RequestContext context)
     {
         var customer = context.Account.Customer;
         customer.Cents ??= context.Rules.StartCents;
@@ -59,13 +59,14 @@ static class ShopCatalogue
             row => row.Enable && row.ProductType != (int)ProductType.Card && IsSoldOn(row, context.GiftDay.DayOfWeek)
                 && context.Account.Customer.CanBuy(row.ProductId, row.BuyLimitCount));
 
-    public static Price PriceOf(RequestContext context, ShopBasic row) =>
-        Price.Of(context, row.PriceType, row.PriceValue, row.PriceBasicValue);
+    public static ShopPrice PriceOf(RequestContext context, ShopBasic row) =>
+        ShopPrice.Of(context, row.PriceType, row.PriceValue, row.PriceBasicValue);
 
-    public static Price PriceOf(RequestContext context, CardOffer offer) =>
-        Price.Of(context, PriceType.Gold, offer.Price, offer.Price);
+    public static ShopPrice PriceOf(RequestContext context, CardOffer offer) =>
+        ShopPrice.Of(context, PriceType.Gold, offer.Price, offer.Price);
 
-    public static int FreeBox(RequestContext context) => BoxService.IdOf(context, RewardBoxType.Daily_Box, BoxSource.General);
+    public static int GetFreeBoxId(RequestContext context) =>
+        BoxService.GetBoxId(context, RewardBoxType.Daily_Box, BoxSource.General);
 
     /// <summary>Returns a product's name in the player's language, or in English if that language isn't supported.</summary>
     public static string NameOf(RequestContext context, IProduct product) =>
@@ -90,7 +91,7 @@ static class ShopCatalogue
     static ProductInfo Describe(RequestContext context, ShopBasic row)
     {
         var price = PriceOf(context, row);
-        var (goldMin, goldMax) = ProductDelivery.GoldIn(context, row);
+        var (goldMin, goldMax) = ProductDelivery.GetGoldRange(context, row);
         return new()
         {
             ProductId = row.ProductId,
@@ -114,18 +115,19 @@ static class ShopCatalogue
             AcquisitionMajor = row.AcquisitionMajor,
             AcquisitionAllStar = row.AcquisitionAllstar,
             AcquisitionLegend = row.AcquisitionLegend,
-            BonusAcquisitionNormal = ProductDelivery.BonusOn(context, row.AcquisitionNormal),
-            BonusAcquisitionMinor = ProductDelivery.BonusOn(context, row.AcquisitionMinor),
-            BonusAcquisitionMajor = ProductDelivery.BonusOn(context, row.AcquisitionMajor),
-            BonusAcquisitionAllStar = ProductDelivery.BonusOn(context, row.AcquisitionAllstar),
-            BonusAcquisitionLegend = ProductDelivery.BonusOn(context, row.AcquisitionLegend),
+            BonusAcquisitionNormal = ProductDelivery.GetBonusCards(context, row.AcquisitionNormal),
+            BonusAcquisitionMinor = ProductDelivery.GetBonusCards(context, row.AcquisitionMinor),
+            BonusAcquisitionMajor = ProductDelivery.GetBonusCards(context, row.AcquisitionMajor),
+            BonusAcquisitionAllStar = ProductDelivery.GetBonusCards(context, row.AcquisitionAllstar),
+            BonusAcquisitionLegend = ProductDelivery.GetBonusCards(context, row.AcquisitionLegend),
             AcquisitionGoldMin = goldMin,
             AcquisitionGoldMax = goldMax,
-            SupremeCardGrade = (Swingvale.GradeType)ProductDelivery.CardsIn(row).LastOrDefault(cards => cards.Count > 0).Grade,
+            SupremeCardGrade =
+                (Swingvale.GradeType)ProductDelivery.GetCardCounts(row).LastOrDefault(cards => cards.Count > 0).Grade,
             ProbabilityType = row.ProductType == (int)ProductType.Chest ? ProbabilityType.Guarantee : ProbabilityType.None,
             ProductCodeGoogle = row.ProductCodeGoogle,
             ProductCodeApple = row.ProductCodeApple,
-            StadiumId = ParkRules.LastPark(context),
+            StadiumId = ParkRules.GetLastParkId(context),
         };
     }
 

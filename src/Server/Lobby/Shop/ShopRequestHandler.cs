@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>Handles purchases with gold and gems. They are refused if the price has changed since the player saw it.</summary>
 static class ShopRequestHandler
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<ShopProductListGetReq>(ShopCatalogue.Show);
         routes.On<ShopProductBuyReq>(BuyProduct);
@@ -21,19 +21,19 @@ static class ShopRequestHandler
         if (context.ServerTables.Packages.Container.Find(row => row.Enable && row.ProductId == request.ProductId) is { } package)
             return BuyPackage(context, package, request.Price);
         if (ShopCatalogue.Products(context).FirstOrDefault(row => row.ProductId == request.ProductId) is not { } product)
-            return Routes.Refuse(Result.InvalidShopProduct);
+            return RequestRouter.Refuse(Result.InvalidShopProduct);
         var price = ShopCatalogue.PriceOf(context, product);
         if (Charge(context, price.Type, (int)MathF.Round(price.Value), request.Price) is { } refusal)
             return refusal;
-        return context.WithItems(new ShopProductBuyRes(), ProductDelivery.Give(context, Reason.Purchase, product));
+        return context.WithItems(new ShopProductBuyRes(), ProductDelivery.Give(context, WalletChangeReason.Purchase, product));
     }
 
     /// <summary>Buys a package, which comes by mail. The response has the request's protocol ID, as the game expects.</summary>
     static ProtocolRes BuyPackage(RequestContext context, PackageBasic package, int price)
     {
-        if (PackageService.Refusal(context, package) is not Result.OK and var reason)
-            return Routes.Refuse(reason);
-        var asked = Price.Of(context, package.PriceType, package.PriceValue, package.PriceBasicValue);
+        if (PackageService.GetRefusalReason(context, package) is not Result.OK and var reason)
+            return RequestRouter.Refuse(reason);
+        var asked = ShopPrice.Of(context, package.PriceType, package.PriceValue, package.PriceBasicValue);
         if (Charge(context, asked.Type, (int)asked.Value, price) is { } refusal)
             return refusal;
         ProductDelivery.MailPackage(context, package, isBought: false);
@@ -44,23 +44,24 @@ static class ShopRequestHandler
     {
         var offer = ShopCatalogue.Renew(context).Cards.Find(card => card.CardId == request.BesBasicId);
         if (offer is null || offer.Bought >= offer.Limit)
-            return Routes.Refuse(Result.ShopSingleGoodsInvalid);
+            return RequestRouter.Refuse(Result.ShopSingleGoodsInvalid);
         if (Charge(context, PriceType.Gold, (int)ShopCatalogue.PriceOf(context, offer).Value, request.Price) is { } refusal)
             return refusal;
         offer.Bought++;
         var cards = new ItemData { ItemType = (ItemKind)offer.Type, BesBasicId = offer.CardId, Count = offer.Count };
-        ItemGrants.Give(context, Reason.Purchase, cards);
+        ItemGrants.Give(context, WalletChangeReason.Purchase, cards);
         return context.WithBalance(new ShopCardBuyRes { BesBasicId = offer.CardId, Count = offer.Count });
     }
 
     static ProtocolRes BuyBalls(RequestContext context, ShopBallBuyReq request)
     {
         if (BallOffers.List(context).Find(ball => ball.ProductId == request.ProductId) is not { } offer)
-            return Routes.Refuse(Result.InvalidShopProduct);
+            return RequestRouter.Refuse(Result.InvalidShopProduct);
         if (Charge(context, offer.PriceType, offer.PriceValue, request.Price) is { } refusal)
             return refusal;
         ItemGrants.Give(
-            context, Reason.Purchase, RewardConverter.ToItems(context, RewardType.Ball, offer.BasicId, offer.ProductValue));
+            context, WalletChangeReason.Purchase,
+            RewardConverter.ToItems(context, RewardType.Ball, offer.BasicId, offer.ProductValue));
         var total = context.Account.Collection.Balls[offer.BasicId];
         return context.WithBalance(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = total });
     }
@@ -69,24 +70,24 @@ static class ShopRequestHandler
     {
         var customer = ShopCatalogue.Renew(context);
         if (customer.FreeGiftTaken)
-            return Routes.Refuse(Result.ShopSingleFreeGoodsBuyLimit);
+            return RequestRouter.Refuse(Result.ShopSingleFreeGoodsBuyLimit);
         customer.FreeGiftTaken = true;
         return context.WithItems(new ShopDailyFreeGoodsBuyRes(), ItemGrants.Give(
-            context, Reason.DailyGift,
-            RewardConverter.ToItems(context, RewardType.Box, ShopCatalogue.FreeBox(context), count: 1)));
+            context, WalletChangeReason.DailyGift,
+            RewardConverter.ToItems(context, RewardType.Box, ShopCatalogue.GetFreeBoxId(context), count: 1)));
     }
 
     /// <returns>Null if the price was paid, otherwise the refusal.</returns>
     static ErrorRes? Charge(RequestContext context, PriceType type, int price, int shownPrice)
     {
         if (price != shownPrice)
-            return Routes.Refuse(Result.SuggestedPriceDifferent);
+            return RequestRouter.Refuse(Result.SuggestedPriceDifferent);
         var isPaid = type switch
         {
-            PriceType.Gold => context.Wallet.Pay(Reason.Purchase, gold: price),
-            PriceType.Jewel => context.Wallet.Pay(Reason.Purchase, cash: price),
+            PriceType.Gold => context.Wallet.Pay(WalletChangeReason.Purchase, gold: price),
+            PriceType.Jewel => context.Wallet.Pay(WalletChangeReason.Purchase, cash: price),
             _ => false,
         };
-        return isPaid ? null : Routes.Refuse(Result.ShopProductInsufficientPayment);
+        return isPaid ? null : RequestRouter.Refuse(Result.ShopProductInsufficientPayment);
     }
 }

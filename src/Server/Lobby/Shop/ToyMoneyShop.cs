@@ -5,11 +5,11 @@ namespace Server;
 
 /// <summary>
 /// Sells products that would otherwise cost real money. Players pay with toy money. An order is paid and delivered in one step,
-/// and only once, even if the game repeats the request or the offer has ended since the order was opened.
+/// even if the offer has ended in the meantime. If the game repeats the request, the player doesn't pay again.
 /// </summary>
 static class ToyMoneyShop
 {
-    public static void Register(Routes routes)
+    public static void Register(RequestRouter routes)
     {
         routes.On<ShopBuyConfirmReq>(MayBuy);
         routes.On<SteamInitTransactionReq>(Open);
@@ -60,7 +60,7 @@ static class ToyMoneyShop
     }
 
     static SteamFinalizeTransactionRes Receipt(PurchasedData purchase) =>
-        new() { IsSucceeded = true, PurchasedData = Wire.Write(purchase) };
+        new() { IsSucceeded = true, PurchasedData = MessageSerializer.Serialize(purchase) };
 
     /// <returns>The price, or null if the product isn't on sale.</returns>
     static float? PriceOf(RequestContext context, string code) =>
@@ -76,6 +76,6 @@ static class ToyMoneyShop
             return [];
         }
         var product = context.Tables.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == code)!;
-        return ProductDelivery.Give(context, Reason.RealMoney, product);
+        return ProductDelivery.Give(context, WalletChangeReason.RealMoney, product);
     }
 }

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>A player's run in the challenge. Checks the reported points and rewards hits on objects in the ballpark.</summary>
-sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
+sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGoldRates rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int MaxFlight = 400;
@@ -14,12 +14,12 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     const int CycleLength = 3;
 
     /// <summary>A hit on the landmark or a foul pole pays gold once in this many times, on average.</summary>
-    const int FindOnceIn = 4;
+    const int HitsPerReward = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
     static readonly TimeSpan minBallTime = TimeSpan.FromSeconds(3);
 
-    /// <summary>Time added to a run's limit for the way to the first pitch, the last flight, and slow computers.</summary>
+    /// <summary>Time added to a run's limit for the start, the flight of the last ball, and slow computers.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
     /// <summary>Maximum length of a run, however much time the player wins.</summary>
@@ -57,7 +57,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + maxLength) + tolerance;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
-    int Thrown => 1 + (int)((Earlier(services.Scheduler.Now, end) - begin) / minBallTime);
+    int MaxThrownBalls => 1 + (int)((Earlier(services.Scheduler.Now, end) - begin) / minBallTime);
 
     bool IsOpen => HasBegun && services.Scheduler.Now < end;
 
@@ -70,7 +70,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
             {
                 if (type != ChallengeObjectType.Statue)
-                    Place(type);
+                    PlaceObject(type);
             }
         }
         send(new GameStartA { ChallengeObjects = [.. placed.Values] });
@@ -84,50 +84,50 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         {
             // Don't start from the current time, because a bad connection can deliver several reports late and at once.
             (lastBall, nextBall) = (ball.Id, nextBall + minBallTime);
-            var added = Limit(ball.AddScore);
+            var added = LimitPoints(ball.AddScore);
             if (added < ball.AddScore)
             {
                 services.Log.LogInformation(
-                    MatchServices.SuspiciousScore, "A challenge ball was reported with {Told} points, not {Added}.",
+                    MatchServices.SuspiciousScore, "A challenge ball was reported with {Reported} points, not {Added}.",
                     ball.AddScore, added);
             }
 
             score += added;
-            won = Earn(added * rates.Percent / 100);
+            won = AddGold(added * rates.Percent / 100);
         }
         send(new ScoreResultA { TotalScore = score, Gold = (int)won });
     }
 
     /// <summary>Limits a ball's points to the possible maximum, which grows with consecutive home runs.</summary>
-    int Limit(int reported)
+    int LimitPoints(int reported)
     {
         streak = reported >= points.Homerun ? streak + 1 : 0;
         if (streak > 0 && ++homeruns % CycleLength == 0)
-            Prolong(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
+            AddTime(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
         best.CyclingHR = homeruns >= CycleLength; // the game may have started its cycle at a different ball
         return Math.Clamp(reported, 0, entry.Skills.Max(
-            skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).Total()));
+            skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).GetTotal()));
     }
 
-    void Prolong(int seconds) => end = Earlier(end + TimeSpan.FromSeconds(seconds), LatestEnd);
+    void AddTime(int seconds) => end = Earlier(end + TimeSpan.FromSeconds(seconds), LatestEnd);
 
     static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
 
     /// <summary>Handles a hit on an object. Every hit gets a response, because games don't show hits without one.</summary>
-    public void Strike(ChallengeObjectType type)
+    public void HandleObjectHit(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
         // A ball can hit several objects, but each of them only once.
-        if (IsOpen && IsThere(type) && strikes.GetValueOrDefault(type) < Thrown)
+        if (IsOpen && IsInPark(type) && strikes.GetValueOrDefault(type) < MaxThrownBalls)
         {
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.GetObjectPoints(type.Collider);
-            Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
-            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
+            GiveReward(placed.GetValueOrDefault(type) ?? DrawSmallReward(type), answer);
+            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays gold
             if (!stays && placed.Remove(type))
             {
                 pending.Add(services.Scheduler.After(
-                    services.RandomDelay(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
+                    services.RandomDelay(5, 10), () => send(new ObjectMake { NewObject = PlaceObject(type) })));
             }
         }
         answer.TotalScore = score;
@@ -139,19 +139,19 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         foreach (var action in pending)
             action.Dispose();
         if (statistics is not null)
-            StatisticsValidator.Limit(statistics, Thrown, MaxFlight);
+            StatisticsValidator.Limit(statistics, MaxThrownBalls, MaxFlight);
         return new(entry, score, gold, gems, statistics);
     }
 
     /// <summary>Returns whether an object is in the ballpark now. The landmark and the foul poles always are.</summary>
-    bool IsThere(ChallengeObjectType type) =>
+    bool IsInPark(ChallengeObjectType type) =>
         type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
 
     /// <summary>Returns a small reward for the landmark or a foul pole, or null most of the time.</summary>
-    ChallengeObject? Find(ChallengeObjectType type) => services.Random.Next(FindOnceIn) > 0 ? null
+    ChallengeObject? DrawSmallReward(ChallengeObjectType type) => services.Random.Next(HitsPerReward) > 0 ? null
         : new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = rates.Least, RewardMax = rates.Least * 2 };
 
-    void Pay(ChallengeObject? target, ObjectCrashA answer)
+    void GiveReward(ChallengeObject? target, ObjectCrashA answer)
     {
         if (target is null)
             return;
@@ -160,20 +160,20 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         if (target.RewardType == RewardType.Jewel)
             gems += answer.RewardCount = Math.Min(answer.RewardCount, entry.Gems - gems);
         else if (target.RewardType == RewardType.Gold)
-            answer.RewardCount = (int)Earn(answer.RewardCount);
+            answer.RewardCount = (int)AddGold(answer.RewardCount);
         else if (target.RewardType == RewardType.Time)
-            Prolong(answer.RewardCount);
+            AddTime(answer.RewardCount);
     }
 
     /// <returns>The gold including the player's bonus, limited to what they can still earn today.</returns>
-    long Earn(long amount)
+    long AddGold(long amount)
     {
         var won = Math.Min((long)(amount * entry.Buff), entry.Gold - gold);
         gold += won;
         return won;
     }
 
-    ChallengeObject Place(ChallengeObjectType type)
+    ChallengeObject PlaceObject(ChallengeObjectType type)
     {
         var (least, most) = (rates.Least, rates.Most);
         var hasGem = type is ChallengeObjectType.RandomBox or ChallengeObjectType.Scoreboard
@@ -192,4 +192,4 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 /// <param name="Percent">Gold for 100 points.</param>
 /// <param name="Least">Minimum gold in an object.</param>
 /// <param name="Most">Maximum gold in an object.</param>
-public readonly record struct ChallengeGold(int Percent, int Least, int Most);
+public readonly record struct ChallengeGoldRates(int Percent, int Least, int Most);

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>The match server of the challenge. Players play alone, and their earnings are saved however the run ends.</summary>
-public sealed class ChallengeServer(MatchContent content, IChallengeAccounts accounts, ChallengeGold rates)
+public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccounts accounts, ChallengeGoldRates rates)
     : MatchServer<Protocol>(content)
 {
     readonly Dictionary<ClientConnection, ChallengeRun> runs = [];
@@ -28,7 +28,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         {
             case GameStartQ: run.Start(); break;
             case ScoreResultQ ball: run.Count(ball); break;
-            case ObjectCrashQ strike: run.Strike(strike.ObjectType); break;
+            case ObjectCrashQ strike: run.HandleObjectHit(strike.ObjectType); break;
             case GameResultQ statistics when run.HasBegun: End(client, run, statistics); break;
         }
     }
@@ -59,7 +59,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         // End the player's old run first, because its gold counts towards the daily limit of the new one.
         DisconnectOthers(client);
         var (pass, payment) = (login.AccountPass ?? "", login.EntryType);
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.Enter(pass, client.Suid, payment),
             entry =>
             {

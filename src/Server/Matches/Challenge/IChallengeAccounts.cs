@@ -3,10 +3,9 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>Gives the challenge access to the players' accounts.</summary>
 public interface IChallengeAccounts
 {
-    /// <summary>Charges a player for a run. Returns null if the pass is wrong or the run can't be paid in this way.</summary>
+    /// <summary>Charges a player for a run. Returns null if the pass is wrong or the player can't pay in this way.</summary>
     ChallengeEntry? Enter(string accountPass, long suid, PriceType payment);
 
     void Refund(long suid, ChallengeEntry entry);

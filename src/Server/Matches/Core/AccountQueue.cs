@@ -13,15 +13,14 @@ public sealed class AccountQueue(Lock gate, ILogger log)
     int pendingCount;
 
     /// <summary>Completes when all requests made so far have been handled.</summary>
-    public Task Answered => lastRequest;
+    public Task LastRequest => lastRequest;
 
-    /// <summary>Whether no requests are pending.</summary>
     public bool IsIdle => pendingCount == 0;
 
     /// <param name="request">The request. It runs on a worker thread, so it must not access the state of a match.</param>
     /// <param name="answered">Handles the result, under the match lock.</param>
     /// <param name="failed">Called instead of <paramref name="answered"/> if the request has thrown an exception.</param>
-    public void Ask<T>(Func<T> request, Action<T> answered, Action? failed = null)
+    public void Enqueue<T>(Func<T> request, Action<T> answered, Action? failed = null)
     {
         Debug.Assert(gate.IsHeldByCurrentThread, "This method must be called under the match lock.");
         pendingCount++;

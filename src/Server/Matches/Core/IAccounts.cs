@@ -32,7 +32,7 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 
     internal MatchBatter BatterOf(TableManager tables, int? limit)
     {
-        var batter = BatterProfile.Of(tables, Profile.Batter);
+        var batter = MatchBatterFactory.Of(tables, Profile.Batter);
         return limit is { } most ? batter with { Stats = batter.Stats.LimitedTo(most) } : batter;
     }
 }
@@ -43,8 +43,8 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 public readonly record struct PaidEntranceFee(long Id, GoldBalance Purse, TrophyRange Trophies = default);
 
 /// <summary>
-/// The range in which a ballpark can change a player's trophies. Every ballpark has a maximum, and only
-/// trophies won there can be lost there.
+/// The range in which a ballpark can change a player's trophies. All ballparks except the last have a
+/// maximum, and players can only lose trophies that they have won in the same ballpark.
 /// </summary>
 /// <param name="Held">Trophies that the player has won in this ballpark.</param>
 /// <param name="Left">Trophies that the player can still win in this ballpark.</param>

@@ -2,7 +2,7 @@ using G.Network;
 
 namespace Server;
 
-/// <summary>A match server, as the lobby and the program use it.</summary>
+/// <summary>The part of a match server that the lobby uses.</summary>
 public interface IMatchServer : IDisposable
 {
     ConnectionDetails IssueLogin(long suid);
@@ -11,7 +11,7 @@ public interface IMatchServer : IDisposable
     void SettleAbandoned(long suid);
 
     /// <summary>Returns whether no messages between this server and a player are in transit. Used by tests.</summary>
-    bool IsSettledWith(FrameConnection player);
+    bool HasNoMessagesInTransit(FrameConnection player);
 
     bool IsConnectedTo(FrameConnection player);
 }

@@ -34,13 +34,13 @@ sealed class LoginKeyStore(Func<ReadOnlyMemory<byte>, IMessage?> read)
         var bytes = body.ToArray();
         foreach (var (suid, (key, _)) in keys)
         {
-            if (SuidIn(key, bytes) == suid)
+            if (DecryptSuid(key, bytes) == suid)
                 return (suid, key);
         }
         return null;
     }
 
-    long? SuidIn(XXTea key, byte[] bytes)
+    long? DecryptSuid(XXTea key, byte[] bytes)
     {
         try
         {

@@ -9,7 +9,7 @@ sealed class MatchClock(TimeProvider systemClock)
     /// <summary>Longest step between two readings. Servers read the clock every second, so a longer one means sleep.</summary>
     static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
-    /// <summary>A jump of the computer's date that counts as sleep. After this time, remote players soon give up.</summary>
+    /// <summary>Minimum jump of the computer's date that counts as sleep. Remote players give up after a similar time.</summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
     readonly Lock gate = new();
@@ -26,7 +26,7 @@ sealed class MatchClock(TimeProvider systemClock)
                 (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
                 var passed = systemClock.GetElapsedTime(before, timestamp);
                 now += passed < longestStep ? passed : longestStep;
-                if (date - dateBefore > sleep) // some systems' timestamps don't count sleep
+                if (date - dateBefore > sleep) // compares dates, because some systems' timestamps don't count sleep
                     AwokeAt = now;
                 return now;
             }

@@ -10,7 +10,6 @@ public sealed class MatchScheduler(TimeProvider systemClock, Lock gate, ILogger 
 
     public DateTimeOffset Now => clock.Now;
 
-    /// <summary>When the computer last woke from sleep.</summary>
     public DateTimeOffset AwokeAt => clock.AwokeAt;
 
     /// <returns>Dispose it to cancel the action.</returns>

@@ -25,18 +25,18 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     static readonly TimeSpan closingTimeout = TimeSpan.FromSeconds(1);
 
     /// <summary>Minimum time between two log entries about rejected connections. Rejected clients keep trying.</summary>
-    static readonly TimeSpan reportPause = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan logInterval = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
     readonly HashSet<ClientConnection> clients = [];
-    readonly LoginKeyStore invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
+    readonly LoginKeyStore loginKeys = new(static bytes => MessageSerializer.Deserialize<TProtocol?>(bytes));
     readonly FrameListener listener;
     readonly NetworkSettings network;
     bool hasReportedFull;
     int invalidCount;
     Exception? lastError;
 
-    protected MatchServer(MatchContent content)
+    protected MatchServer(MatchServerOptions content)
     {
         (Services, network) = (new(content, gate), content.NetworkSettings);
         listener = new(network.Address, port: 0, Accept);
@@ -59,7 +59,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     public ConnectionDetails IssueLogin(long suid)
     {
         lock (gate)
-            return new(network.Host, listener.EndPoint.Port, invitations.IssueKey(suid, Services.Scheduler.Now));
+            return new(network.Host, listener.EndPoint.Port, loginKeys.IssueKey(suid, Services.Scheduler.Now));
     }
 
     public void SettleAbandoned(long suid)
@@ -69,12 +69,12 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         {
             var isSaving = AbandonLostSeats(suid);
             isSaving |= Services.RetrySaving();
-            saved = isSaving ? Services.AccountQueue.Answered : Task.CompletedTask;
+            saved = isSaving ? Services.AccountQueue.LastRequest : Task.CompletedTask;
         }
         saved.Wait(savingTimeout);
     }
 
-    public bool IsSettledWith(FrameConnection player)
+    public bool HasNoMessagesInTransit(FrameConnection player)
     {
         lock (gate)
         {
@@ -116,7 +116,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Handles a player's message. The sender is always <paramref name="client"/>, even if it names another.</summary>
+    /// <summary>Handles a player's message. <paramref name="client"/> is the sender, even if the message names another.</summary>
     protected abstract void Answer(ClientConnection client, TProtocol message);
 
     /// <summary>Called when a connection has ended. The player may come back with a new one.</summary>
@@ -151,7 +151,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     void Accept(Socket socket)
     {
         var now = Services.Scheduler.Now;
-        var client = new ClientConnection(socket, HandleData, static message => Wire.Write((TProtocol)message), Services.Log)
+        var client = new ClientConnection(
+            socket, HandleData, static message => MessageSerializer.Serialize((TProtocol)message), Services.Log)
         {
             ConnectedAt = now,
         };
@@ -179,8 +180,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return;
         hasReportedFull = true;
         Services.Log.LogWarning(
-            "The limit of {MostLines} connections is reached. New players are rejected.", network.MaxConnections);
-        Services.Scheduler.After(reportPause, () => hasReportedFull = false);
+            "The limit of {MaxConnections} connections is reached. New players are rejected.", network.MaxConnections);
+        Services.Scheduler.After(logInterval, () => hasReportedFull = false);
     }
 
     /// <summary>Handles new data from a connection, or its end.</summary>
@@ -226,14 +227,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return false;
         if (key == KeyIndex.Common && !client.IsAuthenticated)
         {
-            if (invitations.FindSender(body) is not { } known)
+            if (loginKeys.FindSender(body) is not { } known)
                 return false;
             client.Authenticate(known.Suid, known.Key);
             // A refund that is still pending may be needed for the next entrance fee.
             Services.RetrySaving();
             body = known.Key.Decrypt(body.ToArray());
         }
-        if (Wire.Read<TProtocol?>(body) is not { } message)
+        if (MessageSerializer.Deserialize<TProtocol?>(body) is not { } message)
             return false;
         if (message is IAliveQ)
             return true;

@@ -5,15 +5,15 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>The data and services that a match server is created with.</summary>
-/// <param name="Tables">The game tables, the same as on the players' side.</param>
+/// <param name="Tables">The game tables. They must be the same as in the players' games.</param>
 /// <param name="Clock">The system clock. Tests replace it with one that they advance by hand.</param>
 /// <param name="Random">The random source. It isn't thread-safe, so each server needs its own.</param>
 /// <param name="Log">Receives errors and suspicious messages.</param>
-public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
+public sealed record MatchServerOptions(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
     public NetworkSettings NetworkSettings { get; init; } = new();
 
-    /// <summary>The outfield fences of all ballparks, the same as on the players' side.</summary>
+    /// <summary>The outfield fences of all ballparks. They must be the same as in the players' games.</summary>
     public required BallParkLoader Fences { get; init; }
 
     /// <summary>Returns whether a player is the only one online.</summary>
@@ -24,7 +24,7 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
 }
 
 /// <summary>The services that all matches of a server share. A single lock is enough for a few players.</summary>
-public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
+public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisposable
 {
     /// <summary>The log event for a player who reports more points than the ball can have earned.</summary>
     public static readonly EventId SuspiciousScore = new(1, nameof(SuspiciousScore));
@@ -76,7 +76,7 @@ public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
             level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.SelectSimulatedPlayer(present, trophies);
-        // A bot that bats better than its trophies suggest shows a winning streak, but no longer one than its record.
+        // The better a bot bats for its trophies, the longer is the winning streak that it shows, up to its record.
         var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
         profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };
@@ -98,7 +98,7 @@ public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
     public void SaveResult<T>(Func<T> save, Action<T> saved)
     {
         RetrySaving(); // saves older results first
-        AccountQueue.Ask(save, saved, failed: () =>
+        AccountQueue.Enqueue(save, saved, failed: () =>
         {
             failedSaves.Add(() => SaveResult(save, saved));
             nextRetry?.Dispose();

@@ -14,7 +14,7 @@ partial class Cup
     DoubleRewardA? doubled;
 
     /// <summary>Pays the prize a second time for watching a video. This is possible once.</summary>
-    public void Double()
+    public void DoublePrize()
     {
         if (doubled is not null)
             Connection?.Send(doubled);
@@ -22,8 +22,8 @@ partial class Cup
             return;
         isDoubling = true;
         var prize = result.WinningPrize;
-        services.AccountQueue.Ask(
-            () => accounts.Double(player.Suid, prize),
+        services.AccountQueue.Enqueue(
+            () => accounts.DoublePrize(player.Suid, prize),
             answer => Connection?.Send(doubled = answer),
             failed: () => isDoubling = false);
     }

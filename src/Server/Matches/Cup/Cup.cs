@@ -7,7 +7,7 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>
-/// A cup with eight players, from the first to join until the prize. One of them is a person, the others are bots. Matches
+/// A cup with eight players, from the time when they join to the prize. One is a person, the others are bots. Matches
 /// between bots are simulated, and their results are announced while the person plays or waits.
 /// </summary>
 sealed partial class Cup(
@@ -20,7 +20,7 @@ sealed partial class Cup(
     readonly CupBracket bracket = new();
     readonly Entrant?[] entrants = new Entrant?[CupBracket.Places];
     readonly List<BotMatch> botMatches = [];
-    readonly int own = services.Random.Next(CupBracket.Places);
+    readonly int ownPlace = services.Random.Next(CupBracket.Places);
     IDisposable? gathering;
     bool hasGathered;
 
@@ -71,7 +71,7 @@ sealed partial class Cup(
         StartReadyMatches();
     }
 
-    /// <summary>Called when the player is disconnected. Before the first match they leave the cup, later it waits.</summary>
+    /// <summary>Called when the player disconnects. Before the first match they leave the cup, later it waits for them.</summary>
     public void HandleDisconnect(ClientConnection gone)
     {
         wasLostInSleep = services.IsSilentSinceSleep(gone);
@@ -82,7 +82,7 @@ sealed partial class Cup(
             Leave();
     }
 
-    /// <summary>Called when the player leaves for good. The cup is lost, or refunded before the first match.</summary>
+    /// <summary>Called when the player leaves for good. Unless the fee can still be refunded, the cup is lost.</summary>
     public void Leave()
     {
         gathering?.Dispose();
@@ -94,7 +94,7 @@ sealed partial class Cup(
         }
         else if (hasPlayed && !wasLostInSleep)
         {
-            End(bracket.Users[own]!.TournamentStep, WinLoseType.Lose);
+            End(bracket.Users[ownPlace]!.TournamentStep, WinLoseType.Lose);
         }
         else
         {
@@ -112,7 +112,7 @@ sealed partial class Cup(
             Cancel();
     }
 
-    /// <summary>Ends the cup and refunds the fee. On shutdown this is called twice, but only the first call counts.</summary>
+    /// <summary>Ends the cup and refunds the fee. On shutdown this can be called twice, but only the first call counts.</summary>
     void Cancel()
     {
         if (isOver)
@@ -123,8 +123,8 @@ sealed partial class Cup(
 
     IEnumerator<TimeSpan> Gather()
     {
-        Join(own, player);
-        var places = Enumerable.Range(0, CupBracket.Places).Where(place => place != own).ToArray();
+        Join(ownPlace, player);
+        var places = Enumerable.Range(0, CupBracket.Places).Where(place => place != ownPlace).ToArray();
         services.Random.Shuffle(places);
         foreach (var place in places)
         {
@@ -151,32 +151,32 @@ sealed partial class Cup(
     {
         if (!hasGathered || isOver)
             return;
-        while (bracket.Ready.Any(bracket.TrySkip))
+        while (bracket.ReadyMatches.Any(bracket.TrySkip))
             SendBracket();
-        if (bracket.FindNextMatch(own) is not { } next)
+        if (bracket.FindNextMatch(ownPlace) is not { } next)
         {
             End(TournamentStep.Final, WinLoseType.Win); // there is no opponent left for the final
             return;
         }
-        foreach (var ready in bracket.Ready.Where(ready => ready != next).ToList())
+        foreach (var ready in bracket.ReadyMatches.Where(ready => ready != next).ToList())
             PlayBotMatch(ready);
         var awaited = botMatches.FindAll(IsAwaited);
         foreach (var other in awaited)
             other.ShortenDelay();
         // Start the player's match together with the others of its round, so that the bracket shows them all at once.
-        if (isReady && awaited.Count == 0 && bracket.Ready.Contains(next))
+        if (isReady && awaited.Count == 0 && bracket.ReadyMatches.Contains(next))
             Play(next);
     }
 
     void Play(int number)
     {
         var (first, second) = bracket.FindPlayers(number)!.Value;
-        var isFirst = first == own;
+        var isFirst = first == ownPlace;
         bracket.Begin(number);
         SendBracket();
         (isReady, hasPlayed) = (false, true);
         var last = match;
-        // Reset this first. Otherwise leaving the last match would count as leaving the cup.
+        // Reset the field first. Otherwise leaving the last match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
         var newSeat = player.CreateSeat(services);
@@ -223,8 +223,8 @@ sealed partial class Cup(
         other.Begin();
     }
 
-    /// <summary>Returns whether the player is waiting for this match. Other matches take as long as the player's own.</summary>
-    bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
+    /// <summary>Returns whether the player is waiting for this match, because it belongs to an earlier round.</summary>
+    bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[ownPlace]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {
@@ -234,7 +234,7 @@ sealed partial class Cup(
         services.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
             park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
-        if (bracket.FindNextMatch(own) is null)
+        if (bracket.FindNextMatch(ownPlace) is null)
         {
             End(CupBracket.StepOf(number), outcome);
             return;

@@ -70,7 +70,7 @@ public sealed class CupBracket
     }
 
     /// <summary>The matches that can start: both players are known, and the match hasn't been started yet.</summary>
-    public IEnumerable<int> Ready =>
+    public IEnumerable<int> ReadyMatches =>
         Enumerable.Range(0, Matches).Where(match => !started[match] && FindPlayers(match) is not null);
 
     public void Begin(int match)

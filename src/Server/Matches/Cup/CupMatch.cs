@@ -15,7 +15,6 @@ sealed class CupMatch(
     /// <summary>Called after the result of the match was sent. If the cup is over, the prize can follow.</summary>
     public required Action ResultSent { get; init; }
 
-    /// <summary>Returns whether the cup isn't over yet.</summary>
     public required Func<bool> IsCupOpen { get; init; }
 
     /// <summary>
@@ -36,7 +35,7 @@ sealed class CupMatch(
             Announce(player);
     }
 
-    /// <summary>Returns the pitcher's power for the player's own batter. A cup's start message has no common power.</summary>
+    /// <summary>Returns the pitcher's power for this player's batter. In cups, the players have no common value.</summary>
     public override float PowerAgainst(MatchParticipant seat) =>
         PitcherExtensions.CalculatePower(seat.Batter.Stats, Services.Tables.GameModifier);
 
@@ -74,8 +73,8 @@ sealed class CupMatch(
     protected override bool IsOverFor(MatchParticipant seat) => false;
 
     /// <summary>
-    /// Cancels the cup for a player who was disconnected through no fault of their own. The fee was paid for the whole cup, so
-    /// after the first match the current match counts as lost instead.
+    /// Cancels the cup for a player who was disconnected through no fault of their own. If
+    /// <see cref="CanCancel"/> returns false, the current match counts as lost instead.
     /// </summary>
     protected override void CancelFor(MatchParticipant seat)
     {

@@ -5,7 +5,7 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>The match server of cups. Players keep their connection for the whole cup.</summary>
-public sealed class CupServer(MatchContent content, ICupAccounts accounts) : MultiplayerServer<Protocol>(content, accounts)
+public sealed class CupServer(MatchServerOptions content, ICupAccounts accounts) : MultiplayerServer<Protocol>(content, accounts)
 {
     /// <summary>The latest cup of each player, by account ID. Finished cups are included.</summary>
     readonly Dictionary<long, Cup> cups = [];
@@ -18,7 +18,7 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Mul
             Refuse(client, Result.TournamentNotExists);
             return;
         }
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.PayEntrance(player.Suid, park.StadiumId),
             entrance =>
             {
@@ -50,7 +50,7 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Mul
         switch (message)
         {
             case BattleReady: cup?.Ready(client); break;
-            case DoubleRewardQ: cup?.Double(); break;
+            case DoubleRewardQ: cup?.DoublePrize(); break;
             default: base.AnswerOther(client, message); break;
         }
     }

@@ -3,7 +3,6 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>Gives cups access to the players' accounts.</summary>
 public interface ICupAccounts : IAccounts
 {
     /// <summary>Uses up one ball of the selected kind. The messages of cups don't say which ball was thrown.</summary>
@@ -18,7 +17,7 @@ public interface ICupAccounts : IAccounts
     TimeSpan VideoLength { get; }
 
     /// <summary>Pays the prize a second time.</summary>
-    DoubleRewardA Double(long suid, long prize);
+    DoubleRewardA DoublePrize(long suid, long prize);
 }
 
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>

@@ -14,12 +14,12 @@ partial class Duel
     /// <summary>The players who want a rematch, with the entrance fee for it, or null until it has been charged.</summary>
     readonly Dictionary<MatchParticipant, PaidEntranceFee?> rematchFees = [];
 
-    int games = 1;
+    int gameCount = 1;
 
     protected override void CancelFor(MatchParticipant seat)
     {
         seat.IsResultSaved = true;
-        GiveBack(seat, seat.EntranceFee);
+        Refund(seat, seat.EntranceFee);
     }
 
     /// <summary>Refunds the fees for a rematch that won't take place.</summary>
@@ -28,7 +28,7 @@ partial class Duel
         foreach (var (player, entrance) in rematchFees)
         {
             if (entrance is { } paid)
-                GiveBack(player, paid);
+                Refund(player, paid);
         }
         rematchFees.Clear();
         if (IsFinished)
@@ -41,34 +41,34 @@ partial class Duel
     {
         var other = OpponentOf(seat);
         if (IsFinished && other.HasLeft)
-            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // again, since the first one came before the result
-        if (!IsFinished || other.HasLeft || games >= MaxGames || !rematchFees.TryAdd(seat, null))
+            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // repeated, because the first message came before the result
+        if (!IsFinished || other.HasLeft || gameCount >= MaxGames || !rematchFees.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);
         if (seat.IsBot)
         {
-            Agree(seat, default);
+            ConfirmRematch(seat, default);
             return;
         }
-        PayFor(seat);
+        PayRematchFee(seat);
     }
 
-    void PayFor(MatchParticipant seat) =>
-        Services.AccountQueue.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
+    void PayRematchFee(MatchParticipant seat) =>
+        Services.AccountQueue.Enqueue(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
     {
         if (entrance is null)
             Leave(seat);
         else if (rematchFees.ContainsKey(seat))
-            Agree(seat, entrance.Value);
+            ConfirmRematch(seat, entrance.Value);
         else
-            GiveBack(seat, entrance.Value); // the opponent has left in the meantime
+            Refund(seat, entrance.Value); // the opponent has left in the meantime
     }, failed: () => Services.Scheduler.After(paymentPause, () =>
     {
         if (rematchFees.ContainsKey(seat))
-            PayFor(seat); // the disk may have free space again
+            PayRematchFee(seat); // the disk may have free space again
     }));
 
-    void Agree(MatchParticipant seat, PaidEntranceFee entrance)
+    void ConfirmRematch(MatchParticipant seat, PaidEntranceFee entrance)
     {
         rematchFees[seat] = entrance;
         ToAll(new GameRetryA { PlayerId = seat.PlayerId });
@@ -106,7 +106,7 @@ partial class Duel
             Leave(gone);
             return;
         }
-        games++;
+        gameCount++;
         foreach (var (seat, entrance) in rematchFees)
         {
             trophies[seat] += ChangeFor(seat, OutcomeOf(seat));
@@ -117,7 +117,7 @@ partial class Duel
         ToAll(new GameRetryAll());
     }
 
-    void GiveBack(MatchParticipant seat, PaidEntranceFee entrance)
+    void Refund(MatchParticipant seat, PaidEntranceFee entrance)
     {
         if (!seat.IsBot)
             Services.SaveResult(() => accounts.Refund(seat.Suid, entrance));

@@ -19,7 +19,7 @@ sealed partial class Duel(
         switch (message)
         {
             case GameRetryQ: AskForRematch(seat); break;
-            case GameOutQ when games > 1 && IsJustAnnounced: CancelRematch(seat); break;
+            case GameOutQ when gameCount > 1 && IsJustAnnounced: CancelRematch(seat); break;
             case GameOutQ: HandleLeaving(seat); break;
             default: base.Handle(seat, message); break;
         }
@@ -56,7 +56,7 @@ sealed partial class Duel(
             RatedResult = GetRatedResult(seat, outcome switch { DuelOutcome.Draw => null, var end => end == DuelOutcome.Won }),
             Trophies = TrophiesOf(outcome),
             EntranceFee = seat.EntranceFee,
-            IsRematch = games > 1,
+            IsRematch = gameCount > 1,
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,
         };

@@ -13,7 +13,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
     readonly IDuelAccounts accounts;
     readonly DuelQueue queue;
 
-    public DuelServer(MatchContent content, IDuelAccounts accounts) : base(content, accounts)
+    public DuelServer(MatchServerOptions content, IDuelAccounts accounts) : base(content, accounts)
     {
         this.accounts = accounts;
         queue = new(Services, Pair);
@@ -27,7 +27,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
             Refuse(client, Result.StadiumNotExists);
             return;
         }
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.PayEntrance(player.Suid, park.StadiumId),
             entrance =>
             {
@@ -38,7 +38,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
                 }
                 if (!IsConnected(client) || !client.IsEntering)
                 {
-                    GiveBack(player.Suid, entrance.Value);
+                    Refund(player.Suid, entrance.Value);
                     return;
                 }
                 client.MakeRemoteKey();
@@ -79,10 +79,10 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
     void RefundAll(IEnumerable<DuelQueue.Waiting> leaving)
     {
         foreach (var player in leaving)
-            GiveBack(player.Player.Suid, player.Entrance);
+            Refund(player.Player.Suid, player.Entrance);
     }
 
-    void GiveBack(long suid, PaidEntranceFee entrance) => Services.SaveResult(() => accounts.Refund(suid, entrance));
+    void Refund(long suid, PaidEntranceFee entrance) => Services.SaveResult(() => accounts.Refund(suid, entrance));
 
     void Pair(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
@@ -95,7 +95,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
             Services.Log.LogError(e, "A duel couldn't start. Its players get their entry fees back.");
             foreach (var player in new[] { first, second }.OfType<DuelQueue.Waiting>())
             {
-                GiveBack(player.Player.Suid, player.Entrance);
+                Refund(player.Player.Suid, player.Entrance);
                 player.Connection.Seat = null;
                 Refuse(player.Connection, Result.UnknownError);
             }

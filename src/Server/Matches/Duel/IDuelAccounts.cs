@@ -3,7 +3,6 @@ using SwingvaleBattle;
 
 namespace Server;
 
-/// <summary>Gives duels access to the players' accounts.</summary>
 public interface IDuelAccounts : IAccounts
 {
     /// <summary>Saves a duel and returns the data for the result screen. Called once per player, even for one who left.</summary>
@@ -20,7 +19,6 @@ public sealed record DuelReport
     public required int Score { get; init; }
     public required int OpponentScore { get; init; }
 
-    /// <summary>What the result says about the player's batting skill.</summary>
     public RatedResult RatedResult { get; init; }
 
     public long OpponentId { get; init; }

@@ -7,7 +7,7 @@ sealed class EmoticonCooldown
 
     DateTimeOffset next;
 
-    public bool Take(DateTimeOffset now)
+    public bool TryStart(DateTimeOffset now)
     {
         if (now < next)
             return false;

@@ -84,7 +84,7 @@ partial class Match
         Leave(seat);
     }
 
-    /// <summary>Removes a player for good. The first one to leave a game before its end has lost it.</summary>
+    /// <summary>Removes a player for good. Before the end of a game, they lose it, unless all others have left.</summary>
     public void Leave(MatchParticipant seat)
     {
         if (seat.HasLeft)
@@ -129,7 +129,7 @@ partial class Match
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
-            // Some may have come back.
+            // Other players may have reconnected since then, so compare the times of the disconnections.
             && others.TrueForAll(other => (other.DisconnectedAt - seat.DisconnectedAt).Duration() < sameMoment);
     }
 
@@ -184,10 +184,10 @@ partial class Match
     {
         deadline?.Dispose();
         if (Seats.Count(seat => !seat.IsBot) > 1)
-            deadline = Services.Scheduler.After(longestLoading, DropSlowest);
+            deadline = Services.Scheduler.After(longestLoading, RemoveSlowest);
     }
 
-    void DropSlowest()
+    void RemoveSlowest()
     {
         var people = Seats.Where(seat => !seat.IsBot && !seat.HasLeft).ToList();
         if (people.Count < 2)

@@ -35,7 +35,8 @@ partial class Match
     }
 
     /// <summary>Handles a hit by a bot on an object of this type, if there is one.</summary>
-    public void Strike(MatchParticipant striker, SkillObjectType type) => objects.HandleHit(striker, thing => thing.Type == type);
+    public void HandleBotHit(MatchParticipant striker, SkillObjectType type) =>
+        objects.HandleHit(striker, thing => thing.Type == type);
 
     public virtual void Show(MatchParticipant seat, IMessage action)
     {
@@ -96,7 +97,7 @@ partial class Match
         {
             Services.Log.LogInformation(
                 MatchServices.SuspiciousScore,
-                "Player {PlayerId} reported {Told} points of type {Kind} for a ball worth at most {Points}: {Hit}.",
+                "Player {PlayerId} reported {Reported} points of type {Kind} for a ball worth at most {Points}: {Hit}.",
                 seat.PlayerId, ball.AddScore, ball.ResultType, points, seat.Validator);
         }
 
@@ -132,7 +133,7 @@ partial class Match
 
     void OnEmoticon(MatchParticipant seat, int emoticon)
     {
-        if (!Emoticons.Exists(emoticon) || !seat.EmoticonCooldown.Take(Services.Scheduler.Now))
+        if (!Emoticons.Exists(emoticon) || !seat.EmoticonCooldown.TryStart(Services.Scheduler.Now))
             return;
         ShowEmoticon(seat, emoticon);
         if (bots.Count > 0)

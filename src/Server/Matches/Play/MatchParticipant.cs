@@ -41,7 +41,6 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
     /// </summary>
     public bool IsExcused { get; set; }
 
-    /// <summary>When the player was last disconnected.</summary>
     public DateTimeOffset DisconnectedAt { get; set; }
 
     /// <summary>Whether the player was disconnected together with all others and hasn't come back.</summary>

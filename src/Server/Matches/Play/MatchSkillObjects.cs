@@ -34,7 +34,7 @@ sealed class MatchSkillObjects(Match match)
         if (placed.Find(filter) is not { } hit)
             return; // another player has already hit it
         placed.Remove(hit);
-        striker.Validator.Strike(hit.Type);
+        striker.Validator.AddObjectHit(hit.Type);
         var victim = match.VictimOf(striker);
         victim.OpponentSkills.Enqueue(hit.SkillId);
         var crash = match.CreateMessage<ISkillObjectCrashA>(striker);

@@ -9,7 +9,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     readonly Dictionary<int, Match> matches = [];
     readonly IAccounts accounts;
 
-    protected MultiplayerServer(MatchContent content, IAccounts accounts) : base(content) => this.accounts = accounts;
+    protected MultiplayerServer(MatchServerOptions content, IAccounts accounts) : base(content) => this.accounts = accounts;
 
     internal static MessageFactory Messages => MessageFactory.Of<TProtocol>();
 
@@ -103,10 +103,10 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void LogIn(ClientConnection client, ILogin login)
     {
         client.IsEntering = true;
-        // Disconnect them first, so that their fees are refunded before the new one is charged.
+        // Close the player's older connections first, so that their fees are refunded before the new one is charged.
         DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.FindPlayer(pass, client.Suid),
             player =>
             {
@@ -140,7 +140,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void CheckPass(ClientConnection client, string pass, Match match, MatchParticipant seat)
     {
         client.IsEntering = true;
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.FindPlayer(pass, client.Suid) is not null,
             isKnown =>
             {
@@ -164,7 +164,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(client); // without a match, the player needs only one connection
+            DisconnectOthers(client); // the player can't return to the match, so older connections are no longer needed
         var answer = Messages.Create<IReconnectA>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);

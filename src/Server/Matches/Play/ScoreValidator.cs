@@ -42,7 +42,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     bool isPitched, isHit, isUnseen;
     int unseen, homeruns, booster;
 
-    /// <summary>Number of balls whose points were reported, but no more than can have been batted in the time.</summary>
+    /// <summary>Number of balls whose points were reported, but no more than can have been batted until now.</summary>
     public int Reported { get; private set; }
 
     /// <summary>The longest possible flight of all balls so far, in metres.</summary>
@@ -77,7 +77,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         booster += BoosterPoints.GetPoints(HitSpot.Miss, batter.Stats, tuning);
     }
 
-    public void Strike(SkillObjectType type) =>
+    public void AddObjectHit(SkillObjectType type) =>
         hitObjects.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
 
     /// <summary>Called after a reconnect. The current ball can still count, because it may have been hit meanwhile.</summary>
@@ -129,7 +129,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         hitObjects.Add(IsNearPole(flight.StartHitAngleX) ? HittingColliderType.Pole : HittingColliderType.Symbol);
         return BallPoints.OfMatch(
             flight, spot, homeruns, hitObjects, isAnnounced ? flight.PredictedHomerunArea : null, skills.Bonus, tuning)
-            .Total(1 + batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_Berserk))
+            .GetTotal(1 + batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_Berserk))
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
 

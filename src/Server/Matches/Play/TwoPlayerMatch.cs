@@ -38,7 +38,7 @@ abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, B
         return lead == 0 || loser.IsExcused ? NoWinner : winner.PlayerId;
     }
 
-    /// <param name="isWon">Null for a draw.</param>
+    /// <param name="isWon">Whether the player has won, or null for a draw.</param>
     protected RatedResult GetRatedResult(MatchParticipant seat, bool? isWon) =>
         RatedResult.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
 

@@ -6,7 +6,7 @@ namespace Server;
 /// </summary>
 static class BattingLevel
 {
-    /// <summary>The range of levels for players. Bots can leave it for a while during a match.</summary>
+    /// <summary>The range of levels for players. During a match, bots can play outside this range.</summary>
     public const float Highest = 17, Lowest = -6.5f;
 
     /// <summary>The errors at level 0: timing in seconds and aim in metres.</summary>
@@ -24,7 +24,7 @@ static class BattingLevel
     static readonly (int Trophies, float Level)[] averages =
         [(0, Lowest), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 
-    public static SimulatedBattingSkill SkillAt(float level)
+    public static BattingAccuracy SkillAt(float level)
     {
         var share = MathF.Pow(ErrorFactor, level);
         return new(TimingError * share, AimError * share);
@@ -39,7 +39,7 @@ static class BattingLevel
         return float.Lerp(low.Level, high.Level, (float)(trophies - low.Trophies) / (high.Trophies - low.Trophies));
     }
 
-    public static float After(float level, RatedResult match)
+    public static float GetLevelAfter(float level, RatedResult match)
     {
         var step = match.Victories * (match.Victories > 0 ? WinStep : LossStep);
         var seen = match.OpponentLevel + step;

@@ -31,7 +31,7 @@ sealed class BotAccuracyVariation(float level, Random random)
 
     /// <summary>Returns the accuracy for the next pitch.</summary>
     /// <param name="lead">How many points the bot is ahead of the players who should get a close match.</param>
-    public SimulatedBattingSkill Next(int lead, double left)
+    public BattingAccuracy Next(int lead, double left)
     {
         variation = Math.Clamp(variation + ((random.NextSingle() - 0.5f) * 2 * VariationPerPitch), -MaxVariation, MaxVariation);
         var effort = Math.Clamp(-lead / PointsPerLevel, -MaxEffort, left > LastSeconds ? MaxEffort : 0);

@@ -27,7 +27,7 @@ readonly record struct BotPitchResult
     public float LaunchSpeed { get; init; }
     public HitSpot Spot { get; init; }
 
-    /// <summary>Time until the ball first touches the ground, in seconds.</summary>
+    /// <summary>Time until the ball first touches the ground, in seconds, or 0 if it never does.</summary>
     public double FlightTime { get; init; }
 
     /// <summary>The effects to show for the skills that have worked.</summary>
@@ -80,13 +80,13 @@ sealed class BotBatter
 
     /// <param name="skillId">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
     /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
-    public BotPitchResult SimulateBall(SimulatedBattingSkill skill, int skillId = 0, bool isBehind = false)
+    public BotPitchResult SimulateBall(BattingAccuracy skill, int skillId = 0, bool isBehind = false)
     {
         if (cycle.IsComplete)
             cycle.Reset();
         var effect = OpponentSkill.Of(tables, skillId);
         var attempt = simulator.ChooseSwing(
-            SpoilsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
+            DisturbsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new BotPitchResult
         {
@@ -99,7 +99,7 @@ sealed class BotBatter
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
         };
         if (ball.HasSwung && simulator.PerformSwing(attempt))
-            return Count(ball);
+            return AddResult(ball);
         homeruns = KeptStreak;
         return ball;
     }
@@ -107,11 +107,11 @@ sealed class BotBatter
     /// <summary>The number of consecutive home runs that is left after a ball without one.</summary>
     int KeptStreak => simulator.Skills.Turn.ComboBlock ? homeruns : 0;
 
-    static bool SpoilsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null
+    static bool DisturbsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null
         || effect.Has(SkillEFBatterType.SEbatter_de_Ink) || effect.Has(SkillEFBatterType.SEbatter_de_Glue)
         || effect.Has(SkillEFBatterType.SEbatter_de_Ice) || effect.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
-    BotPitchResult Count(BotPitchResult ball)
+    BotPitchResult AddResult(BotPitchResult ball)
     {
         var flight = simulator.Ball;
         homeruns = flight.IsHomeRun ? homeruns + 1 : KeptStreak;
@@ -127,7 +127,7 @@ sealed class BotBatter
             LaunchSpeed = flight.StartHitV,
             Spot = simulator.Swing.Spot,
             FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
-            Points = points.Total(simulator.Skills.Turn.BerserkerPointUP),
+            Points = points.GetTotal(simulator.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
             Strikes = SkillTarget.BalloonTarget.IsHitBy(flight) ? SkillObjectType.Fixed
                 : scoreboard?.IsHitBy(flight) == true ? SkillObjectType.Random

@@ -20,7 +20,7 @@ sealed class BotPlayer
     readonly MatchServices services;
     readonly Match match;
     readonly BotBatter batter;
-    readonly BotAccuracyVariation form;
+    readonly BotAccuracyVariation accuracy;
     IDisposable? turns;
     IDisposable? emoticon;
 
@@ -28,13 +28,13 @@ sealed class BotPlayer
     {
         (services, this.match, Seat) = (match.Services, match, seat);
         batter = new(services, services.Random, match.Park, seat.Batter, match.Pitcher, match.PowerAgainst(seat));
-        form = new(seat.Level, services.Random);
+        accuracy = new(seat.Level, services.Random);
     }
 
     public MatchParticipant Seat { get; }
 
     /// <inheritdoc cref="BotAccuracyVariation.Effort"/>
-    public float Effort => form.Effort;
+    public float Effort => accuracy.Effort;
 
     /// <summary>How many points the bot is ahead of the average person in the match.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsBot).Average(static seat => seat.Score);
@@ -43,7 +43,7 @@ sealed class BotPlayer
     public static double StartTime => Countdown + 0.5;
 
     /// <summary>Returns the average length of a turn with this ball, in seconds.</summary>
-    public static double TimeOf(in BotPitchResult ball) => 0.5 + WindUp + ball.SwingTime + Contact
+    public static double GetTurnLength(in BotPitchResult ball) => 0.5 + WindUp + ball.SwingTime + Contact
         + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
 
     /// <summary>Returns the time from the hit until its points count, in seconds.</summary>
@@ -55,7 +55,7 @@ sealed class BotPlayer
     public void Play()
     {
         batter.Reset();
-        form.Reset();
+        accuracy.Reset();
         turns = services.Scheduler.StartCoroutine(PlayTurns());
     }
 
@@ -91,7 +91,7 @@ sealed class BotPlayer
             yield return services.RandomDelay(0.3, 0.7);
 
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
-            var ball = batter.SimulateBall(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
+            var ball = batter.SimulateBall(accuracy.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
             Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
@@ -109,7 +109,7 @@ sealed class BotPlayer
             {
                 match.Show(Seat, Hit(ball));
                 yield return TimeSpan.FromSeconds(TimeToCount(ball));
-                match.Strike(Seat, ball.Strikes);
+                match.HandleBotHit(Seat, ball.Strikes);
                 match.Score(Seat, ball.Points, ball.ResultType, batter.Cycling);
                 if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || services.Random.NextDouble() < ball.Points / 8000.0)
                     Show(services.Random.Next(3) == 0 ? Wink : Cheer);
@@ -125,7 +125,7 @@ sealed class BotPlayer
         emoticon?.Dispose();
         emoticon = services.Scheduler.After(services.RandomDelay(0.7, 1.8), () =>
         {
-            if (!Seat.HasLeft && Seat.EmoticonCooldown.Take(services.Scheduler.Now))
+            if (!Seat.HasLeft && Seat.EmoticonCooldown.TryStart(services.Scheduler.Now))
                 match.ShowEmoticon(Seat, id);
         });
     }

@@ -16,7 +16,7 @@ public readonly record struct RatedResult(float OpponentLevel, int Victories)
     /// </summary>
     const float ClearEase = 6;
 
-    /// <param name="isWon">Null for a draw.</param>
+    /// <param name="isWon">Whether the player has won, or null for a draw.</param>
     /// <param name="share">The player's share of all points at the end.</param>
     /// <param name="effort">The average number of levels by which the bots have played above their own skill.</param>
     internal static RatedResult OfPair(float opponent, bool? isWon, float share, float effort) => new(opponent, isWon switch

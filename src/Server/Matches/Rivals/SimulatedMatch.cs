@@ -5,7 +5,7 @@ namespace Server;
 sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 {
     /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
-    public SimulatedBattingSkill? FixedSkill { get; init; }
+    public BattingAccuracy? FixedSkill { get; init; }
 
     /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
     public static SimulatedMatchPlayer Of(TableManager tables, Entrant player, int? limit = null) =>
@@ -25,7 +25,7 @@ sealed class SimulatedMatch
 {
     readonly List<SimulatedPitchResult> balls = [];
     readonly IReadOnlyList<SimulatedMatchPlayer> players;
-    readonly BotAccuracyVariation[] forms;
+    readonly BotAccuracyVariation[] accuracies;
     readonly BotBatter[] batters;
     readonly double[] times;
     readonly int[] scores;
@@ -38,7 +38,7 @@ sealed class SimulatedMatch
         var (pitcher, _) = park.DrawPitcher(services.Tables, random.NextSingle());
         var power = PitcherExtensions.CalculatePower(
             players.Select(static player => player.Batter.Stats), services.Tables.GameModifier);
-        forms = [.. players.Select(player => new BotAccuracyVariation(player.Level, random))];
+        accuracies = [.. players.Select(player => new BotAccuracyVariation(player.Level, random))];
         batters = [.. players.Select(player => new BotBatter(services, random, park, player.Batter, pitcher, power))];
         times = [.. players.Select(_ => BotPlayer.StartTime + random.NextDouble())];
         scores = [.. players.Select(_ => goalScore)];
@@ -64,7 +64,7 @@ sealed class SimulatedMatch
     }
 
     /// <summary>The average number of levels by which the players after the first have played above their own skill.</summary>
-    public float Effort => forms.Skip(1).Average(static form => form.Effort);
+    public float Effort => accuracies.Skip(1).Average(static form => form.Effort);
 
     /// <returns>The index of the player whose turn comes next, or null if the match is over.</returns>
     int? FindNext()
@@ -78,12 +78,12 @@ sealed class SimulatedMatch
     {
         var lead = scores[striker] - scores[players[0].FixedSkill is null ? 1 - striker : 0];
         var left = Match.GameTime.TotalSeconds - times[striker];
-        var ball = batters[striker].SimulateBall(players[striker].FixedSkill ?? forms[striker].Next(lead, left));
-        times[striker] += BotPlayer.TimeOf(ball);
+        var ball = batters[striker].SimulateBall(players[striker].FixedSkill ?? accuracies[striker].Next(lead, left));
+        times[striker] += BotPlayer.GetTurnLength(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)
         {
-            RoyaleScores.Transfer(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
+            RoyaleScoreTransfer.Transfer(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
                 ScoreTransfer.ProtectPoints(players[giver].Batter.Passives, part, random, []));
         }
         balls.Add(new(times[striker], striker, ball, [.. scores]));

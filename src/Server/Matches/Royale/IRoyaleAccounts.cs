@@ -3,7 +3,6 @@ using SwingvaleBattleRoyale;
 
 namespace Server;
 
-/// <summary>Gives battle royales access to the players' accounts.</summary>
 public interface IRoyaleAccounts : IAccounts
 {
     /// <summary>
@@ -24,7 +23,6 @@ public sealed record RoyaleReport
     /// <summary>The player's rank, from 1 to 4.</summary>
     public required int Rank { get; init; }
 
-    /// <summary>What the result says about the player's batting skill.</summary>
     public RatedResult RatedResult { get; init; }
 
     public PaidEntranceFee EntranceFee { get; init; }

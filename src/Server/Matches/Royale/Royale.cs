@@ -30,7 +30,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();
 
-    /// <summary>Returns a player's rank at the end of the match, or at the time when they were eliminated.</summary>
+    /// <summary>Returns a player's final rank, or the current one during the match.</summary>
     public int RankOf(MatchParticipant seat) => finalRanks?[seat] ?? CalculateRank(seat);
 
     public override void Handle(MatchParticipant seat, IMessage message)
@@ -71,7 +71,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
-        ChangeScores(scores => RoyaleScores.Transfer(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
+        ChangeScores(scores => RoyaleScoreTransfer.Transfer(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
             ScoreTransfer.ProtectPoints(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
         foreach (var loser in others.Where(other => other.Score == 0).OrderBy(other => hardestHits.GetValueOrDefault(other)))
             eliminated.Add(loser);
@@ -88,7 +88,8 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         if (!IsFinished && seat.Score > 0 && !eliminated.Contains(seat))
         {
             eliminated.Add(seat);
-            ChangeScores(scores => RoyaleScores.ShareOut(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
+            ChangeScores(
+                scores => RoyaleScoreTransfer.DistributePoints(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
             ToAll(CreateScoreMessage());
         }
         base.OnLeft(seat);

@@ -37,7 +37,7 @@ sealed class RoyaleRoom(
         if (!places.Contains(null))
             RemoveBot();
         Add(new(player, client));
-        filling ??= services.Scheduler.StartCoroutine(Fill());
+        filling ??= services.Scheduler.StartCoroutine(FillPlaces());
     }
 
     /// <summary>Removes a player. If only bots are left, the room stops filling.</summary>
@@ -57,7 +57,7 @@ sealed class RoyaleRoom(
     public void ShowEmoticon(ClientConnection from, int emoticon)
     {
         var sender = Persons.First(guest => guest.Connection == from);
-        if (!sender.EmoticonCooldown.Take(services.Scheduler.Now))
+        if (!sender.EmoticonCooldown.TryStart(services.Scheduler.Now))
             return;
         Show(sender, emoticon);
         var bots = places.OfType<Guest>().Where(static guest => guest.Connection is null).ToList();
@@ -66,7 +66,7 @@ sealed class RoyaleRoom(
         var bot = bots[services.Random.Next(bots.Count)];
         services.Scheduler.After(services.RandomDelay(0.7, 1.8), () =>
         {
-            if (!isClosed && places.Contains(bot) && bot.EmoticonCooldown.Take(services.Scheduler.Now))
+            if (!isClosed && places.Contains(bot) && bot.EmoticonCooldown.TryStart(services.Scheduler.Now))
                 Show(bot, answer);
         });
     }
@@ -109,14 +109,14 @@ sealed class RoyaleRoom(
 
     BattleRoyaleInfo Describe() => new() { BattleRoyaleUsers = [.. places.Select(guest => guest?.Player.Profile)] };
 
-    IEnumerator<TimeSpan> Fill()
+    IEnumerator<TimeSpan> FillPlaces()
     {
         yield return TimeSpan.FromSeconds(3);
         while (true)
         {
             while (places.Contains(null))
             {
-                if (!Try(AddBot))
+                if (!TryOrDisconnect(AddBot))
                     yield break;
                 yield return services.RandomDelay(1, 2);
                 if (places.Contains(null) && services.Random.NextDouble() < LeaveProbability)
@@ -135,7 +135,7 @@ sealed class RoyaleRoom(
         var (open, paid) = (Persons.Count(), new Dictionary<Guest, PaidEntranceFee>());
         foreach (var guest in Persons.ToList())
         {
-            services.AccountQueue.Ask(
+            services.AccountQueue.Enqueue(
                 () => accounts.PayEntrance(guest.Player.Suid, park.StadiumId),
                 entrance => Take(guest, entrance),
                 failed: () => Take(guest, null));
@@ -152,7 +152,7 @@ sealed class RoyaleRoom(
             if (places.All(guest => guest is not null && (guest.Connection is null || paid.ContainsKey(guest))))
             {
                 filling?.Dispose();
-                if (Try(() => full(this, [.. places.Select(guest => TakeSeat(guest!, paid))])))
+                if (TryOrDisconnect(() => full(this, [.. places.Select(guest => TakeSeat(guest!, paid))])))
                     return;
             }
             foreach (var (guest, entrance) in paid)
@@ -162,7 +162,7 @@ sealed class RoyaleRoom(
     }
 
     /// <summary>Runs an action and returns whether it succeeded. If not, all players are disconnected.</summary>
-    bool Try(Action action)
+    bool TryOrDisconnect(Action action)
     {
         try
         {

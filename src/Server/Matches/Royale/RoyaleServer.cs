@@ -5,7 +5,8 @@ using SwingvaleBattleRoyale;
 namespace Server;
 
 /// <summary>The match server of battle royales. It gathers four players in a waiting room of the chosen channel.</summary>
-public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts) : MultiplayerServer<Protocol>(content, accounts)
+public sealed class RoyaleServer(MatchServerOptions content, IRoyaleAccounts accounts)
+    : MultiplayerServer<Protocol>(content, accounts)
 {
     readonly List<RoyaleRoom> rooms = [];
 
@@ -17,7 +18,7 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts)
             Refuse(client, Result.BattleRoyaleNotExists);
             return;
         }
-        Services.AccountQueue.Ask(
+        Services.AccountQueue.Enqueue(
             () => accounts.CheckEntry(player.Suid, park.StadiumId),
             answer =>
             {

@@ -28,7 +28,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
     [Key(3)] public TimeSpan RemainTime { get; set; } // remaining time of the match
 }
 
-/// <summary>Shows the player's pitch to the others.</summary>
+/// <summary>Shows the player's pitch to the other players.</summary>
 [MessagePackObject]
 public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
 {
@@ -67,7 +67,7 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
-/// <summary>Shows the player's swing to the others.</summary>
+/// <summary>Shows the player's swing to the other players.</summary>
 [MessagePackObject]
 public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
 {
@@ -82,7 +82,7 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStart
     long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
-/// <summary>Shows the flight of the player's ball to the others.</summary>
+/// <summary>Shows the flight of the player's ball to the other players.</summary>
 [MessagePackObject]
 public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
 {
@@ -159,7 +159,7 @@ public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkil
     long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }
 
-/// <summary>Shows the others that the player has missed the ball.</summary>
+/// <summary>Shows the other players that the batter missed the ball or didn't swing.</summary>
 [MessagePackObject]
 public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
 {

@@ -40,7 +40,7 @@ public static class LobbyMessageFrame
     const int RequestHeaderSize = sizeof(byte) + sizeof(uint);
     const int ResponseHeaderSize = sizeof(byte);
 
-    public static EncryptionLevel LevelOf(ProtocolId id) => id switch
+    public static EncryptionLevel GetLevel(ProtocolId id) => id switch
     {
         ProtocolId.MaintenanceCheck or ProtocolId.Error or ProtocolId.Handshake or ProtocolId.KeyCount => EncryptionLevel.Open,
         >= ProtocolId.Auth and <= ProtocolId.AuthSteam => EncryptionLevel.Login,
@@ -49,11 +49,11 @@ public static class LobbyMessageFrame
 
     public static byte[] PackRequest(ProtocolReq request, uint hash, LobbyKeys keys)
     {
-        var level = LevelOf(request.Protocol?.ProtocolId ?? ProtocolId.None);
+        var level = GetLevel(request.Protocol?.ProtocolId ?? ProtocolId.None);
         var header = new byte[RequestHeaderSize];
         header[0] = (byte)level;
         BinaryPrimitives.WriteUInt32LittleEndian(header.AsSpan(ResponseHeaderSize), hash);
-        return [.. header, .. Encrypt(Wire.Write(request), level, keys)];
+        return [.. header, .. Encrypt(MessageSerializer.Serialize(request), level, keys)];
     }
 
     /// <summary>Returns the header of a request, or null if the request is too short.</summary>
@@ -70,14 +70,15 @@ public static class LobbyMessageFrame
         [(byte)level, .. Encrypt(response, level, keys)];
 
     /// <summary>Writes an unencrypted response.</summary>
-    public static byte[] PackResponse(ProtocolRes response) => [(byte)EncryptionLevel.Open, .. Wire.Write(response)];
+    public static byte[] PackResponse(ProtocolRes response) =>
+        [(byte)EncryptionLevel.Open, .. MessageSerializer.Serialize(response)];
 
     /// <returns>The response, or null if this version of the game doesn't know its type.</returns>
     /// <exception cref="InvalidDataException">The response was encrypted with another key.</exception>
     /// <exception cref="MessagePack.MessagePackSerializationException">The data isn't a response.</exception>
     public static ProtocolRes? ReadResponse(ReadOnlySpan<byte> response, LobbyKeys keys) => response.IsEmpty
         ? throw new InvalidDataException("The server sent an empty response.")
-        : Wire.Read<ProtocolRes?>(Open(response[ResponseHeaderSize..], (EncryptionLevel)response[0], keys));
+        : MessageSerializer.Deserialize<ProtocolRes?>(Open(response[ResponseHeaderSize..], (EncryptionLevel)response[0], keys));
 
     static byte[] Encrypt(byte[] message, EncryptionLevel level, LobbyKeys keys) =>
         level == EncryptionLevel.Open ? message : keys.Of(level).Encrypt(message);

@@ -9,7 +9,7 @@ public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);
 /// <summary>A request with a certain type of response.</summary>
 public interface IRequest<TAnswer> where TAnswer : ProtocolRes;
 
-/// <summary>A request that changes the player's account. Without a response, it is unknown whether it did.</summary>
+/// <summary>A request that changes the player's account. If there is no response, the account may still have changed.</summary>
 public interface IAccountChange;
 
 /// <summary>A request that changes the player's account, with a certain type of response.</summary>

@@ -33,7 +33,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
 [MessagePackObject]
 public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAccountChange<QuestRewardGetRes>
 {
-    [Key(1)] public int QuestIndex { get; set; } // the slot's Index
+    [Key(1)] public int QuestIndex { get; set; } // Index of the QuestInfo
 }
 
 [MessagePackObject]
@@ -51,7 +51,7 @@ public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGran
 [MessagePackObject]
 public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAccountChange<QuestChangeRes>
 {
-    [Key(1)] public int QuestIndex { get; set; } // the slot's Index
+    [Key(1)] public int QuestIndex { get; set; } // Index of the QuestInfo
 }
 
 [MessagePackObject]

@@ -89,11 +89,11 @@ public class BattleRoyaleInfo
     [Key(8)] public int RewardCash1 { get; set; }
     [Key(9)] public int RewardCash2 { get; set; }
     [Key(10)] public int RewardCash3 { get; set; }
-    [Key(11)] public int OpenTrophy { get; set; } // number of trophies that unlock it
+    [Key(11)] public int OpenTrophy { get; set; } // number of trophies that unlock this battle royale
     [Key(12)] public int LimitStatus { get; set; } // maximum for a batter's power, impact and contact
     [Key(13)] public int PlayerOnline { get; set; }
     [Key(14)] public int StarCount { get; set; }
     [Key(15)] public int StarMaxCount { get; set; } // number of stars that fill the star box
-    [Key(16)] public int BoxRemainCount { get; set; } // how many more can be opened before BoxRemainTime is over
+    [Key(16)] public int BoxRemainCount { get; set; } // number of star boxes that can be opened until BoxRemainTime ends
     [Key(17)] public TimeSpan BoxRemainTime { get; set; }
 }

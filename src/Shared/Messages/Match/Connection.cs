@@ -6,7 +6,7 @@ namespace Swingvale;
 /// <summary>A message about an action of a player.</summary>
 public interface IPlayerMessage : IMessage
 {
-    /// <summary>The player's ID, or 0 if there is only one other player.</summary>
+    /// <summary>The player's ID. Can be 0 if there is only one other player.</summary>
     long PlayerId { get; set; }
 }
 

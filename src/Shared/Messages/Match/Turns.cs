@@ -119,9 +119,9 @@ public interface ISkillObjectCrashA : IPlayerMessage
 {
     int ObjectId { get; set; }
 
-    /// <summary>The ID of the other player, or 0 if there is only one.</summary>
+    /// <summary>The ID of the player whom the skill affects, or 0 if there is only one opponent.</summary>
     long VictimId { get; set; }
 
-    /// <summary>The skill that protected the other player, or 0.</summary>
+    /// <summary>The skill that protected this player, or 0.</summary>
     int PassiveId { get; set; }
 }

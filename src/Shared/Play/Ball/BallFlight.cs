@@ -2,8 +2,8 @@ using System.Numerics;
 
 /// <summary>
 /// Computes the complete flight of a batted ball, with all bounces off the ground and the fence until the ball stops. Angles are
-/// in degrees and use the half-degree tables of <see cref="Common"/>, so that all players' computers get the same result. One
-/// flight in thousands is still a frame longer or shorter.
+/// in degrees and use the tables of <see cref="Common"/>, so that all computers get the same result. Only very few flights
+/// differ, by a single frame.
 /// </summary>
 public static class BallFlight
 {

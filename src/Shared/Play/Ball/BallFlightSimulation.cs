@@ -57,10 +57,10 @@ ref struct BallFlightSimulation
             toPeak = new(half * Common.Cos(launch.AngleX), half * Common.Tan(elevation), half * Common.Sin(launch.AngleX));
             gravity = 0;
         }
-        Aim(launch.AngleX, elevation);
+        SetDirection(launch.AngleX, elevation);
     }
 
-    /// <summary>Whether the ball has stopped. A barely touched ball can be this slow in the air, before it has bounced.</summary>
+    /// <summary>Whether the ball has stopped. A slow ball that hasn't bounced yet is still in the air.</summary>
     public readonly bool HasStopped => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)
@@ -122,7 +122,7 @@ ref struct BallFlightSimulation
         ball.PredictedHomerunArea = PredictedHomerunArea.None;
     }
 
-    void Aim(float toX, float toY)
+    void SetDirection(float toX, float toY)
     {
         (angleX, angleY) = (toX, toY);
         x = (Common.Cos(toX), Common.Sin(toX));
@@ -160,7 +160,7 @@ ref struct BallFlightSimulation
         {
             ball.BallCheckResult = BallData.FenceResult.FenceHit;
             if (!ball.HasBounced && !foulDecided)
-                DecideFoul(IsFoulBearing());
+                DecideFoul(IsFoulDirection());
         }
         if (ball.BallCheckResult == BallData.FenceResult.FenceHit)
             Rebound(crossing);
@@ -169,7 +169,7 @@ ref struct BallFlightSimulation
     void ClearFence()
     {
         if (!foulDecided)
-            DecideFoul(IsFoulBearing());
+            DecideFoul(IsFoulDirection());
         ball.BallCheckResult = ball.IsFoul ? BallData.FenceResult.FoulOver
             : ball.HasBounced ? BallData.FenceResult.GroundRuleDouble
             : BallData.FenceResult.HomeRun;
@@ -180,7 +180,7 @@ ref struct BallFlightSimulation
 
     void Rebound(int segment)
     {
-        var wall = park.WallSlope(segment);
+        var wall = park.GetWallSlope(segment);
         var hit = GetFenceIntersection(segment, wall);
         var turn = Common.AngleReflection(wall, (position.Z - previous.Z) / (position.X - previous.X));
         var turned = angleX + turn;
@@ -188,7 +188,7 @@ ref struct BallFlightSimulation
             turned += 360;
 
         var fall = position.Y - previous.Y;
-        Aim(turned % 360, fall <= 0 ? (int)Common.Angle(Common.DistanceXZ(previous, hit), fall) : angleY);
+        SetDirection(turned % 360, fall <= 0 ? (int)Common.Angle(Common.DistanceXZ(previous, hit), fall) : angleY);
         position = origin = hit;
         speed *= FenceDamping;
         time = 0;
@@ -232,7 +232,7 @@ ref struct BallFlightSimulation
         {
             if (ball.FenceHitFrame == BallData.Never)
                 speed = ball.StartHitV * 0.5f;
-            Aim(angleX, FallAngle(ground, position));
+            SetDirection(angleX, FallAngle(ground, position));
         }
 
         var steepness = MathF.Abs(angleY);
@@ -242,7 +242,7 @@ ref struct BallFlightSimulation
             share = MathF.Max(share, 0.8f);
 
         speed *= MathF.Min(MathF.Max(share * 0.78f, 0.4f), 0.78f);
-        Aim(angleX, MathF.Max(MathF.Abs(angleY * share), 4));
+        SetDirection(angleX, MathF.Max(MathF.Abs(angleY * share), 4));
 
         var drop = previous.Y + MathF.Abs(position.Y);
         if (drop > 0)
@@ -260,7 +260,7 @@ ref struct BallFlightSimulation
         speed *= LaterBounceDamping;
         if (bounces == 1 && launch.IsBatted && launch.AngleY < 0)
             speed *= Common.Cos(MathF.Abs(angleY)) * 0.8f;
-        Aim(angleX, angleY * bounces switch { 1 => 0.7f, <= 4 => 0.5f, _ => 0.3f });
+        SetDirection(angleX, angleY * bounces switch { 1 => 0.7f, <= 4 => 0.5f, _ => 0.3f });
         bounces++;
         lastBounce = frame;
     }
@@ -296,7 +296,7 @@ ref struct BallFlightSimulation
     void BeginFall()
     {
         origin = ball.Position[frame];
-        Aim(angleX, FallAngle(height, origin));
+        SetDirection(angleX, FallAngle(height, origin));
         speed *= launch.FlyTypeValue;
         time = 0;
     }
@@ -327,7 +327,7 @@ ref struct BallFlightSimulation
         }
     }
 
-    readonly bool IsFoulBearing() => BallPark.IsFoul(Common.Angle(position.X, position.Z));
+    readonly bool IsFoulDirection() => BallPark.IsFoul(Common.Angle(position.X, position.Z));
 
     void DecideFoul(bool foul)
     {

@@ -74,7 +74,7 @@ public sealed partial record BallPark
         return default;
     }
 
-    public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;
+    public static bool IsFoul(float direction) => direction is < FoulAngle or > 180 - FoulAngle;
 
     /// <summary>Returns the height of the ground at a point. It is 0 everywhere except on the mound.</summary>
     public static float GetBottomHeight(Vector3 point)
@@ -141,7 +141,7 @@ public sealed partial record BallPark
     int GetCrossing(int segment, Vector3 ball) => ball.Y > TopOf(segment, ball.X) ? segment + Cleared : segment;
 
     /// <summary>Returns the slope of a segment as seen from above, in z per x.</summary>
-    public float WallSlope(int segment) => Slope(
+    public float GetWallSlope(int segment) => Slope(
         fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
 
     /// <returns>1 or -1 for the two sides of the segment, or 0 if the point isn't beside it.</returns>

@@ -2,8 +2,8 @@
 public static class FieldAreas
 {
     /// <summary>
-    /// Returns the part of the field that a home run went to. It also accepts directions slightly outside the foul lines, because
-    /// a ball that is hit in front of the plate can start there and still pass inside the foul pole.
+    /// Returns the part of the field that a home run went to. Directions slightly outside the foul lines are valid, too. A ball
+    /// that is hit in front of the plate can start in such a direction and still pass inside the foul pole.
     /// </summary>
     /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>
     public static PredictedHomerunArea GetArea(float direction) => direction switch

@@ -10,7 +10,7 @@ public sealed record BatterStats
     public GradeType Grade { get; init; } = GradeType.Normal;
     public int Level { get; init; } = 1;
 
-    /// <summary>The probability of line drives.</summary>
+    /// <summary>Increases the probability of line drives.</summary>
     public int BatterAbilityLiner { get; init; }
 
     /// <summary>How much the equipment speeds up the flight of the ball.</summary>
@@ -43,7 +43,7 @@ public sealed record BatterStats
     /// Returns the aiming bonus of batters who have a skill against the pitch. It is subtracted from the distance between the
     /// cursor and the ball, in percent of the hit area's radius.
     /// </summary>
-    public float KillerBallDistance(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
+    public float GetKillerBallBonus(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
         ? tuning.GetFloat(Killerball_ConstantNormal + (Grade - GradeType.Normal)) * (int)((Level + 1) * 0.5f)
         : 0;
 }

@@ -67,7 +67,7 @@ public static class HitLauncher
         : !ball.FliesToFence && ball.StartHitAngleY is < MinHomerunElevation or > MaxHomerunElevation ? HitSpot.BAD
         : HitSpot.GOOD;
 
-    /// <summary>Returns the reason why a well-hit ball stayed in the ballpark, to display it with the rating.</summary>
+    /// <summary>Returns the reason why a hit wasn't a home run, or <c>None</c> for home runs, fouls and bad hits.</summary>
     public static MissedHomeRunReason GetMissedHomeRunReason(Swing swing, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul ? MissedHomeRunReason.None
         : swing.Spot == HitSpot.GOOD ? GetEdgeHitReason(swing)
@@ -77,7 +77,7 @@ public static class HitLauncher
         : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? MissedHomeRunReason.TooEarly : MissedHomeRunReason.TooLate
         : MissedHomeRunReason.TooShort;
 
-    /// <summary>Returns the reason why a ball stayed in the ballpark that was only hit with the edge of the hit area.</summary>
+    /// <summary>Returns the reason why a hit with the edge of the hit area wasn't a home run.</summary>
     static MissedHomeRunReason GetEdgeHitReason(Swing swing) => swing.ResultY < MinFlightElevation ? MissedHomeRunReason.TooLow
         : AimErrors.GetAimError(swing.Offset) switch
         {
@@ -115,7 +115,7 @@ public static class HitLauncher
         var ballPower = context.BallPower * (1 - context.Skills.Bonus.FriendlyPitcherRate);
         var pitcher = MathF.Min(limit * (context.Batter.CalculationPower(tuning) - ballPower), limit);
 
-        var debuff = context.Skills.Debuff?.Factor(swing.Spot) ?? 1;
+        var debuff = context.Skills.Debuff?.GetSpeedFactor(swing.Spot) ?? 1;
         var speed = debuff * ((quality + timing) * ((pitcher + swing.ResultV)
             * random.RandomRange(tuning.GetFloat(HballVelocityRanMin), tuning.GetFloat(HballVelocityRanMax))));
         if (context.Material == BallMaterialType.Normal)

@@ -25,7 +25,7 @@ public sealed record HittingBallParameter
     /// <summary>The ID of the selected special ball, or 0.</summary>
     public int ConsumableBallId { get; set; }
 
-    /// <summary>The index of the player whose characters and ball are displayed.</summary>
+    /// <summary>The index of the opponent who hit the ball. Not used if <see cref="BMy"/> is true.</summary>
     public int Index { get; set; }
 
     public bool BLiner { get; set; }

@@ -21,7 +21,7 @@ public sealed class Swing
     /// <summary>The position on the timing gauge. 0 is perfect, -100 is far too early and 100 is far too late.</summary>
     public int TimingGauge { get; set; }
 
-    /// <summary>The distance from the centre of the timing gauge at which a swing is too early or too late.</summary>
+    /// <summary>The maximum distance from the centre of the timing gauge at which a swing counts as well timed.</summary>
     public const int TimingTolerance = 50;
 
     /// <summary>The z position of the ball when the swing started.</summary>
@@ -43,7 +43,7 @@ public sealed class Swing
     /// <summary>The speed of the hit ball, in metres per second.</summary>
     public float ResultV { get; set; }
 
-    public bool IsTimed => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
+    public bool HitsBall => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
 
     /// <summary>Returns whether the bat hits the ball in this physics step. Early swings hit the ball later.</summary>
     public bool HitsBallAt(int frame) => Timing switch

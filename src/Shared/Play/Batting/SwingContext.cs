@@ -1,6 +1,6 @@
 /// <summary>The advantages of the special ball that the player has selected. They only apply to normal pitches.</summary>
 /// <param name="Speed">Added to the speed of the hit, in metres per second.</param>
-/// <param name="Liner">Added to the probability of line drives.</param>
+/// <param name="Liner">Increases the probability of line drives.</param>
 /// <param name="Acceleration">How much the flight is sped up.</param>
 public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0)
 {

@@ -15,7 +15,7 @@ public static class SwingJudge
         swing.HitTiming = HitTiming.Good;
         swing.AimError = AimError.None;
         SetSwingTiming(swing, context, pitch, cursor, tuning);
-        if (!swing.IsTimed)
+        if (!swing.HitsBall)
             return;
 
         swing.ResultX = SwingFormulas.GetResultX(swing, context, tuning);
@@ -37,13 +37,13 @@ public static class SwingJudge
 
         swing.TimingX = SwingFormulas.GetTimingX(swing.BallZ, tuning);
         swing.TimingGauge = (int)(90 - swing.TimingX);
-        Aim(swing, context, PitchTargetMarker.At(context.Arrive, context.BallType, pitch.Position), cursor, tuning);
+        JudgeAim(swing, context, PitchTargetMarker.At(context.Arrive, context.BallType, pitch.Position), cursor, tuning);
         if (swing.Spot == HitSpot.Miss)
         {
             swing.Timing = SwingTiming.Miss;
             return;
         }
-        swing.HitTiming = HittingZone.Of(tuning).GetTiming(swing.BallZ);
+        swing.HitTiming = SwingTimingZone.Of(tuning).GetTiming(swing.BallZ);
         swing.Timing = swing.TimingX switch
         {
             < SlowBelow => SwingTiming.Slow,
@@ -52,10 +52,10 @@ public static class SwingJudge
         };
     }
 
-    static void Aim(Swing swing, in SwingContext context, Vector3 target, Vector3 cursor, GameModifierTable tuning)
+    static void JudgeAim(Swing swing, in SwingContext context, Vector3 target, Vector3 cursor, GameModifierTable tuning)
     {
-        var offset = BattingView.ToScreen(target) - BattingView.ToScreen(cursor);
-        var distance = offset.Length() * BattingView.ScreenRate;
+        var offset = BattingCamera.ToScreen(target) - BattingCamera.ToScreen(cursor);
+        var distance = offset.Length() * BattingCamera.ScreenRate;
         var bonus = context.Skills.KillBallDistance(context.BallType, context.Batter, tuning);
         swing.Spot = context.HitArea.GetHitSpot(distance);
         swing.Distance = MathF.Max((distance * context.HitArea.Reciprocal) - bonus, 0);

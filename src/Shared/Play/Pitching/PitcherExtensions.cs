@@ -6,11 +6,11 @@ public static class PitcherExtensions
     const int PitchCount = 20;
     const int CellCount = 9;
 
-    /// <summary>The ratio of the pitcher's power to the batter's. Above 1, skills against the pitcher always matter.</summary>
+    /// <summary>The ratio of the pitcher's power to the batter's. Above 1, skills against the pitcher have an effect.</summary>
     const float Advantage = 1.1f;
 
     /// <summary>Returns the pitcher's balls in their order. Match servers identify them by their position, from 1.</summary>
-    public static List<int> BallIds(this PitcherBasic pitcher) =>
+    public static List<int> GetBallIds(this PitcherBasic pitcher) =>
     [
         .. new[]
         {
@@ -19,10 +19,10 @@ public static class PitcherExtensions
         }.Where(ball => ball > 0),
     ];
 
-    /// <summary>Returns random pitches for a match, with all of the pitcher's balls and in the whole strike zone.</summary>
+    /// <summary>Returns random pitches for a match, with any of the pitcher's balls in any cell of the strike zone.</summary>
     public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
     {
-        var balls = pitcher.BallIds().Count;
+        var balls = pitcher.GetBallIds().Count;
         return
         [
             .. Enumerable.Range(0, PitchCount).Select(_ => new PitchingBallData
@@ -33,7 +33,7 @@ public static class PitcherExtensions
         ];
     }
 
-    /// <summary>Returns the pitcher's power against a single batter. It reduces the speed of hits by weaker batters.</summary>
+    /// <summary>Returns the pitcher's power in a match with a single batter.</summary>
     public static float CalculatePower(BatterStats batter, GameModifierTable tuning) =>
         batter.CalculationPower(tuning) * Advantage;
 
@@ -44,7 +44,7 @@ public static class PitcherExtensions
     public static int CalculatePower(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
         (int)batters.Min(batter => CalculatePower(batter, tuning));
 
-    /// <summary>Selects one of a ballpark's pitchers by their probabilities. The last one gets the remainder.</summary>
+    /// <summary>Selects one of a ballpark's pitchers at random, according to their probabilities.</summary>
     /// <param name="draw">A random number from 0 to 1.</param>
     public static (PitcherBasic Pitcher, int Difficulty) DrawPitcher(this BaseballStadium park, TableManager tables, float draw)
     {

@@ -3,7 +3,7 @@ using SwingvaleTable;
 public static class PitchingMachineExtensions
 {
     /// <summary>Returns the IDs of a pitching machine's balls in their order, with 0 for empty slots.</summary>
-    public static int[] BallIds(this Machine machine) =>
+    public static int[] GetBallIds(this Machine machine) =>
     [
         machine.BallId1, machine.BallId2, machine.BallId3, machine.BallId4, machine.BallId5, machine.BallId6,
         machine.BallId7, machine.BallId8, machine.BallId9, machine.BallId10, machine.BallId11, machine.BallId12,

@@ -12,7 +12,7 @@ public readonly record struct SimulatedSwing(
 public sealed class BattingSimulator(TableManager tables, PitchCurves curves, MatchBatter batter, PitcherBasic pitcher, int seed)
 {
     readonly GameModifierTable tuning = tables.GameModifier;
-    readonly PitchingBall[] pitches = [.. pitcher.BallIds().Select(tables.PitchingBallTable.Item).OfType<PitchingBall>()];
+    readonly PitchingBall[] pitches = [.. pitcher.GetBallIds().Select(tables.PitchingBallTable.Item).OfType<PitchingBall>()];
 
     readonly InGameRandom random = new((ulong)seed);
     readonly Random chance = new(seed);
@@ -38,7 +38,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     /// <param name="opponentSkill">The skill that an opponent uses in this turn, or null.</param>
     /// <param name="isBehind">Whether the batter is far behind, which activates some skills.</param>
     public SimulatedSwing ChooseSwing(
-        SimulatedBattingSkill playerSkill, OpponentSkill? opponentSkill = null, bool isBehind = false)
+        BattingAccuracy playerSkill, OpponentSkill? opponentSkill = null, bool isBehind = false)
     {
         var ball = pitches[random.RandomRange(0, pitches.Length)];
         var speed = random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
@@ -47,7 +47,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
 
-        // The swing starts when the ball seems to be at the best position, with a random error.
+        // The swing starts a random time before or after the ball is at the best position.
         var best = tuning.GetFloat(GMType.TimingDegreeN);
         var late = playerSkill.TimingError(chance) / Common.PhysicsStep;
         var steps = 0;
@@ -79,7 +79,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
             BallPower = BallPower,
         };
         SwingJudge.Judge(Swing, context, pitch, attempt.Cursor, tuning, random);
-        if (!Swing.IsTimed)
+        if (!Swing.HitsBall)
             return false;
 
         for (var frame = 0; !Swing.HitsBallAt(frame); frame++)

@@ -73,7 +73,7 @@ public readonly record struct BallPoints
     }
 
     /// <param name="factor">The bonus factor for batters who are far behind.</param>
-    public int Total(float factor = 1) => (int)(Sum * factor);
+    public int GetTotal(float factor = 1) => (int)(Sum * factor);
 
     static int SpotPoints(HitSpot spot, PointTable points, SkillScoreBonus bonus) =>
         points.GetSpotPoints(spot) + (spot == HitSpot.CRITICAL ? (int)bonus.CriticalPointUP : 0);

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>A batter's skills in a match, and the effects of skills that opponents use.</summary>
 public sealed class BatterSkills
 {
-    /// <summary>The effect for a hit that was made stronger by a skill. It can be shown several times.</summary>
+    /// <summary>The effect to show when a skill makes a hit stronger. Several skills use it.</summary>
     public const int StrongHitEffect = (int)SkillGraphicEffect.Eff_PullingHit;
 
     readonly List<Passive> passives;
@@ -32,7 +32,7 @@ public sealed class BatterSkills
     public TurnBuffs Turn { get; } = new();
 
     /// <summary>The effect of an opponent's skill on the hit in this turn, or null.</summary>
-    public Debuff? Debuff { get; private set; }
+    public HitSpeedDebuff? Debuff { get; private set; }
 
     /// <summary>The effects to show at the start of this turn, to the player and the opponents.</summary>
     public List<int> EffectEnumIds { get; } = [];
@@ -79,7 +79,7 @@ public sealed class BatterSkills
     public float UseKillerBall(PitchingBallType type) => ShowStrongHit(Turn.KillerBall(type));
 
     public float KillBallDistance(PitchingBallType type, BatterStats batter, GameModifierTable tuning) =>
-        Turn.KillerBall(type) is null ? 0 : batter.KillerBallDistance(tuning);
+        Turn.KillerBall(type) is null ? 0 : batter.GetKillerBallBonus(tuning);
 
     bool Owns(SkillEFBatterType type) => passives.Exists(passive => passive.Has(type));
 

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <param name="PitchingBallId">The pitch that an opponent's skill makes the pitcher throw.</param>
 public readonly record struct BallBuff(int PitchingBallId, int BallSpeed);
 
-/// <summary>A skill that an opponent uses for one turn. It affects either the batter or the pitch.</summary>
+/// <summary>A skill that an opponent uses for one turn. It affects the batter or the pitch.</summary>
 public sealed record OpponentSkill(Skill Skill, SkillBasic Basic, IReadOnlyList<SkillEffect> Effects)
 {
     /// <returns>The skill, or null if no skill was used.</returns>

@@ -17,7 +17,7 @@ public sealed class SkillScoreBonus
 
     public float CyclingHRPointUP(PredictedHomerunArea area) => IsSide((int)area) ? cycling[(int)area] : 0;
 
-    /// <returns>False if the effect doesn't change any of these values.</returns>
+    /// <returns>False if the effect changes neither the points nor the pitcher's power.</returns>
     public bool Add(HitterEffect effect)
     {
         switch (effect.Type)

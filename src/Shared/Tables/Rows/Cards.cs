@@ -30,9 +30,9 @@ public class BatterBasic
     [Key(6)] public int BatterPoseType { get; set; }
     [Key(7)] public int BatterSkill01Id { get; set; } // a SkillBasicId, or 0
     [Key(8)] public int BatterSkill02Id { get; set; }
-    [Key(9)] public int BatterAbilityLiner { get; set; } // probability of line drives
-    [Key(10)] public int GetPosition { get; set; } // ballpark in which the card can be won
-    [Key(11)] public bool Mirroring { get; set; } // whether the batter is mirrored in the lobby
+    [Key(9)] public int BatterAbilityLiner { get; set; } // increases the probability of line drives
+    [Key(10)] public int GetPosition { get; set; } // first ballpark in which the card can be won
+    [Key(11)] public bool Mirroring { get; set; }
     [Key(12)] public int BatterUiposition { get; set; } // position in lists
     [Key(13)] public bool Enable { get; set; }
 }
@@ -72,13 +72,12 @@ public class EquipmentBasic
     [Key(4)] public string EquipResource { get; set; } = null!; // name of the model and sprite
     [Key(5)] public int GradeType { get; set; } // a GradeType, 0 to hide the card
     [Key(6)] public int SkillBasicId { get; set; } // 0 if the equipment has no skill
-    [Key(7)] public int GetPosition { get; set; } // ballpark in which the card can be won
+    [Key(7)] public int GetPosition { get; set; } // first ballpark in which the card can be won
     [Key(8)] public float AddHitAreaDiameter { get; set; } // added to the diameter of the hit area
     [Key(9)] public int EquipUiposition { get; set; } // position in lists
     [Key(10)] public bool Enable { get; set; }
 }
 
-/// <summary>The maximum level of cards of a grade.</summary>
 [MessagePackObject]
 public class CardMaxLevel
 {
@@ -89,7 +88,6 @@ public class CardMaxLevel
     [Key(4)] public int Reward { get; set; } // gold for each surplus card
 }
 
-/// <summary>The default equipment of a batter.</summary>
 [MessagePackObject]
 public class DefaultEquipment
 {

@@ -33,7 +33,7 @@ public class NormalCycle
     [Key(2)] public int StrikeZone { get; set; }
 }
 
-/// <summary>The times that the challenge's timed phase loses or gains with each kind of hit.</summary>
+/// <summary>The time that scuffle time, the last part of a challenge, loses or gains with each kind of hit.</summary>
 [MessagePackObject]
 public class ScuffleTimeGauge
 {

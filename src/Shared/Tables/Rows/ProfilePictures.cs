@@ -2,7 +2,6 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A profile picture that players can choose.</summary>
 [MessagePackObject]
 public class ProfilePic
 {

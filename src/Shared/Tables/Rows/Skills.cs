@@ -37,13 +37,13 @@ public class SkillBasic
     [Key(12)] public int OperationType { get; set; } // 2 for a passive skill
     [Key(13)] public bool ApplyType { get; set; }
     [Key(14)] public int SkilleffectId { get; set; }
-    // When a passive skill takes effect, see PassiveSkillTiming. Skills with the values 3, 4 and 7 are active in every turn.
+    // When a passive skill takes effect: a PassiveSkillTiming, or 3 or 4 for skills that weaken those of opponents.
     [Key(15)] public int ApplyTiming { get; set; }
-    [Key(16)] public float VelocityUpRatioCritical { get; set; } // maximum share of the speed that a good hit restores
+    [Key(16)] public float VelocityUpRatioCritical { get; set; } // maximum share that perfect and great hits restore
     [Key(17)] public float VelocityUpRatioPerfect { get; set; } // share of the speed that a perfect hit restores
     [Key(18)] public float VelocityUpRatioGreat { get; set; } // share of the speed that a great hit restores
     [Key(19)] public float DfSkillConstant { get; set; } // additional effect of defensive skills on perfect and great hits
-    [Key(20)] public int GetPosition { get; set; } // ballpark in which the card can be won
+    [Key(20)] public int GetPosition { get; set; } // first ballpark in which the card can be won
     [Key(21)] public int MaxLv { get; set; }
     [Key(22)] public int InsertTarget { get; set; }
     [Key(23)] public int SkillitemResourceFixType { get; set; } // model of the toy in the ballpark
@@ -59,6 +59,6 @@ public class SkillEffect
 {
     [Key(0)] public int SkilleffectId { get; set; }
     [Key(1)] public bool InfluenceType { get; set; } // false for an effect on the batter, true for an effect on the pitch
-    [Key(2)] public int SeparationId { get; set; } // the pitch that is thrown instead, or the cell of a hot zone
+    [Key(2)] public int SeparationId { get; set; } // ID of the pitch to throw, or of the pitch, field area or zone affected
     [Key(3)] public int SkillEffectEmumId { get; set; } // a SkillEFBatterType or SkillEFBallType
 }

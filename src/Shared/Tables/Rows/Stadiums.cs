@@ -15,7 +15,7 @@ public class BaseballStadium
     [Key(5)] public int StadiumType { get; set; }
     [Key(6)] public int EntranceFeeType { get; set; }
     [Key(7)] public int EntranceFee { get; set; } // in gold
-    [Key(8)] public int StadiumOpenTrophy { get; set; } // number of trophies that unlock the ballpark, or -1
+    [Key(8)] public int StadiumOpenTrophy { get; set; } // trophies that unlock the ballpark, -1 if trophies can't unlock it
     [Key(9)] public int StadiumOpenPlayCount { get; set; } // number of duels that unlock the challenge
     [Key(10)] public int LimitStatus { get; set; }
     [Key(11)] public int WinGold { get; set; }

@@ -105,7 +105,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             Skill? before = null;
             for (card.Level = 1; card.Level <= card.GetMaxLevel(); card.Level++)
             {
-                var skill = BatterCards.Skills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
+                var skill = BatterCardCalculator.GetSkills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
                 if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
                     faults.Add($"{card.GetName()}, level {card.Level}: no effect of \"{CardStats.Of(card)[^1].Title}\".");
                 (before, grows) = (skill, card.NextSkillEquipmentLevel());

@@ -106,6 +106,6 @@ sealed class HitSimulator
         ball.CyclingHR = situation.IsCycle;
         PredictedHomerunArea? called = situation.IsCalled ? ball.PredictedHomerunArea : null;
         return BallPoints.OfMatch(ball, situation.Spot, situation.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)
-            .Total(skills.Turn.BerserkerPointUP);
+            .GetTotal(skills.Turn.BerserkerPointUP);
     }
 }

@@ -205,8 +205,8 @@ public sealed class SkillDescriptionTests : IDisposable
         var rows = card switch
         {
             UserSkillCard own => [own.GetCurrentInfo()],
-            UserBatterCard => BatterCards.Skills(tables, card.BasicId, card.Level, [], []),
-            UserEquipmentCard gear => BatterCards.Skills(tables, 0, 1, [gear.GetCurrentInfo()], []),
+            UserBatterCard => BatterCardCalculator.GetSkills(tables, card.BasicId, card.Level, [], []),
+            UserEquipmentCard gear => BatterCardCalculator.GetSkills(tables, 0, 1, [gear.GetCurrentInfo()], []),
             _ => (IEnumerable<Skill?>)[],
         };
         return rows.FirstOrDefault(row => row?.SkillBasicId == skill.SkillBasicId);

@@ -136,8 +136,8 @@ public sealed class RewardDescriptionTests : IDisposable
                 player.Servers.GiveToyMoney(User.Suid);
                 PackagePurchasePopupUI.Open(package);
                 var window = Window<PackagePurchasePopupUI>();
-                var (name, text) = (window.Face.Band.Name.Text, window.ItemLabel.Text);
-                var price = RewardWindowReader.PriceOf(window.Face.Price.Prices.CurrencyUI);
+                var (name, text) = (window.View.Ribbon.Name.Text, window.ItemLabel.Text);
+                var price = RewardWindowReader.PriceOf(window.View.Price.Prices.CurrencyUI);
                 checker.CheckReward(name, [price], () => Buy(package, (int)-price.Most));
                 UIManager.Instance.ClearPopup();
                 if (package.Info.PackageType == PackageType.MonthlyFixed)
@@ -212,11 +212,11 @@ public sealed class RewardDescriptionTests : IDisposable
             player.Clock.Advance(
                 player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime - TimeSpan.FromMinutes(1));
             var group = player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueInfo!;
-            var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league)!, group.Ranks!.Count);
+            var lines = new LeagueSeasonRules(Tables.LeagueGradeTable.Get(league)!, group.Ranks!.Count);
             var own = RankingEntries.OfLeague(group.Ranks, lines).OfType<PlayerRankingEntry>().First(static one => one.IsOwn);
             player.Clock.Advance(TimeSpan.FromMinutes(2));
             checker.CheckReward(
-                $"Place {own.Place} in {league}", own.Box is { } box ? RewardWindowReader.Read(TextOf(box.BoxNameId)) : [],
+                $"Place {own.Rank} in {league}", own.Box is { } box ? RewardWindowReader.Read(TextOf(box.BoxNameId)) : [],
                 () => player.Ask(new LeagueRankGetReq()));
         }
         checker.AssertNoFaults();

@@ -17,7 +17,7 @@ static class GoalCountChecker
         .. GameFiles.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(static quest => ExpectedQuestCounts.All.ContainsKey((QuestType)quest.QuestType)).Select(static quest => (
             $"the quest \"{GetText(quest.QuestNameDesId)}\"", ExpectedQuestCounts.All[(QuestType)quest.QuestType],
-            (Func<GoalTestAccount, int>)(account => account.CountOf(quest)), GoalTestAccount.MostOf(quest))),
+            (Func<GoalTestAccount, int>)(account => account.CountOf(quest)), GoalTestAccount.GetTarget(quest))),
     ];
 
     /// <returns>A message for each goal or quest with a wrong count.</returns>

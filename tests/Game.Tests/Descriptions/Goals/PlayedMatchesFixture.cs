@@ -69,7 +69,7 @@ public sealed class PlayedMatchesFixture
                 WonInARow = duel,
                 Stars = result.WinBoxStarCount,
                 Trophies = result.EarnedTrophy,
-                Box = GoalTestAccount.KindOf(result.RewardBox!.RewardBasicId),
+                Box = GoalTestAccount.GetBoxType(result.RewardBox!.RewardBasicId),
             };
             player.RecordEquipment(match);
             boxes.Add(match.Box.Value);

@@ -306,7 +306,7 @@ static class DisplayedNumberSources
 
     static ExpectedNumber PlacesToGo(LeagueInfo league)
     {
-        var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
+        var lines = new LeagueSeasonRules(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
         return lines.LastSafeRank > 0 && league.Rank > lines.LastSafeRank
             ? league.Rank - lines.LastSafeRank
             : league.Rank - lines.LastPromotedRank;

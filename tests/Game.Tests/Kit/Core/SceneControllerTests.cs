@@ -29,7 +29,7 @@ public sealed class SceneControllerTests : IDisposable
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
-        player.App.Scenes.Builders.Add("InGame", () => new SceneObject("InGame"));
+        player.App.Scenes.SceneBuilders.Add("InGame", () => new SceneObject("InGame"));
 
         manager.ChangeState(GameState.InGame);
         Assert.Equal((GameState.Lobby, false), (manager.CurrentState, manager.IsSceneLoad));
@@ -48,7 +48,7 @@ public sealed class SceneControllerTests : IDisposable
     {
         GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
-        player.App.Scenes.Builders.Add("InGame", () =>
+        player.App.Scenes.SceneBuilders.Add("InGame", () =>
         {
             LoadingManager.Instance.AddLoadingBase(new EndlessLoading());
             var root = new SceneObject("InGame");
@@ -62,7 +62,7 @@ public sealed class SceneControllerTests : IDisposable
         player.App.Run(seconds: 2);
         Assert.NotNull(player.App.Scenes.Get<LoadingScreen>());
 
-        player.App.Scenes.Builders.Add(nextState.ToString(), () =>
+        player.App.Scenes.SceneBuilders.Add(nextState.ToString(), () =>
         {
             var root = new SceneObject("Instead");
             root.Attach(new TestPlayer.EmptyController());
@@ -86,7 +86,7 @@ public sealed class SceneControllerTests : IDisposable
         GameScenes.AddTo(player.App);
         player.Enter(before);
         ControllerManager.Instance.Transition = LoadingManager.Instance;
-        player.App.Scenes.Builders.Add("InGame", () =>
+        player.App.Scenes.SceneBuilders.Add("InGame", () =>
         {
             var root = new SceneObject("InGame");
             root.Attach(isBuilt ? new BrokenController() : throw new InvalidOperationException());
@@ -156,7 +156,7 @@ public sealed class SceneControllerTests : IDisposable
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
         var left = (TestPlayer.EmptyController)manager.Controller!;
-        player.App.Scenes.Builders.Add("InGame", static () =>
+        player.App.Scenes.SceneBuilders.Add("InGame", static () =>
         {
             var root = new SceneObject("InGame");
             root.Attach(new TestPlayer.EmptyController());
@@ -181,7 +181,7 @@ public sealed class SceneControllerTests : IDisposable
         var manager = ControllerManager.Instance;
         manager.Transition = LoadingManager.Instance;
         FadeStateRecorder? lobby = null;
-        player.App.Scenes.Builders.Add("Lobby", () =>
+        player.App.Scenes.SceneBuilders.Add("Lobby", () =>
         {
             var root = new SceneObject("Lobby");
             lobby = root.Attach(new FadeStateRecorder());

@@ -24,7 +24,7 @@ public sealed class SceneSingletonTests : IDisposable
     [Fact]
     public void CreatedInstance_SurvivesSceneChange()
     {
-        app.Scenes.Builders.Add("Next", () => new SceneObject("Next"));
+        app.Scenes.SceneBuilders.Add("Next", () => new SceneObject("Next"));
         var manager = Manager.Instance;
         app.Scenes.Load("Next");
         Assert.Same(manager, Manager.Instance);

@@ -42,7 +42,7 @@ static class HudFaultFinder
         foreach (var (name, place) in isChoosing ? BallPaths() : BallPaths().Concat(Batter()))
         {
             Widget? last = null;
-            var point = BattingView.ToScreen(place) * UIManager.Instance.Scale / ScreenSpace.WorldScale;
+            var point = BattingCamera.ToScreen(place) * UIManager.Instance.Scale / ScreenSpace.WorldScale;
             if (screen.GetCoverage(point, 0, IsInTheWay) > HidingOpacity)
                 yield return $"{ScreenText.GetPath(last!)} hides {name}";
 
@@ -59,7 +59,7 @@ static class HudFaultFinder
     static IEnumerable<(string Name, Vector3 Place)> BallPaths()
     {
         const int steps = 4;
-        var (zone, hand) = (StrikeZoneArea.Standard, Pitcher.Place + new Vector3(0, 1.5f, 0));
+        var (zone, hand) = (StrikeZoneArea.Standard, Pitcher.MoundPosition + new Vector3(0, 1.5f, 0));
         for (var x = -1; x <= 1; x++)
         {
             for (var y = -1; y <= 1; y++)

@@ -19,7 +19,8 @@ static class ObjectGraph
     public static IEnumerable<ObjectGraphReference> StaticEvents =>
         from assemblyType in new[]
         {
-            typeof(App), typeof(UIManager), typeof(Global), typeof(InGameManager), typeof(LobbyController), typeof(Wire),
+            typeof(App), typeof(UIManager), typeof(Global), typeof(InGameManager), typeof(LobbyController),
+            typeof(MessageSerializer),
         }
         from type in assemblyType.Assembly.GetTypes()
         where !type.ContainsGenericParameters && !type.Name.StartsWith('<')

@@ -13,13 +13,13 @@ sealed class RenderedScreen
     public RenderedScreen(App app)
     {
         Width = app.Screen.Width;
-        quads = ((HeadlessPlatform)app.Platform).Painter.Screens;
-        quads.Owners = owners;
+        quads = ((HeadlessPlatform)app.Platform).DrawList.Screens;
+        quads.DrawnWidgets = owners;
         app.Run(seconds: 1f / 60);
-        quads.Owners = null;
+        quads.DrawnWidgets = null;
         runOf = new int[quads.QuadCount];
-        for (var run = 0; run < quads.RunCount; run++)
-            runOf.AsSpan(quads.Runs[run].FirstQuad, quads.Runs[run].Count).Fill(run);
+        for (var run = 0; run < quads.DrawCallCount; run++)
+            runOf.AsSpan(quads.DrawCalls[run].FirstQuad, quads.DrawCalls[run].Count).Fill(run);
     }
 
     public float Width { get; }
@@ -44,7 +44,7 @@ sealed class RenderedScreen
     public Color ColorOf(int quad) => quads.Corners(quad)[0].Color;
 
     public bool IsCutOff(int quad, Vector2 point) =>
-        quads.Runs[runOf[quad]] is { IsClipped: true, Clip: var clip }
+        quads.DrawCalls[runOf[quad]] is { IsClipped: true, Clip: var clip }
         && (point.X < clip.X || point.X > clip.Z || point.Y < clip.Y || point.Y > clip.W);
 
     /// <summary>Returns how much of a point is hidden by later quads, from 0 to 1.</summary>
@@ -115,7 +115,7 @@ sealed class RenderedScreen
     /// <summary>Returns a quad's colour at a point, or null. Text and additive quads are ignored.</summary>
     Vector4? ColorAt(int quad, Vector2 point)
     {
-        ref readonly var run = ref quads.Runs[runOf[quad]];
+        ref readonly var run = ref quads.DrawCalls[runOf[quad]];
         if (run.Mode == QuadMode.Letter || run.IsAdditive || run.Picture is { IsTarget: true } || IsCutOff(quad, point))
             return null;
         var corners = quads.Corners(quad);

@@ -82,7 +82,7 @@ static class TextFaultFinder
     /// <summary>Returns the letters without their outlines, which are drawn first. Two-coloured letters have two quads.</summary>
     static Letter[] LettersOf(Label label, Range quads, RenderedScreen screen)
     {
-        var outlines = label.Style.Outline.A == 0 ? 0 : label.Style.Drop > 0 ? 2 : 1;
+        var outlines = label.Style.Outline.A == 0 ? 0 : label.Style.Shadow > 0 ? 2 : 1;
         var halves = label.Style.LowerColor is null ? 1 : 2;
         var count = (quads.End.Value - quads.Start.Value) / (outlines + halves) * halves;
         return

@@ -27,7 +27,7 @@ public sealed class CardCollectionTests
             var card = cards[random.Next(cards.Length)];
             LobbyCardInfoPopupUI.Open(card);
             player.Run(0.4f);
-            var details = UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen;
+            var details = UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard;
             player.Game.Click(isRaising ? details.BtnUpgrade : details.BtnUsing);
             player.Run(1);
             UIManager.Instance.ClearPopup();
@@ -52,7 +52,8 @@ public sealed class CardCollectionTests
             Assert.Equal(other.SkillCards, card.SkillCards);
         }
         var (own, fromServer) = (User.GetCurrentBatterCard()!.ToMatchBatter(),
-            BatterProfile.Of(Tables, player.PreviewResponse(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter));
+            MatchBatterFactory.Of(
+                Tables, player.PreviewResponse(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter));
         Assert.Equal((change, fromServer.Card, fromServer.Stats), (change, own.Card, own.Stats));
         Assert.Equal(
             fromServer.Passives.Select(static passive => passive.Skill), own.Passives.Select(static passive => passive.Skill));

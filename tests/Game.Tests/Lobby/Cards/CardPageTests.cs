@@ -27,7 +27,7 @@ public sealed class CardPageTests : IDisposable
         var (level, gold) = (card.Level, User.Gold);
 
         Open(card);
-        player.Game.Click(Details!.Chosen.BtnUpgrade);
+        player.Game.Click(Details!.SelectedCard.BtnUpgrade);
         player.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
         Assert.Equal((level + 1, true), (card.Level, User.Gold < gold));
         SkipUpgradeAnimation();
@@ -35,7 +35,7 @@ public sealed class CardPageTests : IDisposable
         if (!card.GetUsing(User.GetCurrentBatterCard()))
         {
             Open(card);
-            player.Game.Click(Details!.Chosen.BtnUsing);
+            player.Game.Click(Details!.SelectedCard.BtnUsing);
             player.Play(() => card.GetUsing(User.GetCurrentBatterCard()));
         }
         var places = card is UserSkillCard ? Page.EquippedCards.Skills : Page.EquippedCards.Gear;
@@ -106,14 +106,14 @@ public sealed class CardPageTests : IDisposable
         Enter();
         var skill = User.SkillCards.First(static card => !card.Lock);
         Open(skill);
-        player.Game.Click(Details!.Chosen.BtnUsing);
+        player.Game.Click(Details!.SelectedCard.BtnUsing);
         player.Play(() => skill.GetUsing(User.GetCurrentBatterCard()));
 
-        var other = (skill.SlotIndex + 1) % EquippedCardsUI.OpenSkills;
+        var other = (skill.SlotIndex + 1) % EquippedCardsUI.SkillSlotCount;
         var choice = UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!;
         choice.Setting(skill);
         player.Run(0.5f);
-        player.Game.Click(choice.Places[other].Button);
+        player.Game.Click(choice.Slots[other].Button);
         player.Play(() => choice.IsDestroyed);
         Assert.Equal(
             [(skill.SlotIndex, false), (other, true)],
@@ -153,7 +153,7 @@ public sealed class CardPageTests : IDisposable
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         var (level, gold) = (card.Level, User.Gold);
         Open(card);
-        player.Game.Click(Details!.Chosen.BtnUpgrade);
+        player.Game.Click(Details!.SelectedCard.BtnUpgrade);
         player.Play(() => User.Gold < gold, atMost: 60);
         Assert.Equal((level + 1, null), (User.FindCard(card.CardType, card.BasicId)!.Level, Details));
 
@@ -178,7 +178,7 @@ public sealed class CardPageTests : IDisposable
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         Open(card);
         player.Game.ReloadData();
-        player.Game.Click(Details!.Chosen.BtnUpgrade);
+        player.Game.Click(Details!.SelectedCard.BtnUpgrade);
         player.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
         player.Run(1);
         Assert.Equal(
@@ -257,9 +257,9 @@ public sealed class CardPageTests : IDisposable
             Assert.DoesNotContain(starters, static id => User.CheckNewItem(User.EquipmentCards.Find(id)!));
             foreach (var (tab, number) in Page.Contents.Zip(Page.BadgeLabels))
             {
-                var marks = tab.Owner.GetAllInChildren<UserCardItemUI>().Count(static item => item.Tile.New.IsActiveSelf)
+                var marks = tab.Owner.GetAllInChildren<UserCardItemUI>().Count(static item => item.Tile.NewMark.IsActiveSelf)
                     + tab.Owner.GetAllInChildren<UserBallItemUI>()
-                        .Count(static item => item.Owner.IsActiveSelf && item.Tile.New.IsActiveSelf);
+                        .Count(static item => item.Owner.IsActiveSelf && item.Tile.NewMark.IsActiveSelf);
                 var displayed = number.IsActiveInTree ? int.Parse(number.Text) : 0;
                 Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, displayed));
             }
@@ -273,10 +273,10 @@ public sealed class CardPageTests : IDisposable
         Enter();
         var balls = Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner;
         Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
-        Assert.Contains(balls.GetAllInChildren<UserBallItemUI>(), static ball => ball.Tile.New.IsActiveInTree);
+        Assert.Contains(balls.GetAllInChildren<UserBallItemUI>(), static ball => ball.Tile.NewMark.IsActiveInTree);
         Page.Tabs.Select((int)LobbyCardUI.Tab.Batter);
         Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);
-        Assert.DoesNotContain(balls.GetAllInChildren<UserBallItemUI>(), static ball => ball.Tile.New.IsActiveInTree);
+        Assert.DoesNotContain(balls.GetAllInChildren<UserBallItemUI>(), static ball => ball.Tile.NewMark.IsActiveInTree);
     }
 
     [Fact]

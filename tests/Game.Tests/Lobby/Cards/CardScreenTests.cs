@@ -14,7 +14,7 @@ public sealed class CardScreenTests
         user.InitUserCardData();
         user.CurrentBatterCardId = user.BatterCards[0].BasicId;
         var tile = game.Show<UserCardItemUI>(UserCardItemUI.Path);
-        var details = game.Show<LobbyCardInfoPopupUI>(LobbyCardInfoPopupUI.Path).Chosen;
+        var details = game.Show<LobbyCardInfoPopupUI>(LobbyCardInfoPopupUI.Path).SelectedCard;
         var popup = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
         var (large, row) = (popup.CardUI, popup.Abilities[0]);
         var faults = new List<string>();

@@ -170,9 +170,9 @@ public sealed class ChallengeFlowTests : IDisposable
     public void PausedComputer_DoesNotEndRun()
     {
         BeginRun();
-        player.Pace = new("standstill", static _ => 25);
+        player.FrameTiming = new("standstill", static _ => 25);
         player.Run(seconds: 25);
-        player.Pace = FrameTiming.All[0];
+        player.FrameTiming = FrameTiming.All[0];
         player.Run(seconds: 5);
         player.Sleep(TimeSpan.FromMinutes(3));
         player.Play(static () => Match.MyInfo.Score > 0, atMost: 40, new ScriptedBatter(Play!).Act);
@@ -186,7 +186,7 @@ public sealed class ChallengeFlowTests : IDisposable
     {
         var connection = MatchClients.Instance.ChallengeClient.Connection!;
         connection.Close();
-        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
+        Assert.True(SpinWait.SpinUntil(() => player.Servers.HasNoMessagesInTransit(connection), 60_000));
         player.Play(() => Box is not null);
     }
 

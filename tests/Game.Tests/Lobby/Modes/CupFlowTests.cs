@@ -18,7 +18,7 @@ public sealed class CupFlowTests : IDisposable
 
     public CupFlowTests()
     {
-        options = new() { Accounts = Path.Combine(folder, "accounts.db") };
+        options = new() { AccountsFile = Path.Combine(folder, "accounts.db") };
         player = new(options);
     }
 
@@ -293,7 +293,7 @@ public sealed class CupFlowTests : IDisposable
         }
         player.Dispose();
 
-        player = new(options with { Accounts = now ?? options.Accounts });
+        player = new(options with { AccountsFile = now ?? options.AccountsFile });
         player.OpenTitleScreen();
         player.Play(() => Get<DefaultPopupUI>() is not null && LobbyController.Current is not null, atMost: 30);
         var explanation = Get<DefaultPopupUI>()!.Explain.Text;
@@ -387,7 +387,7 @@ public sealed class CupFlowTests : IDisposable
             player.WinMastersFirstRound();
         player.Click(OpenMasters()[hasWonFirst ? 1 : 0].PlayBtn);
         player.Play(() => Bracket is not null);
-        var shown = Get<TournamentSelectUI>()!.Items[2].Window.Picture.Picture;
+        var shown = Get<TournamentSelectUI>()!.Items[2].ParkPicture.Picture.Picture;
         Assert.Same(player.App.Assets.FindPicture(Match.SelectBaseballStadium!.Picture), shown);
     }
 
@@ -414,11 +414,11 @@ public sealed class CupFlowTests : IDisposable
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.WinAceCups(gifts: 3);
         var gems = User.Jewel;
-        var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
+        var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Progress.Rewards;
         player.Click(gifts[1].RewardBtn);
-        player.Play(() => gifts[1].Taken.IsActiveSelf);
+        player.Play(() => gifts[1].CollectedMark.IsActiveSelf);
         Assert.Equal(gems + User.TournamentInfos[0].RewardCash1 + User.TournamentInfos[0].RewardCash2, User.Jewel);
-        Assert.True(gifts[0].Taken.IsActiveSelf && gifts[2].RewardBtn.IsActiveSelf);
+        Assert.True(gifts[0].CollectedMark.IsActiveSelf && gifts[2].RewardBtn.IsActiveSelf);
     }
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();

@@ -54,10 +54,10 @@ public sealed class DuelFlowTests : IDisposable
         Web.ReloadPlayerData(); // reloads the data after the fee was charged
         player.Play(() => User.Gold < gold);
         Click(Popup!.BtnBack);
-        player.Play(() => Popup is null && player.Servers.IsSettledWith(connection));
+        player.Play(() => Popup is null && player.Servers.HasNoMessagesInTransit(connection));
         player.Play(() => User.Gold == gold, atMost: 40);
         Click(Get<LobbyHomeUI>()!.Card.StartButton);
-        player.Play(() => Popup is { Pot.Owner.IsActiveSelf: true }, atMost: 20);
+        player.Play(() => Popup is { Prize.Owner.IsActiveSelf: true }, atMost: 20);
     }
 
     [Fact]
@@ -124,8 +124,8 @@ public sealed class DuelFlowTests : IDisposable
         {
             player.Play(() => Popup is { Result.BtnRematch.IsActiveSelf: true });
             Click(Popup!.Result.BtnRematch);
-            player.Play(() => Popup is { Pot.Owner.IsActiveSelf: true } or { Result.NextOpponentButton.IsActiveSelf: true });
-            if (Popup.Pot.Owner.IsActiveSelf)
+            player.Play(() => Popup is { Prize.Owner.IsActiveSelf: true } or { Result.NextOpponentButton.IsActiveSelf: true });
+            if (Popup.Prize.Owner.IsActiveSelf)
                 return change;
             Click(Popup.Result.NextOpponentButton);
             player.Play(() => Popup is { BtnBack.IsActiveInTree: true } && IsLit, atMost: 30);

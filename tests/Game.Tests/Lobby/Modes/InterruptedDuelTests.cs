@@ -245,7 +245,7 @@ public sealed class InterruptedDuelTests : IDisposable
         {
             var rival = WaitForOpponent(friend);
             Click(Lobby!.Card.StartButton);
-            player.Play(() => rival.Moment == MatchPhase.Starting, atMost: 60);
+            player.Play(() => rival.Phase == MatchPhase.Starting, atMost: 60);
         }
         player.Run(seconds: 1);
         player.Play(() => Match is { Playing: true }, atMost: 60);
@@ -280,7 +280,7 @@ public sealed class InterruptedDuelTests : IDisposable
         PlaySomeBalls(out _);
         var number = User.Suid;
         player.Dispose();
-        player = new(new() { Preferences = preferences, Files = files });
+        player = new(new() { Preferences = preferences, FilesFolder = files });
         player.OpenTitleScreen();
         player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
         player.Run(seconds: 0.3f);
@@ -338,7 +338,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     OnlinePlayer StartGame(string? accounts = null) =>
-        new(new() { Preferences = preferences, Accounts = accounts ?? this.accounts, Files = files });
+        new(new() { Preferences = preferences, AccountsFile = accounts ?? this.accounts, FilesFolder = files });
 
     OnlinePlayer NewFriend() => new(new() { Group = player.Group, Seed = 2 });
 
@@ -347,7 +347,7 @@ public sealed class InterruptedDuelTests : IDisposable
     {
         friend.App.Scenes.Load("Title");
         var rival = new MatchPlayerScript(friend, "Friend", GameMode.PVP) { Park = MatchStarter.ParksOf(GameMode.PVP)[0] };
-        player.Play(() => rival.Moment == MatchPhase.Matchmaking, atMost: 120);
+        player.Play(() => rival.Phase == MatchPhase.Matchmaking, atMost: 120);
         return rival;
     }
 
@@ -387,7 +387,7 @@ public sealed class InterruptedDuelTests : IDisposable
     {
         var connection = MatchClients.Instance.BattleClient.Connection!;
         connection.Close();
-        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
+        Assert.True(SpinWait.SpinUntil(() => player.Servers.HasNoMessagesInTransit(connection), 60_000));
     }
 
     /// <summary>Advances the servers' clock in small steps, because a large one would count as sleep.</summary>

@@ -11,6 +11,6 @@ public sealed class RandomMatchTests
     {
         using var trial = new RandomMatchTest(seed);
         trial.PlayMatch(mode);
-        Assert.Empty(trial.Tally.Faults);
+        Assert.Empty(trial.Statistics.Faults);
     }
 }

@@ -37,7 +37,7 @@ public sealed class RoyaleFlowTests : IDisposable
         Assert.Equal(4, scorers.Count);
         Assert.True(batter.Swings > 3, $"The match stopped after {batter.Swings} balls.");
         var place = 1 + Scores.Count(user => user.Score > Match.MyInfo.Score);
-        Assert.Equal(Match.MyInfo.NickName, Result!.Places[place - 1].NameLabel.Text);
+        Assert.Equal(Match.MyInfo.NickName, Result!.PlayersByRank[place - 1].NameLabel.Text);
 
         player.Click(Result.BtnExit);
         player.Play(() => Get<LobbyController>() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
@@ -124,7 +124,7 @@ public sealed class RoyaleFlowTests : IDisposable
         player.Equip(GradeType.Legend);
         EnterRoom();
         const float iconWidth = 49; // width of the icon to the left of a value
-        var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.ReductionLabels[1], Room.Strength.Values[2]);
+        var (value, minus, next) = (Room!.OwnStats.Values[1], Room.OwnStats.ReductionLabels[1], Room.OwnStats.Values[2]);
         Assert.True(value.Text.Length > 3 && minus.IsActiveSelf);
         Assert.True(value.LocalPosition.X + value.PrintedSize.X < minus.LocalPosition.X);
         Assert.True(minus.LocalPosition.X + minus.PrintedSize.X < next.LocalPosition.X - iconWidth);

@@ -8,7 +8,7 @@ public sealed class TutorialTests : IDisposable
 {
     const float Patience = 3;
 
-    static readonly SimulatedBattingSkill steady = new(0.005f, 0.01f);
+    static readonly BattingAccuracy steady = new(0.005f, 0.01f);
 
     readonly OnlinePlayer player = new(new() { HasTutorial = true });
     readonly List<SysMessageType> messages = [];
@@ -36,13 +36,13 @@ public sealed class TutorialTests : IDisposable
         PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
         {
             if (Screen is not { IsReady: true, Instruction: { } lesson } || ReferenceEquals(lesson, last) || learner.IsHolding
-                || TutorialPlayer.IsOfComingBall(lesson.Words))
+                || TutorialPlayer.IsOfComingBall(lesson.Text))
             {
                 return;
             }
             last = lesson;
             AssertNothingIsCovered();
-            if (lesson.Words == SysMessageType.Tutorial00_Fields)
+            if (lesson.Text == SysMessageType.Tutorial00_Fields)
             {
                 clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { IsActiveInTree: true } now
                     ? now.Text : null;
@@ -51,7 +51,7 @@ public sealed class TutorialTests : IDisposable
             if (lesson.IsTimed)
                 return;
             player.Run(Patience);
-            var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
+            var isBatted = player.App.Scenes.Get<InGameController>() is { BattedBall: not null };
             Assert.Same(lesson, Screen?.Instruction ?? (isBatted ? lesson : null)); // the coach is silent while a ball is flying
             var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The opponent has left during the lesson.");
@@ -140,12 +140,12 @@ public sealed class TutorialTests : IDisposable
     {
         EnterLobby();
         learner.Mouse = steady;
-        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_13 });
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Text: SysMessageType.Tutorial00_13 });
         PressSpace();
         var play = player.App.Scenes.Get<InGameController>()!;
         player.Play(() => play.Mine.Pitcher.IsPitchComing, atMost: 5);
         PressSpace();
-        player.Play(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_Early, atMost: 20);
+        player.Play(() => Screen?.Instruction?.Text == SysMessageType.Tutorial00_Early, atMost: 20);
         PressSpace();
         player.Play(() => play.Mine.PitchingBall is { IsFlying: true } ball && ball.Owner.Position.Z < 2, atMost: 20);
         PressSpace();
@@ -179,14 +179,14 @@ public sealed class TutorialTests : IDisposable
     {
         EnterLobby();
         learner.Mouse = steady;
-        PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OutAgain);
+        PlayTutorial(() => Screen?.Instruction?.Text == SysMessageType.Tutorial00_OutAgain);
         var park = player.App.Scenes.Get<InGameController>()!.ZoneMgr;
         SkillObject[] skillObjects = [park.SkillObjectFix!, park.SkillObjectRandom!];
         Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
 
         Array.ForEach(skillObjects, static skillObject => skillObject.Scuffle());
         learner.Mouse = steady with { Delay = 0.25f };
-        PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
+        PlayTutorial(() => Screen?.Instruction?.Text == SysMessageType.Tutorial00_OneMore);
         Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
         var away = Screen!.Instruction!.Highlighted!.Position - UIManager.WorldToUIPos(skillObjects[0].Owner.Position);
         Assert.InRange(away.Length(), 0, 0.01f); // the highlight surrounds the object
@@ -198,9 +198,9 @@ public sealed class TutorialTests : IDisposable
     {
         learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Foul;
         EnterLobby();
-        PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
+        PlayTutorial(() => Screen?.Instruction?.Text == SysMessageType.Tutorial00_OneMore);
         var play = player.App.Scenes.Get<InGameController>()!;
-        Assert.True(play.Batted is { IsFoul: true });
+        Assert.True(play.BattedBall is { IsFoul: true });
         player.Run(seconds: 1);
         var away = Screen!.Instruction!.Highlighted!.Position
             - UIManager.WorldToUIPos(play.ZoneMgr.SkillObjectFix!.Owner.Position);
@@ -213,7 +213,7 @@ public sealed class TutorialTests : IDisposable
     {
         EnterLobby();
         learner.Mouse = steady;
-        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: var text }
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Text: var text }
             && text is SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain);
         var button = Screen!.Bubble.Next.ScreenPosition;
         player.App.Input.ReportPointer(button);
@@ -245,7 +245,7 @@ public sealed class TutorialTests : IDisposable
         player.App.Input.ReportPointer(default);
         player.Play(() => Screen is { IsReady: true, Instruction.Next: null }, atMost: 60, () =>
             player.App.Input.Report(InputState.Mouse, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
-        Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Instruction!.Words);
+        Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Instruction!.Text);
     }
 
     [Fact]
@@ -340,7 +340,7 @@ public sealed class TutorialTests : IDisposable
     public void ClickOnWindow_DoesNotContinueTutorial(bool closesAll)
     {
         EnterLobby();
-        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_01 });
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Text: SysMessageType.Tutorial00_01 });
         UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_Reconnecting), DefaultPopupUI.ButtonType.OK,
             closesAll ? UIManager.Instance.ClearPopup : null);
@@ -348,21 +348,21 @@ public sealed class TutorialTests : IDisposable
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         player.Run(seconds: 1);
         Assert.Equal(0, UIManager.Instance.GetPopupCount());
-        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Instruction?.Words);
+        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Instruction?.Text);
     }
 
     [Fact]
     public void ClosingNotice_DoesNotContinueTutorial()
     {
         EnterLobby();
-        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_01 });
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Text: SysMessageType.Tutorial00_01 });
         var notice = player.App.Scenes.GetTemplate(UINotice.Path).Create<UINotice>(UIManager.Instance.EffectTopPanel);
         notice.SetNotice(new() { Seq = 1, Type = BannerType.Normal, Title = "Sunday", Message = "There is a fair." });
         player.Play(() => notice.OffBtn.IsActiveInTree);
         player.Click(notice.OffBtn);
         player.Run(seconds: 1);
         Assert.Equal(UINotice.NoticeState.Hide, notice.State);
-        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Instruction?.Words);
+        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Instruction?.Text);
     }
 
     /// <summary>Checks that the speech bubble covers neither the explained widget nor the hand or the pitch's name.</summary>
@@ -379,7 +379,7 @@ public sealed class TutorialTests : IDisposable
             var (low, high) = AreaOf(widget);
             Assert.False(
                 low.X < bubble.High.X && high.X > bubble.Low.X && low.Y < bubble.High.Y && high.Y > bubble.Low.Y,
-                $"The words of {Screen.Instruction.Words} cover {widget.Name}.");
+                $"The words of {Screen.Instruction.Text} cover {widget.Name}.");
         }
     }
 
@@ -394,7 +394,7 @@ public sealed class TutorialTests : IDisposable
     {
         if (lesson.Heading != SysMessageType.None)
             messages.Add(lesson.Heading);
-        messages.Add(lesson.Words);
+        messages.Add(lesson.Text);
     }
 
     /// <summary>Maps the texts for touch input and for players with an early home run to the usual texts.</summary>

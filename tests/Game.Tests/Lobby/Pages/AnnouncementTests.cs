@@ -14,7 +14,7 @@ public sealed class AnnouncementTests : IDisposable
 
     static string State => $"{Notice?.State}";
 
-    static bool IsInSight => Notice!.Band.Owner.Position.Y < WindowEdge;
+    static bool IsInSight => Notice!.Banner.Owner.Position.Y < WindowEdge;
 
     public void Dispose() => player.Dispose();
 
@@ -22,10 +22,10 @@ public sealed class AnnouncementTests : IDisposable
     public void ClosedAnnouncement_StaysClosedUntilNextOne()
     {
         Announce(5, "Mowing");
-        Assert.Equal(("Show", "Mowing"), (State, Notice!.Band.Title.Text));
+        Assert.Equal(("Show", "Mowing"), (State, Notice!.Banner.Title.Text));
         Assert.StartsWith("Noon\n1:", Notice.TimeLabel.Text);
         Announce(5, "Siega"); // the player has changed the language
-        Assert.Equal("Siega", Notice.Band.Title.Text);
+        Assert.Equal("Siega", Notice.Banner.Title.Text);
         player.Game.Click(Notice.OffBtn);
         player.Run(1);
         Assert.Equal("Hide", State);
@@ -33,7 +33,7 @@ public sealed class AnnouncementTests : IDisposable
         player.Run(KeepAliveInterval);
         Assert.Equal("Hide", State);
         Announce(6, "Watering");
-        Assert.Equal(("Show", "Watering"), (State, Notice.Band.Title.Text));
+        Assert.Equal(("Show", "Watering"), (State, Notice.Banner.Title.Text));
 
         player.Game.Servers.Announcement = null;
         player.Run(KeepAliveInterval);
@@ -44,12 +44,12 @@ public sealed class AnnouncementTests : IDisposable
     public void Announcement_FollowsLanguageChange()
     {
         Announce(1, new(new Dictionary<string, string> { ["English"] = "Mowing", ["Spanish"] = "Siega" }));
-        Assert.Equal("Mowing", Notice!.Band.Title.Text);
+        Assert.Equal("Mowing", Notice!.Banner.Title.Text);
         var window = UIManager.Instance.Create<LanguagePopupUI>(UIPanelName.Popup, LanguagePopupUI.Path)!;
         window.LanguageToggle[1].Clicked!();
         window.BtnOK.Clicked!();
         player.Run(1);
-        Assert.Equal("Siega", Notice.Band.Title.Text);
+        Assert.Equal("Siega", Notice.Banner.Title.Text);
     }
 
     [Fact]
@@ -67,15 +67,15 @@ public sealed class AnnouncementTests : IDisposable
     public void Announcement_MovesAsideInMatch()
     {
         Announce(1, "Now");
-        var atHome = Notice!.Band.Owner.Position;
+        var atHome = Notice!.Banner.Owner.Position;
         player.Game.Click(LobbyTestPlayer.Lobby.Home!.Card.StartButton);
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, atMost: 60);
         player.Run(2);
         Assert.Equal(("Show", false), (State, IsInSight));
 
         SetAnnouncement(2, "Later");
-        player.Play(static () => Notice!.Band.Title.Text == "Later" && State == "Show", atMost: KeepAliveInterval + 2);
-        Assert.True(Notice!.Band.Owner.Position.X > atHome.X && Notice.Band.Owner.Position.Y > atHome.Y);
+        player.Play(static () => Notice!.Banner.Title.Text == "Later" && State == "Show", atMost: KeepAliveInterval + 2);
+        Assert.True(Notice!.Banner.Owner.Position.X > atHome.X && Notice.Banner.Owner.Position.Y > atHome.Y);
         player.Run(ReadTime);
         Assert.Equal(("Show", false), (State, IsInSight));
     }

@@ -8,7 +8,7 @@ public sealed class LobbyMemoryTests
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
-        player.Game.Pace = FrameTiming.Steady(20);
+        player.Game.FrameTiming = FrameTiming.Steady(20);
         player.Run(30);
         player.Events.Clear();
         var before = GC.GetTotalMemory(forceFullCollection: true);

@@ -57,7 +57,7 @@ public sealed class LobbyPagesTests : IDisposable
 
         player.GoTo(LobbyPage.GameModeSelect);
         var duel = LobbyTestPlayer.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Mode_Duel);
-        Assert.Contains(duel.Window.Owner.GetAllInChildren<Image>(), image => image.Picture?.Name.Contains("Tobi") == true);
+        Assert.Contains(duel.ParkPicture.Owner.GetAllInChildren<Image>(), image => image.Picture?.Name.Contains("Tobi") == true);
 
         GoToFriends();
         Assert.DoesNotContain("Tobi", LobbyTestPlayer.Get<LobbyFriendRankUI>().Companions.Select(static friend => friend.Style));
@@ -161,7 +161,7 @@ public sealed class LobbyPagesTests : IDisposable
             player.Game.SetMaxTrophies(park);
         player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(1, Row.Current);
-        var place = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetInChildren<StadiumRewardUI>()!.Gift.ScreenPosition;
+        var place = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetInChildren<StadiumRewardUI>()!.CornerButton.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
         player.Play(() => player.Events.Contains("StadiumMaxTrophyRewardGet"));
@@ -250,7 +250,7 @@ public sealed class LobbyPagesTests : IDisposable
         player.Play(static () => News is null);
         player.Play(static () => News is not null, atMost: 60);
         player.Run(1);
-        player.Game.App.Input.ReportPointer(News.Band.Back.ScreenPosition); // the cursor is on the button
+        player.Game.App.Input.ReportPointer(News.Banner.Back.ScreenPosition); // the cursor is on the button
         player.Run(10);
         Assert.NotNull(News);
         player.Game.App.Input.ReportPointer(default);
@@ -290,7 +290,7 @@ public sealed class LobbyPagesTests : IDisposable
             eachFrame: () => Assert.True(News is null || News == followed, "The next news appeared too early to be read."));
         Assert.Equal(LobbyModeSelectUI.Challenge, LobbyTestPlayer.Get<LobbyModeSelectUI>().Carousel.Current);
         player.GoTo(LobbyPage.Home);
-        Assert.Contains(TextOf(next.StadiumNameId), News!.Band.Title.Text);
+        Assert.Contains(TextOf(next.StadiumNameId), News!.Banner.Title.Text);
     }
 
     /// <summary>If the amount stayed visible, it would cover the player's balance and its button.</summary>

@@ -25,7 +25,7 @@ public sealed class PopupTests : IDisposable
         var third = Screens.Create(UIPanelName.Popup, Message)!;
         Assert.Equal((2010, 2110, 2), (DepthOf(second), DepthOf(third), Screens.GetPopupCount()));
 
-        static int DepthOf(SceneObject popup) => ((Panel)popup).Raised + ((Panel)popup).Depth;
+        static int DepthOf(SceneObject popup) => ((Panel)popup).DepthOffset + ((Panel)popup).Depth;
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class PopupTests : IDisposable
         (bool Picture, bool Touch) See()
         {
             game.App.Run(seconds: 0.1f);
-            var picture = ((HeadlessPlatform)game.App.Platform).Painter.Screens;
+            var picture = ((HeadlessPlatform)game.App.Platform).DrawList.Screens;
             return (picture.QuadCount > 0, game.App.PointerEvents.FindUnder(default) is not null);
         }
     }

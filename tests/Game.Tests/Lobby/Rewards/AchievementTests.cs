@@ -28,7 +28,7 @@ public sealed class AchievementTests : IDisposable
         player.Run(seconds: 1);
         Assert.Equal(1, UIManager.Instance.GetPopupCount());
         var message = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
-        var shown = message.Owner.GetInChildren<ItemShelf>()!.Places.Where(static item => item.Owner.IsActiveSelf);
+        var shown = message.Owner.GetInChildren<ItemGrid>()!.Cells.Where(static item => item.Owner.IsActiveSelf);
         Assert.Equal(
             new[] { expected.Gold, expected.Gems }.Where(static sum => sum > 0).Select(static sum => $"+{sum:n0}"),
             shown.Select(static item => item.Amount.Text));
@@ -42,7 +42,7 @@ public sealed class AchievementTests : IDisposable
     [InlineData(nameof(InjectedFault.ResponseLost), MaxAttempts)]
     public void CollectAll_PaysOnceDespiteErrors(string fault, int times)
     {
-        var before = player.Balances();
+        var before = player.LoadPlayerInfo();
         var expected = CompleteTwoLevelsEach();
         player.Open<LobbyAchievementUI>(LobbyPage.Achievement);
         var requestCount = 0;
@@ -56,11 +56,25 @@ public sealed class AchievementTests : IDisposable
                 UIManager.Instance.ClearPopup();
             player.WaitUntilIdle();
         }
-        var after = player.Balances();
+        var after = player.LoadPlayerInfo();
         Assert.Equal(
             (expected.Gold, expected.Gems),
             (after.TotalFreeGold - before.TotalFreeGold, after.TotalFreeCash - before.TotalFreeCash));
         Assert.Equal((after.TotalFreeGold, after.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+    }
+
+    [Fact]
+    public void CollectAll_LoadsProgressAfterFailedUpdate()
+    {
+        CompleteTwoLevelsEach();
+        var completed = User.Achievements.Count(static goal => goal.IsClaimable);
+        player.Open<LobbyAchievementUI>(LobbyPage.Achievement);
+        var requestCount = 0;
+        player.Servers.FaultToInject = request =>
+            request is AchievementsGetReq && ++requestCount <= MaxAttempts ? new InjectedFault.RequestLost() : null;
+        player.Click(Page.BtnAll);
+        player.Play(() => requestCount >= MaxAttempts, atMost: 60);
+        player.Play(() => User.Achievements.Count(static goal => goal.IsClaimable) == completed, atMost: 90);
     }
 
     /// <summary>Completes the first two levels of some achievements, and returns their rewards.</summary>

@@ -164,14 +164,14 @@ public sealed class BoxOpeningTests : IDisposable
             Assert.True(price is PriceType.Cash or PriceType.AD || Currency.Of(price) is not null, $"{price} isn't supported."));
         player.GoToLobby();
         var kinds = Currency.All.Select(static money => money.Kind).ToList();
-        Assert.Equal(kinds, LobbyController.Current!.TopUI.Gains.Balances.Select(static each => each.Money.Kind));
+        Assert.Equal(kinds, LobbyController.Current!.TopUI.BalanceAnimator.Balances.Select(static each => each.Money.Kind));
         RewardRevealScreen.Open(
             kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
-        var plates = new HashSet<CurrencyDetailsPanel>();
+        var plates = new HashSet<RevealedCurrencyPanel>();
         foreach (var kind in kinds)
         {
             PressBackAndWait();
-            var plate = Screen!.Owner.GetAllInChildren<CurrencyDetailsPanel>()
+            var plate = Screen!.Owner.GetAllInChildren<RevealedCurrencyPanel>()
                 .SingleOrDefault(static plate => plate.Owner.IsActiveInTree);
             Assert.True(plate is not null && plates.Add(plate), $"{kind} has no separate display.");
         }

@@ -44,7 +44,7 @@ public sealed class BoxTests : IDisposable
         player.Click(Popup!.BtnOpenCash);
         SeeItAll();
         Assert.Null(Place(1).Data);
-        Assert.Equal(gems - price, player.Balances().TotalFreeCash);
+        Assert.Equal(gems - price, player.LoadPlayerInfo().TotalFreeCash);
 
         // The first countdown continues in the background.
         ClickPlace(0);
@@ -53,7 +53,7 @@ public sealed class BoxTests : IDisposable
         player.Click(Popup!.MainButton);
         SeeItAll();
         Assert.Empty(User.RewardBoxes);
-        Assert.Equal(User.Gold, player.Balances().TotalFreeGold);
+        Assert.Equal(User.Gold, player.LoadPlayerInfo().TotalFreeGold);
     }
 
     /// <summary>An error can close the window before the response arrives.</summary>

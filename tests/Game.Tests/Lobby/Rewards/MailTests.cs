@@ -34,7 +34,7 @@ public sealed class MailTests : IDisposable
         player.Play(() => Box is { NoItemLabel.IsActiveInTree: true, AcceptAllButton.IsActiveInTree: false });
         Assert.Equal(3, requests.Count); // including the welcome mail
         Assert.Equal(requests.Distinct(), requests);
-        var balances = player.Balances();
+        var balances = player.LoadPlayerInfo();
         Assert.Equal((balances.TotalFreeGold, balances.TotalFreeCash), (User.FreeGold, User.FreeJewel));
     }
 

@@ -26,7 +26,7 @@ public sealed class QuestTests : IDisposable
         player.Click(item.RewardBtn);
         player.SkipRewardAnimations(static () => Popup?.QuestItems.Exists(static place => place.Data is { QuestId: 0 }) == true);
         Assert.True(User.QuestBoxPoint > points);
-        Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
+        Assert.Equal(player.LoadPlayerInfo().TotalFreeGold, User.Gold);
         Assert.True(User.Gold >= gold);
 
         // A few hours later, the next quest appears and is marked as new.
@@ -74,7 +74,7 @@ public sealed class QuestTests : IDisposable
 
         player.AdvanceTime(TimeSpan.FromDays(1));
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.IsActiveInTree);
-        Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
+        Assert.Equal(player.LoadPlayerInfo().TotalFreeGold, User.Gold);
     }
 
     /// <summary>The quest window stays open behind the box, so it has to update its counts.</summary>

@@ -63,13 +63,13 @@ public sealed class RewardFailureTests : IDisposable
     [MemberData(nameof(Faults))]
     public void MailQuestsAndGoals_ArePaidOnceDespiteErrors(string fault, int times)
     {
-        var gems = player.Balances().TotalFreeCash + User.Mails.Single().ItemCount;
+        var gems = player.LoadPlayerInfo().TotalFreeCash + User.Mails.Single().ItemCount;
         TakeReward<MailBoxRewardAcceptReq>(
             fault, times,
             OpenMail,
             () => User.Mails.Count == 0,
             () => Get<MailboxPopupUI>() is null or { NoItemLabel.IsActiveInTree: true });
-        Assert.Equal(gems, player.Balances().TotalFreeCash);
+        Assert.Equal(gems, player.LoadPlayerInfo().TotalFreeCash);
 
         player.AllowNextAttendanceGift();
         TakeReward<AttendanceRewardGetReq>(
@@ -93,7 +93,7 @@ public sealed class RewardFailureTests : IDisposable
 
         player.ReachGoal();
         var goal = User.Achievements.Single(goal => goal.IsClaimable);
-        gems = player.Balances().TotalFreeCash + Tables.AchievementTable.Get(goal.Id, goal.Level)!.RewardValue;
+        gems = player.LoadPlayerInfo().TotalFreeCash + Tables.AchievementTable.Get(goal.Id, goal.Level)!.RewardValue;
         TakeReward<AchievementRewardReq>(
             fault, times,
             () =>
@@ -104,7 +104,7 @@ public sealed class RewardFailureTests : IDisposable
             },
             () => !User.Achievements.Exists(goal => goal.IsClaimable),
             () => !FirstGoal().BtnReward.IsActiveInTree);
-        Assert.Equal(gems, player.Balances().TotalFreeCash);
+        Assert.Equal(gems, player.LoadPlayerInfo().TotalFreeCash);
     }
 
     [Theory]
@@ -116,7 +116,7 @@ public sealed class RewardFailureTests : IDisposable
             fault, times,
             () => Gift().RewardBtn,
             () => User.TournamentInfos is [{ RewardStep: 1 }, ..],
-            () => Gift().Taken.IsActiveSelf);
+            () => Gift().CollectedMark.IsActiveSelf);
 
         player.WinMission(1);
         TakeReward<OpeningMissionRewardReq>(
@@ -133,7 +133,7 @@ public sealed class RewardFailureTests : IDisposable
             () => Trophies().RewardComplete.IsActiveSelf);
         Assert.Equal(2, User.Mails.Count(static mail => mail.MailTitle == MailTitle.MaxTrophyReward));
 
-        CupWinReward Gift() => player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts[0];
+        CupWinReward Gift() => player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Progress.Rewards[0];
         LobbyOpeningMissionItemUI Mission() => player.Open<LobbyOpeningMissionUI>(LobbyPage.OpeningMission).MissionUI[0];
         StadiumRewardUI Trophies() =>
             player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect).Owner.GetInChildren<StadiumItemUI>()!.RewardUI;
@@ -343,7 +343,7 @@ public sealed class RewardFailureTests : IDisposable
         player.SkipRewardAnimations(() => Get<BoxOpenEffectUI>() is null && isShown());
         UIManager.Instance.ClearPopup();
         player.WaitUntilIdle();
-        var balances = player.Balances();
+        var balances = player.LoadPlayerInfo();
         Assert.Equal((balances.TotalFreeGold, balances.TotalFreeCash), (User.FreeGold, User.FreeJewel));
     }
 

@@ -43,7 +43,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => User.Gold > gold);
         Assert.Null(Question);
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
-        Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
+        Assert.Equal(player.LoadPlayerInfo().TotalFreeGold, User.Gold);
         Assert.False(Global.Instance.AdShowing);
     }
 
@@ -73,7 +73,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => User.Gold > gold, atMost: 400, () => Question?.Owner.Destroy());
         Assert.True(requests > 24);
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
-        Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
+        Assert.Equal(player.LoadPlayerInfo().TotalFreeGold, User.Gold);
     }
 
     [Fact]

@@ -146,7 +146,7 @@ public sealed class BillingTests : IDisposable
     OnlinePlayer Start()
     {
         var started = new OnlinePlayer(
-            new() { Preferences = preferences, Accounts = Path.Combine(files, "accounts.db"), Files = files });
+            new() { Preferences = preferences, AccountsFile = Path.Combine(files, "accounts.db"), FilesFolder = files });
         started.LogIn();
         User.SetUserData(started.Ask(new UserDataLoadReq()));
         Global.Instance.ShopData = new(started.Ask(new ShopProductListGetReq()));

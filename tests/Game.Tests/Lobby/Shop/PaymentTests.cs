@@ -29,7 +29,7 @@ public sealed class PaymentTests : ShopTestBase
         var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
         PackagePurchasePopupUI.Open(package);
         AdvanceTime();
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
+        player.Click(Popup<PackagePurchasePopupUI>().View.Price.BuyButton);
         player.Play(() => Find<PaymentPopupUI>() is not null, LongWait);
         player.Clock.Advance(package.RemainTime.Time);
         CloseMessage(SysMessageType.Shop_OfferOver);
@@ -126,7 +126,7 @@ public sealed class PaymentTests : ShopTestBase
             request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.ResponseLost() : null;
         PackagePurchasePopupUI.Open(Named(id)!);
         AdvanceTime(1);
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
+        player.Click(Popup<PackagePurchasePopupUI>().View.Price.BuyButton);
         Pay();
         player.Play(() => requestCount > 4 && !Global.Instance.IsPurchase, atMost: 90);
         CloseMessage(SysMessageType.Shop_ConfirmPurchase);

@@ -67,7 +67,7 @@ public abstract class ShopTestBase : IDisposable
     {
         AdvanceTime();
         var row = Page.Owner.GetAllInChildren<ShopItemView>().First(row => row.ItemName.Text == name && !row.Owner.IsDestroyed);
-        var strip = Page.Strips[Page.Tabs.Selected];
+        var strip = Page.OfferLists[Page.Tabs.Selected];
         strip.List.Offset = Math.Clamp(row.Owner.Parent!.LocalPosition.X - 400, 0, strip.List.MaxOffset);
         AdvanceTime();
         player.Click(row.Button);

@@ -27,7 +27,7 @@ public sealed class ShopTests : ShopTestBase
         player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + HandfulOfGold:n0}");
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
-        var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetInChildren<CurrencyUI>()!;
+        var price = Page.OfferLists[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetInChildren<CurrencyUI>()!;
         Assert.Equal(price.Style, price.PurchaseValue.Style); // no longer marked as too expensive
         ClickOffer("Silver box");
         player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.BuyButton);
@@ -93,7 +93,7 @@ public sealed class ShopTests : ShopTestBase
         AdvanceTime(2);
         Assert.Equal(gems, User.Jewel);
         Assert.Equal(0, UIManager.Instance.GetPopupCount());
-        Assert.Equal(0, Page.Strips[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
+        Assert.Equal(0, Page.OfferLists[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
     }
 
     /// <summary>A friend's servers may be newer than the game.</summary>
@@ -143,7 +143,7 @@ public sealed class ShopTests : ShopTestBase
         Shop.Cards.Clear();
         Page.CardSetting();
         AdvanceTime();
-        player.Click(Page.Strips[Page.Tabs.Selected].Keeper!.MoreButton);
+        player.Click(Page.OfferLists[Page.Tabs.Selected].Keeper!.MoreButton);
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
     }
 
@@ -153,7 +153,7 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Daily);
         Shop.Cards.Clear();
         Page.CardSetting();
-        var keeper = Page.Strips[Page.Tabs.Selected].Keeper!.Owner;
+        var keeper = Page.OfferLists[Page.Tabs.Selected].Keeper!.Owner;
         Assert.True(keeper.IsActiveSelf);
         Page.ResetShop();
         Assert.False(keeper.IsActiveSelf);
@@ -208,7 +208,7 @@ public sealed class ShopTests : ShopTestBase
         player.Click(window.Price.BuyButton);
         player.Play(() => offer.Card!.Count > 0);
         AdvanceTime();
-        Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.Left.Text);
+        Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.RemainingPurchasesLabel.Text);
     }
 
     /// <summary>The card has enough copies for all levels but is still at level 1.</summary>
@@ -218,8 +218,8 @@ public sealed class ShopTests : ShopTestBase
         var card = OpenNewCard().Card!;
         card.Count = card.GetMaxLevelNeedCard() - 1;
         player.Click(Popup<CardPurchasePopupUI>().Price.BuyButton);
-        player.Play(() => Popup<CardPurchasePopupUI>().Complete.IsActiveSelf);
-        Assert.Equal(TextOf(SysMessageType.CardManage_EnoughCards), Popup<CardPurchasePopupUI>().Complete.Text);
+        player.Play(() => Popup<CardPurchasePopupUI>().SoldOutLabel.IsActiveSelf);
+        Assert.Equal(TextOf(SysMessageType.CardManage_EnoughCards), Popup<CardPurchasePopupUI>().SoldOutLabel.Text);
     }
 
     [Fact]
@@ -247,7 +247,7 @@ public sealed class ShopTests : ShopTestBase
         AdvanceTime();
         player.Servers.FaultToInject = static request =>
             request is ShopProductBuyReq ? new InjectedFault.Refused(Result.PackageNotSalesTerm) : null;
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
+        player.Click(Popup<PackagePurchasePopupUI>().View.Price.BuyButton);
         CloseMessage(SysMessageType.Shop_OfferOver);
         player.Play(() => Find<PackagePurchasePopupUI>() is null);
     }
@@ -287,7 +287,7 @@ public sealed class ShopTests : ShopTestBase
         {
             PackagePurchasePopupUI.Open(package);
             AdvanceTime();
-            player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
+            player.Click(Popup<PackagePurchasePopupUI>().View.Price.BuyButton);
             player.Play(() => Find<DefaultPopupUI>() is not null, LongWait);
             Assert.False(IsParcelFlying());
             CloseMessage(SysMessageType.Shop_ConfirmPurchase);
@@ -322,7 +322,7 @@ public sealed class ShopTests : ShopTestBase
     public void PackageItems_KeepSizeWhenShownAgain()
     {
         Enter(ShopItemType.Package);
-        var row = Page.Strips[Page.Tabs.Selected].Rows<ShopPackageItemUI>().First();
+        var row = Page.OfferLists[Page.Tabs.Selected].GetItems<ShopPackageItemUI>().First();
         var package = Shop.Packages.Find(static package => !package.Info.IsMonthly)!;
         package.Info.ProductInfo = "For new players";
         Assert.Equal(Show(), Show());
@@ -330,7 +330,7 @@ public sealed class ShopTests : ShopTestBase
         (float Height, Vector3 Place) Show()
         {
             row.Setting(package);
-            var goods = (Widget)row.Face.Contents.Owner;
+            var goods = (Widget)row.View.Contents.Owner;
             return (goods.Height, goods.LocalPosition);
         }
     }
@@ -342,7 +342,7 @@ public sealed class ShopTests : ShopTestBase
         var month = Month();
         PackagePurchasePopupUI.Open(month);
         AdvanceTime();
-        player.Click(Popup<PackagePurchasePopupUI>().Face.Price.BuyButton);
+        player.Click(Popup<PackagePurchasePopupUI>().View.Price.BuyButton);
         Pay();
         CloseMessage(SysMessageType.Shop_ConfirmPurchase);
         player.Play(() => User.Mails.Count == 2);
@@ -365,12 +365,12 @@ public sealed class ShopTests : ShopTestBase
         Month().PurchaseRemainTime.Time = TimeSpan.FromSeconds(3);
         Page.PackageSetting();
         AdvanceTime();
-        var row = Page.Strips[(int)LobbyShopUI.ShopTab.Package].Rows<ShopMonthlyPackageItemUI>().Single();
+        var row = Page.OfferLists[(int)LobbyShopUI.ShopTab.Package].GetItems<ShopMonthlyPackageItemUI>().Single();
         Assert.False(row.Button.IsEnabled || IsPraised());
         AdvanceTime(4);
         Assert.True(row.Button.IsEnabled && IsPraised());
 
-        bool IsPraised() => row.Face.Stamp.Face.IsActiveSelf;
+        bool IsPraised() => row.View.Stamp.Face.IsActiveSelf;
     }
 
     /// <summary>A national discount doesn't replace the stamp of an offer.</summary>
@@ -384,18 +384,18 @@ public sealed class ShopTests : ShopTestBase
         (pack.ProductInfo, pack.StampType, pack.PriceDiscountRatio) = ("For strong arms", StampType.Superb, 50);
         Enter(ShopItemType.Chest);
 
-        var chest = Row<ShopChestItemUI>(LobbyShopUI.ShopTab.Chest, row => row.Row.ItemName.Text == box.ProductName);
+        var chest = Row<ShopChestItemUI>(LobbyShopUI.ShopTab.Chest, row => row.View.ItemName.Text == box.ProductName);
         Assert.Equal((true, "20% off"), (chest.Discount.Face.IsActiveSelf, chest.Discount.TextLabel.Text));
-        Assert.Equal((true, "Great"), (chest.Row.Stamp.Face.IsActiveSelf, chest.Row.Stamp.TextLabel.Text));
-        Assert.True(chest.Row.Price.Prices.NationTeamSymbol!.IsActiveSelf);
+        Assert.Equal((true, "Great"), (chest.View.Stamp.Face.IsActiveSelf, chest.View.Stamp.TextLabel.Text));
+        Assert.True(chest.View.Price.Prices.NationTeamSymbol!.IsActiveSelf);
 
-        var package = Row<ShopPackageItemUI>(LobbyShopUI.ShopTab.Package, row => row.Face.Band.Name.Text == pack.ProductName);
-        Assert.Equal((true, "-50%"), (package.Face.Band.Tail.IsActiveSelf, package.Face.Band.Discount.Text));
-        Assert.Equal((true, "Superb"), (package.Face.Stamp.Face.IsActiveSelf, package.Face.Stamp.TextLabel.Text));
+        var package = Row<ShopPackageItemUI>(LobbyShopUI.ShopTab.Package, row => row.View.Ribbon.Name.Text == pack.ProductName);
+        Assert.Equal((true, "-50%"), (package.View.Ribbon.Pennant.IsActiveSelf, package.View.Ribbon.Discount.Text));
+        Assert.Equal((true, "Superb"), (package.View.Stamp.Face.IsActiveSelf, package.View.Stamp.TextLabel.Text));
         Assert.Equal("For strong arms", package.ItemLabel.Text);
 
         static T Row<T>(LobbyShopUI.ShopTab tab, Func<T, bool> isIt) where T : Component =>
-            Page.Strips[(int)tab].Rows<T>().First(isIt);
+            Page.OfferLists[(int)tab].GetItems<T>().First(isIt);
     }
 
     /// <summary>The counter moves when its width changes, but the initial width may already be the final one.</summary>
@@ -407,7 +407,7 @@ public sealed class ShopTests : ShopTestBase
     {
         Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
         Enter(ShopItemType.Package);
-        var counter = Page.Owner.GetAllInChildren<ShopCounter>().Single();
+        var counter = Page.Owner.GetAllInChildren<ShopStallBackground>().Single();
         Assert.Equal(counter.Left, counter.Panel.LocalPosition.X + counter.Panel.Box.X);
         Assert.Equal(packages < 4, counter.Panel.Width < UIManager.RESOLUTION_WIDTH);
     }
@@ -417,7 +417,7 @@ public sealed class ShopTests : ShopTestBase
     public void WiderWindow_ShowsMoreOffers()
     {
         Enter(ShopItemType.Gem);
-        var list = Page.Strips[Page.Tabs.Selected].List;
+        var list = Page.OfferLists[Page.Tabs.Selected].List;
         list.Offset = list.MaxOffset;
         Assert.NotEqual(0, list.Offset);
         ((HeadlessPlatform)player.App.Platform).WindowSize = new(2100, 900);
@@ -434,7 +434,7 @@ public sealed class ShopTests : ShopTestBase
         player.Play(() => Shop != before);
         AdvanceTime();
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
-        Assert.NotEmpty(Page.Strips[(int)LobbyShopUI.ShopTab.Ball].Rows<ShopBallItemUI>());
+        Assert.NotEmpty(Page.OfferLists[(int)LobbyShopUI.ShopTab.Ball].GetItems<ShopBallItemUI>());
         Assert.False(
             User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(
                 ball => before.GetBallRemainTime(ball.BasicId) is not null));
@@ -506,19 +506,19 @@ public sealed class ShopTests : ShopTestBase
     public void DailyGift_IsMarkedUntilTakenAndMovedToEnd()
     {
         Enter(ShopItemType.Gem);
-        var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
+        var strip = Page.OfferLists[(int)LobbyShopUI.ShopTab.Daily];
         var places = Places();
         Page.CardSetting(); // the new day starts while another tab is open
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Daily);
         AdvanceTime();
         Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.IsActiveSelf).Tab);
-        var take = strip.Rows<ShopCardItemUI>().First().BtnReceive;
+        var take = strip.GetItems<ShopCardItemUI>().First().BtnReceive;
         Assert.True(take.IsActiveInTree);
         player.Click(take);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.True(Shop.DailyFreeGoods!.Purchased);
         Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.IsActiveSelf);
-        Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.IsActiveSelf);
+        Assert.True(strip.GetItems<ShopCardItemUI>().Last().Tick.IsActiveSelf);
         Assert.Equal(places, Places()); // although all offers were updated
 
         float[] Places() =>
@@ -531,7 +531,7 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Daily);
         player.Servers.FaultToInject = static request =>
             request is ShopDailyFreeGoodsBuyReq ? new InjectedFault.Delayed(TimeSpan.FromSeconds(2)) : null;
-        player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
+        player.Click(Page.OfferLists[(int)LobbyShopUI.ShopTab.Daily].GetItems<ShopCardItemUI>().First().BtnReceive);
         Page.ResetShop();
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
     }
@@ -546,7 +546,7 @@ public sealed class ShopTests : ShopTestBase
             ShopProductListGetReq => new InjectedFault.RequestLost(),
             _ => null,
         };
-        player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
+        player.Click(Page.OfferLists[(int)LobbyShopUI.ShopTab.Daily].GetItems<ShopCardItemUI>().First().BtnReceive);
         player.Play(static () => Page.Retry.IsActiveSelf, atMost: 120);
         player.Servers.FaultToInject = null;
         UIManager.Instance.ClearPopup();

@@ -87,7 +87,7 @@ public sealed class FriendTests : IDisposable
         var player = new OnlinePlayer(
             new() { LocalPlayers = localPlayers, Group = players.FirstOrDefault()?.Group, Seed = players.Count + 1 })
         {
-            Pace = FrameTiming.Steady(20),
+            FrameTiming = FrameTiming.Steady(20),
         };
         players.Add(player);
         LanguageSettings.Current = language;
@@ -115,7 +115,7 @@ public sealed class FriendTests : IDisposable
     static void Befriend(OnlinePlayer host, OnlinePlayer guest)
     {
         host.App.Activate();
-        var token = FriendLink.ExtractToken(host.Ask(new FriendInviteReq()).Url!);
+        var token = FriendInviteLink.ExtractToken(host.Ask(new FriendInviteReq()).Url!);
         guest.App.Activate();
         Assert.Equal(Result.OK, guest.Ask(new FriendAcceptReq { InvitationToken = token }).ErrorCode);
     }

@@ -42,7 +42,8 @@ public sealed class RankingTests : IDisposable
                 row => row.IsActiveSelf && row.GetAllInChildren<Image>().Any(
                     image => image is { IsActiveInTree: true, SpriteName: "c_bar_me" }));
             Assert.Equal(tab == 3, Page.RankingTab[tab].RankLabel.Text.Length == 0); // without friends, there is no rank
-            Assert.Equal(tab == 2, Page.RankingTab[tab].Own.Text.Length > 0); // this tab shows the rank of the player's country
+            // This tab shows the rank of the player's country.
+            Assert.Equal(tab == 2, Page.RankingTab[tab].OwnRank.Text.Length > 0);
         }
     }
 
@@ -63,7 +64,7 @@ public sealed class RankingTests : IDisposable
     {
         player.Play(() => Rows().Any(row => row.IsActiveSelf));
         var league = player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
-        var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
+        var lines = new LeagueSeasonRules(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
         var places = Enumerable.Range(0, league.Rank).First(places => lines.GetNextGrade(league.Rank - places) > league.Grade);
         Assert.Equal(
             TextOf(SysMessageType.Ranking_PlacesToRise, places), Page!.Owner.GetInChildren<OwnRankPanel>()!.NoteLabel.Text);
@@ -174,7 +175,7 @@ public sealed class RankingTests : IDisposable
             Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankingEntries.Of(rank));
         var texts = items.Select(item => item switch
         {
-            PlayerRankingEntry one => $"{one.Place}",
+            PlayerRankingEntry one => $"{one.Rank}",
             RankingDivider gap => $"({gap.Gap})",
             _ => "?",
         }).ToList();

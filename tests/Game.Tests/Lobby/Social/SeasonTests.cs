@@ -32,7 +32,7 @@ public sealed class SeasonTests : IDisposable
         Global.Instance.ReviewCount = LobbyPrompts.ReviewDone; // prevents the review prompt
         for (var i = 0; i < 30; i++)
             player.WinDuel();
-        var lines = new LeagueResult(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
+        var lines = new LeagueSeasonRules(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
         player.Clock.Advance(player.Ask(new GlobalRankEndCheckReq()).RemainTime + TimeSpan.FromDays(7));
 
         Assert.Equal(["LeagueEndPopupUI", "BoxOpenEffectUI", "GlobalEndPopupUI", "Attendance"], RestartAndReadWindows().Take(4));
@@ -147,7 +147,7 @@ public sealed class SeasonTests : IDisposable
             CurrentLeagueInfo = new() { LeagueDate = new(2026, 1, 12), Grade = top, Rank = 60, Ranks = [] },
         });
         player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
-        Assert.EndsWith(picture, Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Ground.Picture!.Name);
+        Assert.EndsWith(picture, Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Background.Picture!.Name);
     }
 
     /// <summary>The list has five rows around the player. A dividing line takes up a row.</summary>
@@ -164,9 +164,9 @@ public sealed class SeasonTests : IDisposable
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
                 .ToList();
         var league = new SwingvaleTable.LeagueGrade { PromotionRatio = 0.2f, DemotedRatio = 0.85f }; // the top 12 are promoted
-        var window = LeagueRankingChangePopupUI.Window(RankingEntries.OfLeague(ranks, new(league, ranks.Count)));
-        Assert.Equal(shown, string.Join(' ', window.Select(item => item is PlayerRankingEntry one ? $"{one.Place}" : "-")));
-        Assert.Equal(start, LeagueRankingChangePopupUI.StartOf(window, window.FindIndex(item => item.IsOwn), won));
+        var window = LeagueRankingChangePopupUI.GetVisibleRows(RankingEntries.OfLeague(ranks, new(league, ranks.Count)));
+        Assert.Equal(shown, string.Join(' ', window.Select(item => item is PlayerRankingEntry one ? $"{one.Rank}" : "-")));
+        Assert.Equal(start, LeagueRankingChangePopupUI.GetStartRow(window, window.FindIndex(item => item.IsOwn), won));
     }
 
     LeagueInfo League() => player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;

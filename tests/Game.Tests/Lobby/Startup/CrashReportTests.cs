@@ -41,7 +41,7 @@ public sealed class CrashReportTests : IDisposable
     public void HandledError_CreatesReportWithoutQuestion()
     {
         var crashes = new CrashReports(folder);
-        crashes.Listen();
+        crashes.StartRecording();
         player.App.SetService(crashes);
         player.EnterLobby("Max");
         LogErrorOnOtherThread("Max's box has no lid, says Boxes.MaxBy.");
@@ -50,7 +50,7 @@ public sealed class CrashReportTests : IDisposable
         Assert.Contains("Event: Lobby", report);
 
         var goesOn = false;
-        new CrashReports(folder).Ask(next: () => goesOn = true);
+        new CrashReports(folder).AskToSend(next: () => goesOn = true);
         Assert.True(goesOn);
     }
 
@@ -61,7 +61,7 @@ public sealed class CrashReportTests : IDisposable
         using var report = new FileStream(
             Path.Combine(folder, "error-report.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
         var goesOn = false;
-        new CrashReports(folder).Ask(next: () => goesOn = true);
+        new CrashReports(folder).AskToSend(next: () => goesOn = true);
         Assert.True(goesOn);
     }
 
@@ -69,7 +69,7 @@ public sealed class CrashReportTests : IDisposable
     public void CrashReport_HidesPersonalDataAndAsksOnce()
     {
         var crashes = new CrashReports(folder);
-        crashes.Listen();
+        crashes.StartRecording();
         player.App.SetService(crashes);
         const string name = "민수"; // short, like many Korean and Chinese names
         player.EnterLobby(name);
@@ -93,7 +93,7 @@ public sealed class CrashReportTests : IDisposable
 
         Assert.Equal(report, File.ReadAllText(Directory.GetFiles(folder).Single())); // kept in case the mail wasn't sent
         var asksAgain = true;
-        new CrashReports(folder).Ask(next: () => asksAgain = false);
+        new CrashReports(folder).AskToSend(next: () => asksAgain = false);
         Assert.False(asksAgain);
 
         LogErrorOnOtherThread("A box has no lid.");
@@ -107,7 +107,7 @@ public sealed class CrashReportTests : IDisposable
     public void CrashMail_ContainsEarlierErrors()
     {
         var crashes = new CrashReports(folder);
-        crashes.Listen();
+        crashes.StartRecording();
         player.App.SetService(crashes);
         player.EnterLobby("Max");
         var calls = string.Concat(Enumerable.Repeat("\n   at Game.GoOn() in Game.cs:line 7", 50));

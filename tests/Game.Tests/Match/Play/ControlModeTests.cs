@@ -32,7 +32,7 @@ public class ControlModeTests
     {
         using var match = Start(OperationType.TouchDrag);
         var hitter = match.Controller.Mine.Hitter;
-        var zone = BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
+        var zone = BattingCamera.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
         var ball = zone + new Vector2(-60, 40);
         MoveMouse(match, ball);
         var aim = match.Controller.HitCursor.Position;
@@ -73,7 +73,7 @@ public class ControlModeTests
 
     /// <summary>The mouse hasn't moved since the player clicked on a widget that covered the ballpark.</summary>
     [Fact]
-    public void ClickWithoutMovement_AimsToo()
+    public void ClickWithoutMouseMovement_SetsAim()
     {
         using var match = Start(OperationType.TouchDrag);
         var word = match.App.Scenes.ScreenRoot.AddChild(new Panel("Word", -60, 40, 300, 300, depth: 100));
@@ -91,14 +91,15 @@ public class ControlModeTests
     {
         using var match = Start(OperationType.TouchDrag);
         var cursor = match.Controller.HitCursor;
-        MoveMouse(match, (BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40));
+        MoveMouse(
+            match, (BattingCamera.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40));
         var (aim, size) = (cursor.Position, cursor.Owner.Scale.X);
         ((HeadlessPlatform)match.App.Platform).WindowSize = new(800, 900);
         match.App.Run(seconds: 0.05f);
         Assert.Equal(aim, cursor.Position);
         Assert.Equal(size / 2, cursor.Owner.Scale.X, 1e-4f);
-        Assert.Equal(BattingView.ToScreen(aim).X / 2, cursor.Owner.Position.X, 1e-4f);
-        Assert.Equal(BattingView.ToScreen(aim).Y / 2, cursor.Owner.Position.Y, 1e-4f);
+        Assert.Equal(BattingCamera.ToScreen(aim).X / 2, cursor.Owner.Position.X, 1e-4f);
+        Assert.Equal(BattingCamera.ToScreen(aim).Y / 2, cursor.Owner.Position.Y, 1e-4f);
     }
 
     /// <summary>The cursor must not jump at the first movement.</summary>
@@ -106,7 +107,7 @@ public class ControlModeTests
     public void GlueSkill_HoldsCursorFromStartOfTurn()
     {
         using var match = Start(OperationType.TouchDrag);
-        var zone = BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
+        var zone = BattingCamera.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
         MoveMouse(match, zone + new Vector2(-60, 40));
         var free = match.Controller.HitCursor.Position.X;
 
@@ -218,7 +219,7 @@ public class ControlModeTests
     public void QuickClick_SwingsAtPressedPosition()
     {
         using var match = Start(OperationType.TouchDrag);
-        var ball = (BattingView.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40);
+        var ball = (BattingCamera.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40);
         match.App.Input.ReportPointer(ball);
         match.App.Input.Report(InputState.Mouse, TouchPhase.Began, ball);
         match.App.Input.ReportPointer(ball + new Vector2(300, 0));
@@ -314,7 +315,7 @@ public class ControlModeTests
             Move(match, new(i % 2 == 0 ? 1 : -1, 0));
         cursor.EndShake();
         Move(match, new(0, 1));
-        var offset = BattingView.ToScreen(cursor.Position) - BattingView.ToScreen(StrikeZoneArea.Standard.Center);
+        var offset = BattingCamera.ToScreen(cursor.Position) - BattingCamera.ToScreen(StrikeZoneArea.Standard.Center);
         Assert.InRange(offset.Length(), 0, 0.005f);
     }
 

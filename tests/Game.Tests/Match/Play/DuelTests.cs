@@ -44,7 +44,7 @@ public class DuelTests
 
         static List<(HittingBallParameter, int)> Record(FrameTiming pace)
         {
-            using var match = new HeadlessMatch(GameMode.PVP) { Pace = pace };
+            using var match = new HeadlessMatch(GameMode.PVP) { FrameTiming = pace };
             ExactBatter.BatFor(match.Controller);
             match.Controller.ControlStart();
             match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
@@ -260,7 +260,7 @@ public class DuelTests
         match.Server!.HoldsTurns = true;
         match.Controller.ControlStart();
         match.Play(() => match.Controller.Playing);
-        var rival = match.Controller.Others[0]!;
+        var rival = match.Controller.Opponents[0]!;
         var ball = match.Match.PitchingBallIds[0];
         for (var turn = 0; turn < 4; turn++)
         {
@@ -292,7 +292,7 @@ public class DuelTests
         match.Controller.UiInGame = board;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => board.Banner == BallScoreBannerType.Homerun);
-        Assert.True(match.Controller.Batted!.IsHomeRun);
+        Assert.True(match.Controller.BattedBall!.IsHomeRun);
     }
 
     [Fact]

@@ -100,7 +100,7 @@ public sealed class FieldObjectTests : IDisposable
         foreach (var park in Tables.BaseballStadiumTable.Container.Select(row => row.StadiumResource).Distinct())
         {
             var scene = match.App.Scenes.Load("Park/" + park, added: true);
-            var place = scene.Get<Park>()!.Description.Place("Landmark");
+            var place = scene.Get<Park>()!.Description.GetPosition("Landmark");
             var ball = Hit((int)Common.Angle(place.X, place.Z), elevation: 35, speed: 38);
             match.App.RunUntil(() => !ball.IsFlying || !ball.Data.IsBatted, atMost: 15);
             Assert.False(ball.Data.IsBatted, park);

@@ -68,7 +68,7 @@ public sealed class MatchStateTests : IDisposable
     }
 
     [Fact]
-    public void NewMatch_KeepsNothingFromLastOne()
+    public void NewMatch_ResetsAllState()
     {
         var pitcher = Tables.PitcherBasicTable.Container.Keys.First();
         Match.Begin(GameMode.PVP, new SwingvaleBattle.BattleMatch

@@ -30,7 +30,7 @@ public class OpponentSkillTests
 
     /// <summary>A portrait window doesn't enlarge the ballpark, so larger ink spots would hide more of it.</summary>
     [Fact]
-    public void InkSkill_HidesNoMoreInPortraitWindow()
+    public void InkSkill_HidesSameAreaInPortraitWindow()
     {
         Assert.Equal(WidestBlot(1600, 900), WidestBlot(800, 1000), 1e-4f);
 

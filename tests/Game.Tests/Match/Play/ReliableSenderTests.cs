@@ -14,8 +14,8 @@ public class ReliableSenderTests
                 ShowDelay = late => isLate = late,
                 GaveUp = static () => Assert.Fail("The request was given up although it was answered."),
             };
-            sends.Send(match.Controller, AwaitedServerResponse.TurnStart, () => sent++, seconds: 4.5f * FrameTiming.Usual);
-            match.App.Run(seconds: frames * FrameTiming.Usual);
+            sends.Send(match.Controller, AwaitedServerResponse.TurnStart, () => sent++, seconds: 4.5f * FrameTiming.NormalLength);
+            match.App.Run(seconds: frames * FrameTiming.NormalLength);
 
             Assert.True(sends.HandleResponse(AwaitedServerResponse.TurnStart));
             var before = sent;

@@ -7,7 +7,7 @@ public class SimulatorAccuracyTests
     public void SimulatedPitches_MatchThoseInGame()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
-        var (tables, hand) = (Tables, new SimulatedBattingSkill(0.06f, 0.09f));
+        var (tables, hand) = (Tables, new BattingAccuracy(0.06f, 0.09f));
         // The batter has no random skills because the game draws their random numbers separately.
         var plain = match.Match.MyInfo.Batter! with { Passives = [] };
         plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };
@@ -52,7 +52,7 @@ public class SimulatorAccuracyTests
 
         for (var step = 1; step < attempt.Steps; step++) // the release was the first step
             app.Step(GameTime.PhysicsStep);
-        controller.HitCursor.Place(attempt.Cursor);
+        controller.HitCursor.SetAimPoint(attempt.Cursor);
         match.Match.Random.InitRandom(attempt.Seed);
         controller.SetSwing();
         var hitsBefore = match.Server!.Hits.Count;

@@ -109,7 +109,7 @@ public sealed class DuelServerTests : IDisposable
         for (var second = 0; second < 80; second++)
             clock.Advance(TimeSpan.FromSeconds(1)); // a single large step would count as sleep
         Assert.Equal(MatchFailure.Refused, AwaitFailure());
-        Assert.Equal(Result.ReconnectBattleFinished, client.Refusal);
+        Assert.Equal(Result.ReconnectBattleFinished, client.RefusalReason);
         Assert.Equal(DuelOutcome.Lost, Assert.Single(accounts.Reports).Outcome);
     }
 
@@ -140,7 +140,7 @@ public sealed class DuelServerTests : IDisposable
     {
         var connection = client.Connection!;
         connection.Close();
-        Assert.True(SpinWait.SpinUntil(() => server.IsSettledWith(connection), 60_000));
+        Assert.True(SpinWait.SpinUntil(() => server.HasNoMessagesInTransit(connection), 60_000));
     }
 
     MatchFailure AwaitFailure()
@@ -191,7 +191,7 @@ public sealed class DuelServerTests : IDisposable
     }
 
     bool IsSettled() => client.Connection is { IsClosed: false } connection
-        ? server.IsSettledWith(connection)
+        ? server.HasNoMessagesInTransit(connection)
         : client.State != G.Network.TcpState.Connecting;
 
     /// <summary>Keeps the final text visible until the test ends it.</summary>

@@ -106,7 +106,7 @@ public sealed class ServerMessageTests : IDisposable
             HitSpot = HitSpot.PERFECT,
             BLiner = true,
         };
-        var speed = match.Controller.Others[0]!.Hitter.Stats.BallflightTime;
+        var speed = match.Controller.Opponents[0]!.Hitter.Stats.BallflightTime;
         BallFlight.Compute(BallFlightStart.FromHit(hit, speed, Tables.GameModifier), match.Controller.BallPark, own);
         var shown = match.Controller.HittingBallMgr.HittingBalls.Single(static ball => ball.IsFlying);
         Assert.Equal(own.Distance, shown.Data.Distance);
@@ -118,7 +118,7 @@ public sealed class ServerMessageTests : IDisposable
     {
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        client.View = display;
+        client.OpponentDisplay = display;
         var (own, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
         var pillows = Tables.SkillTable.Container.Values.First(
             static row => Tables.SkillBasicTable.Item(row!.SkillBasicId)?.SkillIcon == "Sk_PillowFort")!;
@@ -164,10 +164,10 @@ public sealed class ServerMessageTests : IDisposable
         royale.Controller.ControlStart();
         royale.Match.SetUserRank(reset: true);
         var (duel, player) = (server, MatchClients.Instance.BattleRoyaleClient);
-        (player.View, player.BattleKey) = (seen, client.BattleKey);
+        (player.OpponentDisplay, player.BattleKey) = (seen, client.BattleKey);
         player.Connect("127.0.0.1", listener.EndPoint.Port);
         Await(() => Step() == TcpState.Connected && Volatile.Read(ref server) != duel);
-        var strike = Wire.Write<Royales.Protocol>(new Royales.SkillObjectCrashA
+        var strike = MessageSerializer.Serialize<Royales.Protocol>(new Royales.SkillObjectCrashA
         {
             PlayerId = striker,
             Passives = [new() { PlayerId = 7, PassiveId = 70 }, new() { PlayerId = watched, PassiveId = 5 }],
@@ -186,10 +186,10 @@ public sealed class ServerMessageTests : IDisposable
     void ShowHit(int angle, bool isLiner = false)
     {
         match.Controller.ControlStart();
-        client.View = seen;
+        client.OpponentDisplay = seen;
         var ball = Tables.PitchingBallTable.Container.Keys.First();
         Say(new PitchingStartA { BallType = ball, BallSpeed = 80, ArrivePosY = 1 });
-        Assert.True(match.App.RunUntil(() => match.Controller.Others[0]!.PitchingBall.Pitch.Ball is not null, 5));
+        Assert.True(match.App.RunUntil(() => match.Controller.Opponents[0]!.PitchingBall.Pitch.Ball is not null, 5));
         Say(new HittingBallDataA
         {
             X = 90,
@@ -204,7 +204,7 @@ public sealed class ServerMessageTests : IDisposable
 
     void Say(Protocol message)
     {
-        var bytes = Wire.Write(message);
+        var bytes = MessageSerializer.Serialize(message);
         server!.Send(keys, KeyIndex.Group1, bytes, 0, bytes.Length);
         var read = client.Connection!.FramesRead;
         Await(() => client.Connection?.FramesRead > read);
@@ -218,7 +218,7 @@ public sealed class ServerMessageTests : IDisposable
             return condition();
         }, 60_000));
 
-    sealed class OpponentViewRecorder : IOpponentView
+    sealed class OpponentViewRecorder : IOpponentDisplay
     {
         public List<HitSpot> Spots { get; } = [];
 

@@ -81,7 +81,7 @@ public sealed class NewItemTests : IDisposable
     {
         foreach (var seed in new[] { 1, 2 })
         {
-            using var player = new OnlinePlayer(new() { Files = folder, Seed = seed });
+            using var player = new OnlinePlayer(new() { FilesFolder = folder, Seed = seed });
             player.EnterLobby();
             player.SetBallCount(Shop.Balls[0].BasicId, 1);
             Assert.NotEqual(0, User.BallItemNotice.GetNewItemCount());

@@ -39,9 +39,10 @@ public sealed class ResponseTests : IDisposable
             (ofGold.TotalGold, ofGold.TotalFreeGold) = gold = (10, 30);
         if (sent is IGemBalances ofGems)
             (ofGems.TotalCash, ofGems.TotalFreeCash) = gems = (20, 40);
-        var bytes = MessagePack.MessagePackSerializer.Serialize(answer, sent, Wire.Options);
+        var bytes = MessagePack.MessagePackSerializer.Serialize(answer, sent, MessageSerializer.Options);
 
-        player.Data.SetBalances((IBalanceUpdate)MessagePack.MessagePackSerializer.Deserialize(answer, bytes, Wire.Options)!);
+        player.Data.SetBalances(
+            (IBalanceUpdate)MessagePack.MessagePackSerializer.Deserialize(answer, bytes, MessageSerializer.Options)!);
 
         var data = player.Data;
         Assert.Equal((gold, gems), ((data.ChargeGold, data.FreeGold), (data.ChargeJewel, data.FreeJewel)));
@@ -158,7 +159,8 @@ public sealed class ResponseTests : IDisposable
             RewardBox = Box(seq: 3),
             ProfileInfo = new() { CurrentBattleContinueWinCount = 2 },
         };
-        var result = Wire.Read<SwingvaleBattle.Protocol>(Wire.Write<SwingvaleBattle.Protocol>(sent));
+        var result = MessageSerializer.Deserialize<SwingvaleBattle.Protocol>(
+            MessageSerializer.Serialize<SwingvaleBattle.Protocol>(sent));
         player.Data.AccountId = "Robin";
         Global.Instance.StadiumIndex_1vs1 = 2;
         player.Data.SetDuelResult((SwingvaleBattle.GameResultA)result);

@@ -41,7 +41,8 @@ sealed class TestPlayer : IDisposable
     public List<string> Warnings { get; } = [];
 
     /// <summary>Serialises and deserialises a response.</summary>
-    public static T Receive<T>(T answer) where T : ProtocolRes => (T)Wire.Read<ProtocolRes>(Wire.Write<ProtocolRes>(answer));
+    public static T Receive<T>(T answer) where T : ProtocolRes =>
+        (T)MessageSerializer.Deserialize<ProtocolRes>(MessageSerializer.Serialize<ProtocolRes>(answer));
 
     public void Load(PlayerInfo player, UserDataLoadRes? rest = null)
     {
@@ -53,7 +54,7 @@ sealed class TestPlayer : IDisposable
     /// <summary>Switches to an empty scene.</summary>
     public void Enter(GameState state)
     {
-        App.Scenes.Builders.Add(state.ToString(), () =>
+        App.Scenes.SceneBuilders.Add(state.ToString(), () =>
         {
             var root = new SceneObject(state.ToString());
             root.Attach(new EmptyController());

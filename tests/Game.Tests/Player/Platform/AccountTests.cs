@@ -633,7 +633,7 @@ public sealed class AccountTests : IDisposable
 
     OnlinePlayer StartOnFriendsServers(IPreferenceStore settings, string friendFile)
     {
-        var player = new OnlinePlayer(new() { Preferences = settings, Accounts = friendFile, Clock = clock });
+        var player = new OnlinePlayer(new() { Preferences = settings, AccountsFile = friendFile, Clock = clock });
         player.App.SetService(new HostedServers { IsFriendsGame = true });
         return player;
     }
@@ -643,7 +643,7 @@ public sealed class AccountTests : IDisposable
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
     OnlinePlayer StartGame(IPreferenceStore settings) =>
-        new(new() { Preferences = settings, Accounts = accounts, LocalPlayers = localPlayers, Clock = clock });
+        new(new() { Preferences = settings, AccountsFile = accounts, LocalPlayers = localPlayers, Clock = clock });
 
     /// <summary>Creates an account that is linked to a sign-in, and returns it with the computer's settings.</summary>
     (long Suid, IPreferenceStore Settings) CreateLinkedAccount(

@@ -15,7 +15,7 @@ public sealed class DownloadTests : IDisposable
         using var server = new LocalWebServer();
         var request = server.Open().GetContextAsync();
         var fetching = BackgroundDownloads.Fetch(
-            new(server.Address + "file"), path, longest: 100, static (_, _) => { }, TestContext.Current.CancellationToken);
+            new(server.Address + "file"), path, maxBytes: 100, static (_, _) => { }, TestContext.Current.CancellationToken);
         (await request).Response.Close("half of it"u8.ToArray(), willBlock: true);
         await fetching;
         Assert.Equal("half of it", File.ReadAllText(path));

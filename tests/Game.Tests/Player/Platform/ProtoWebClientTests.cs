@@ -97,7 +97,7 @@ public sealed class ProtoWebClientTests : IDisposable
             var context = listener.GetContext();
             var bytes = new byte[context.Request.ContentLength64];
             context.Request.InputStream.ReadExactly(bytes);
-            return new(context, Wire.Read<ProtocolReq>(LobbyMessageFrame.OpenRequest(bytes, new())));
+            return new(context, MessageSerializer.Deserialize<ProtocolReq>(LobbyMessageFrame.OpenRequest(bytes, new())));
         }
 
         public void Dispose() => server.Dispose();

@@ -39,7 +39,7 @@ public sealed class WebPageTests : IDisposable
         SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.Main);
         var window = Help.ActiveWebView!;
         Await("Help");
-        player.Click((Button)window.Subjects.Owner.Children[^1]);
+        player.Click((Button)window.Sections.Owner.Children[^1]);
         var account = FirstWords();
 
         window.View.List.Content.GetInChildren<Touchable>()!.Clicked!();

@@ -35,7 +35,7 @@ static class BallSamples
         UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[1].Price.BuyButton.Clicked!();
     }
 
-    [Sample("Ball/received", Rest = 6)]
+    [Sample("Ball/received", Duration = 6)]
     static void Given() =>
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);

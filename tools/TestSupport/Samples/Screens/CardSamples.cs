@@ -20,7 +20,7 @@ static class CardSamples
     [Sample("Cards/new player")]
     static void Nothing()
     {
-        var user = SamplePlayer.Nothing();
+        var user = SamplePlayer.CreateNewPlayer();
         var first = user.BatterCards.Find(SamplePlayer.GetBatterId("Pippa"))!;
         (first.Level, first.Count, user.CurrentBatterCardId) = (1, 1, first.BasicId);
         Show(LobbyCardUI.Tab.Batter);
@@ -29,7 +29,7 @@ static class CardSamples
     [Sample("Cards/all cards")]
     static void Everything()
     {
-        SamplePlayer.Everything();
+        SamplePlayer.CreateCompletePlayer();
         Show(LobbyCardUI.Tab.Skill);
     }
 
@@ -52,13 +52,13 @@ static class CardSamples
     static void Preview()
     {
         Batter();
-        UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnPreview.Clicked!();
+        UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard.BtnPreview.Clicked!();
     }
 
     [Sample("Card/highest level")]
     static void Whole()
     {
-        SamplePlayer.Everything();
+        SamplePlayer.CreateCompletePlayer();
         InUse();
     }
 
@@ -73,19 +73,19 @@ static class CardSamples
     static void Place() => UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!
         .Setting((UserSkillCard)Find(User.SkillCards));
 
-    [Sample("Level-up/batter", Rest = 8)]
+    [Sample("Level-up/batter", Duration = 8)]
     static void RisenBatter() => Rise(User.BatterCards.MaxBy(static card => card.Grade)!);
 
-    [Sample("Level-up/equipment", Rest = 6)]
+    [Sample("Level-up/equipment", Duration = 6)]
     static void RisenGear() => Rise(Find(User.EquipmentCards));
 
-    [Sample("Level-up/skill", Rest = 6)]
+    [Sample("Level-up/skill", Duration = 6)]
     static void RisenSkill() => Rise(Find(User.SkillCards));
 
-    [Sample("Level-up/highest level", Rest = 8)]
+    [Sample("Level-up/highest level", Duration = 8)]
     static void Top()
     {
-        SamplePlayer.Everything();
+        SamplePlayer.CreateCompletePlayer();
         RisenBatter();
     }
 

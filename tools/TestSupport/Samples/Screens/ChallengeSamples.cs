@@ -17,7 +17,7 @@ static class ChallengeSamples
     static void Bonus()
     {
         Day();
-        var bonus = Engine.App.Current.Scenes.ScreenRoot.GetInChildren<ChallengeDailyPlay>()!.Bonus;
+        var bonus = Engine.App.Current.Scenes.ScreenRoot.GetInChildren<ChallengeDailyPlay>()!.BonusLabel;
         bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
     }
 
@@ -45,10 +45,10 @@ static class ChallengeSamples
     [Sample("Challenge/no runs left")]
     static void UsedUp() => Show(new());
 
-    [Sample("Challenge/final ranking, with a box", Rest = 4)]
+    [Sample("Challenge/final ranking, with a box", Duration = 4)]
     static void Won() => Show(Ended(place: 2));
 
-    [Sample("Challenge/final ranking, no box", Rest = 4)]
+    [Sample("Challenge/final ranking, no box", Duration = 4)]
     static void Nothing() => Show(Ended(place: 480));
 
     /// <summary>Sets the batters of the day and the time when the ranks are calculated.</summary>

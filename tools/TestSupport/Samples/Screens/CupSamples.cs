@@ -41,28 +41,28 @@ static class CupSamples
     [Sample("Cup/opponent found")]
     static void Versus() => Meet(TournamentStep.Semi).SetMatching();
 
-    [Sample("Cup/quarterfinal won", Rest = 3)]
+    [Sample("Cup/quarterfinal won", Duration = 3)]
     static void Through() => Finish(TournamentStep.Quarter, isWon: true);
 
-    [Sample("Cup/semifinal lost", Rest = 5)]
+    [Sample("Cup/semifinal lost", Duration = 5)]
     static void Out() => Finish(TournamentStep.Semi, isWon: false);
 
-    [Sample("Cup/quarterfinal lost without a hit", Rest = 5)]
+    [Sample("Cup/quarterfinal lost without a hit", Duration = 5)]
     static void Hitless() => Finish(TournamentStep.Quarter, isWon: false, hasHit: false);
 
-    [Sample("Cup/quarterfinal drawn", Rest = 5)]
+    [Sample("Cup/quarterfinal drawn", Duration = 5)]
     static void BothOut() => Finish(TournamentStep.Quarter, isWon: false, isDraw: true);
 
-    [Sample("Cup/final lost", Rest = 5)]
+    [Sample("Cup/final lost", Duration = 5)]
     static void Second() => Finish(TournamentStep.Final, isWon: false);
 
-    [Sample("Cup/final won", Rest = 5)]
+    [Sample("Cup/final won", Duration = 5)]
     static void Won() => Finish(TournamentStep.Final, isWon: true);
 
-    [Sample("Cup/Masters Cup, first round won", Rest = 5)]
+    [Sample("Cup/Masters Cup, first round won", Duration = 5)]
     static void FirstRoundWon() => Finish(TournamentStep.Final, isWon: true, cup: TournamentType.Master);
 
-    [Sample("Cup/final won without an opponent", Rest = 5)]
+    [Sample("Cup/final won without an opponent", Duration = 5)]
     static void WonWithoutFinal()
     {
         var screen = Meet(TournamentStep.Semi);
@@ -70,7 +70,7 @@ static class CupSamples
         screen.SetWonFinal();
     }
 
-    [Sample("Cup/final drawn", Rest = 5)]
+    [Sample("Cup/final drawn", Duration = 5)]
     static void Drawn() => Finish(TournamentStep.Final, isWon: false, isDraw: true);
 
     static void Choose(bool hasTicket, int card)

@@ -124,7 +124,7 @@ static class LobbySamples
     [Sample("Lobby/ballparks, all completed")]
     static void LastParks()
     {
-        SamplePlayer.Everything();
+        SamplePlayer.CreateCompletePlayer();
         ShowParks(StadiumRewardState.Cleared);
     }
 

@@ -45,7 +45,7 @@ static class MatchSamples
         display.ShowScuffle(isOn: true);
     }
 
-    [Sample("Match/challenge, best result", Rest = 4)]
+    [Sample("Match/challenge, best result", Duration = 4)]
     static void ChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -55,7 +55,7 @@ static class MatchSamples
     }
 
     /// <summary>A run below the player's best, with another run left today.</summary>
-    [Sample("Match/challenge, weaker result", Rest = 4)]
+    [Sample("Match/challenge, weaker result", Duration = 4)]
     static void WeakerChallengeEnds()
     {
         var display = Show(GameMode.Challenge);
@@ -66,7 +66,7 @@ static class MatchSamples
         display.ShowChallengeResult();
     }
 
-    [Sample("Match/practice, result", Rest = 2)]
+    [Sample("Match/practice, result", Duration = 2)]
     static void PracticeEnds()
     {
         var display = Show(GameMode.Single);
@@ -76,7 +76,7 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
-    [Sample("Match/practice, result without a hit", Rest = 2)]
+    [Sample("Match/practice, result without a hit", Duration = 2)]
     static void PracticeFails()
     {
         var display = Show(GameMode.Single);
@@ -93,7 +93,7 @@ static class MatchSamples
         display.SetScore();
     }
 
-    [Sample("Match/booster roulette", Rest = 3)]
+    [Sample("Match/booster roulette", Duration = 3)]
     static void Roulette()
     {
         var display = Show(GameMode.PVP);
@@ -112,7 +112,7 @@ static class MatchSamples
         display.TopGauge.Init(); // skips the animation of the scores
         display.PlayEnemyScreen(Match.UserInfos[0].PlayerId, EnemyScreenType.Homerun);
         display.SetCombo(12, wasSaved: false);
-        display.CallPredictedHomerun(PredictedHomerunArea.Left);
+        display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
     }
 
     [Sample("Match/loading screen, duel")]

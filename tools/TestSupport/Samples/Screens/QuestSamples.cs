@@ -13,7 +13,7 @@ static class QuestSamples
     [Sample("Quests/new player")]
     static void QuestsOfNewcomer()
     {
-        SamplePlayer.Nothing();
+        SamplePlayer.CreateNewPlayer();
         ShowQuests(points: 0, Quest(4, value: 0, goal: 20));
     }
 
@@ -30,7 +30,7 @@ static class QuestSamples
     [Sample("Attendance/gift claimed")]
     static void Tomorrow()
     {
-        SamplePlayer.Choose("Suki"); // left-handed
+        SamplePlayer.SelectBatter("Suki"); // left-handed
         ShowDays(taken: 5, canCollect: false);
     }
 
@@ -38,7 +38,7 @@ static class QuestSamples
     static void Goals()
     {
         FillGoals();
-        SamplePlayer.Choose("June"); // left-handed
+        SamplePlayer.SelectBatter("June"); // left-handed
         SampleLobbyPages.Open(LobbyPage.Achievement);
     }
 
@@ -94,11 +94,11 @@ static class QuestSamples
     [Sample("Mail/no messages")]
     static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
 
-    [Sample("Card received/legend", Rest = 4)]
+    [Sample("Card received/legend", Duration = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
     /// <summary>The card needs fewer copies for its highest level, so the others turn into gold.</summary>
-    [Sample("Card received/surplus exchanged for gold", Rest = 4)]
+    [Sample("Card received/surplus exchanged for gold", Duration = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 
     static void GainCard(int level, int count)

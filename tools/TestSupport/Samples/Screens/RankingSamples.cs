@@ -111,7 +111,7 @@ static class RankingSamples
     }
 
     /// <summary>Opens the players of a country from the list of countries, which takes a moment to load.</summary>
-    [Sample("Ranking/players of a country", Rest = 2)]
+    [Sample("Ranking/players of a country", Duration = 2)]
     static void Members()
     {
         Nations();
@@ -143,28 +143,28 @@ static class RankingSamples
     [Sample("Ranking/invite a friend")]
     static void Invitation() => UIManager.Instance.Create(UIPanelName.Popup, InvitationPopupUI.Path);
 
-    [Sample("Season/promoted", Rest = 3)]
+    [Sample("Season/promoted", Duration = 3)]
     static void Rise() => End(LeagueGrade.Pro2, LeagueGrade.Pro3, rank: 3, BoxKind.GoldBox);
 
-    [Sample("Season/same league", Rest = 3)]
+    [Sample("Season/same league", Duration = 3)]
     static void Stay() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 31, BoxKind.None);
 
-    [Sample("Season/first place in the highest league", Rest = 3)]
+    [Sample("Season/first place in the highest league", Duration = 3)]
     static void Champion() => End(LeagueGrade.World3, LeagueGrade.World3, rank: 1, BoxKind.RareBox);
 
-    [Sample("Season/relegated", Rest = 3)]
+    [Sample("Season/relegated", Duration = 3)]
     static void Fall() => End(LeagueGrade.Single2, LeagueGrade.Single1, rank: 54, BoxKind.None);
 
-    [Sample("Season/world ranking, large box", Rest = 3)]
+    [Sample("Season/world ranking, large box", Duration = 3)]
     static void WorldEnd() => WorldEnd(87, 506);
 
-    [Sample("Season/world ranking, small box", Rest = 3)]
+    [Sample("Season/world ranking, small box", Duration = 3)]
     static void PlainWorldEnd() => WorldEnd(21_436, 406);
 
-    [Sample("Season/world ranking, no rank", Rest = 3)]
+    [Sample("Season/world ranking, no rank", Duration = 3)]
     static void NoWorldEnd() => WorldEnd(0, 0);
 
-    [Sample("Season/higher rank after a duel", Rest = 3)]
+    [Sample("Season/higher rank after a duel", Duration = 3)]
     static void Climb()
     {
         User.ProfileData.LeagueGrade = LeagueGrade.Pro2;

@@ -32,13 +32,13 @@ static class RoyaleSamples
     [Sample("Battle royale/waiting room, full")]
     static void FullRoom() => Fill(4).BattleRoyaleStart();
 
-    [Sample("Battle royale/won", Rest = 5)]
+    [Sample("Battle royale/won", Duration = 5)]
     static void Won() => Finish(rank: 1, stars: 10);
 
-    [Sample("Battle royale/third place", Rest = 5)]
+    [Sample("Battle royale/third place", Duration = 5)]
     static void Third() => Finish(rank: 3, stars: 4);
 
-    [Sample("Battle royale/nobody scored", Rest = 5)]
+    [Sample("Battle royale/nobody scored", Duration = 5)]
     static void Goalless() => Finish(rank: 4, stars: 3, isGoalless: true);
 
     static void ShowClasses()

@@ -6,7 +6,7 @@ static class ServiceSamples
     [Sample("Share/invitation")]
     static void Invite() => Share.OpenShareDialog(
         TextOf(SysMessageType.Ranking_InfoInviteFriends),
-        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendLink.Create(SamplePlayer.Suid));
+        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendInviteLink.Create(SamplePlayer.Suid));
 
     [Sample("Download/first start")]
     static void Download() => UIManager.Instance.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!

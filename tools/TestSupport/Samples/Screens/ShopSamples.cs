@@ -31,7 +31,7 @@ static class ShopSamples
     [Sample("Shop/balls")]
     static void Balls()
     {
-        SamplePlayer.Choose("Noor"); // left-handed
+        SamplePlayer.SelectBatter("Noor"); // left-handed
         Open(ShopItemType.Ball);
     }
 
@@ -169,7 +169,7 @@ static class ShopSamples
             Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Balance: 125, Daily: 50, Wait: 46_080));
     }
 
-    [Sample("Purchase/payment, in progress", Rest = 0.45f)]
+    [Sample("Purchase/payment, in progress", Duration = 0.45f)]
     static void Paying()
     {
         Pay();
@@ -238,7 +238,7 @@ static class ShopSamples
 
     internal static void Fill(Action<ShopProductListGetRes>? change = null)
     {
-        var offers = Wire.Read<ShopProductListGetRes>(lists.GetOrAdd(LanguageSettings.Current, Ask));
+        var offers = MessageSerializer.Deserialize<ShopProductListGetRes>(lists.GetOrAdd(LanguageSettings.Current, Ask));
         change?.Invoke(offers);
         Global.Instance.ShopData = new(offers);
         Shop.SetStoreProducts([.. Shop.GetProductCodes().Select(App.Current.Service<ToyMoneyStore>().Find).OfType<IAPProduct>()]);
@@ -247,7 +247,7 @@ static class ShopSamples
     static byte[] Ask(Language language)
     {
         using var servers = new LocalServers(new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Seed = 1 });
-        return Wire.Write(Visit(servers.GateAddress, language).GetAwaiter().GetResult());
+        return MessageSerializer.Serialize(Visit(servers.GateAddress, language).GetAwaiter().GetResult());
     }
 
     static async Task<ShopProductListGetRes> Visit(string gate, Language language)

@@ -18,7 +18,7 @@ static class VideoSamples
         Offer(ADShowType.Box);
     }
 
-    [Sample("Video/playing", Rest = 13.8f)]
+    [Sample("Video/playing", Duration = 13.8f)]
     static void Film() => VideoUI.Play(static _ => { });
 
     static void Offer(ADShowType placement)

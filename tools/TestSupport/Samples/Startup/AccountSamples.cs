@@ -126,5 +126,5 @@ static class AccountSamples
     static void Ask(DialogType type, AuthInfo own) => SwingvaleDialogController.Instance.OpenSelectDialog(
         type, own.AccountType, own.Nickname!,
         $"{TextOf(SysMessageType.Settings_GameAccount)} Ann",
-        Wire.Write(new AuthInfos { Local = own, Remote = rocco }), static _ => { });
+        MessageSerializer.Serialize(new AuthInfos { Local = own, Remote = rocco }), static _ => { });
 }

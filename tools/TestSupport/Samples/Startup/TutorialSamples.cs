@@ -24,7 +24,7 @@ static class TutorialSamples
         var batter = User.BatterCards.First(static card => !card.Lock && !card.GetUsing(User.GetCurrentBatterCard()));
         LobbyCardInfoPopupUI.Open(batter);
         Show(TutorialInstruction.Press(
-            SysMessageType.Tutorial00_05, UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnUsing));
+            SysMessageType.Tutorial00_05, UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.SelectedCard.BtnUsing));
     }
 
     [Sample("Tutorial/highlighted button, bottom bar")]
@@ -54,7 +54,7 @@ static class TutorialSamples
             SysMessageType.Tutorial00_HitAgain, SysMessageType.Tutorial00_Beside, SysMessageType.Tutorial00_Late,
             SysMessageType.Tutorial00_Early,
         ];
-        Show(new(mistakes.MaxBy(static text => TextOf(text).Length)) { Part = 3, Skip = Nothing }, isInPlay: true);
+        Show(new(mistakes.MaxBy(static text => TextOf(text).Length)) { Exercise = 3, Skip = Nothing }, isInPlay: true);
     }
 
     [Sample("Tutorial/three parts of the field")]

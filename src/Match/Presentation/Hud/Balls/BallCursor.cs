@@ -55,7 +55,7 @@ public sealed class BallCursor : InGameMember
 
     /// <summary>
     /// Returns whether the camera shows the ball. Opponents' balls are hidden while the camera is at the plate, and a camera that
-    /// follows a home run leaves them behind. The player's own ball disappears behind the fence.
+    /// follows a home run leaves them behind. The player's own ball only counts until it lands or crosses the fence.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.CanSee(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0

@@ -49,7 +49,7 @@ public sealed class EmoticonBtn : Component
     {
         if (!IsOn)
             return;
-        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse; // the setting can also be changed in the result
+        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse; // the result screen can change the setting, too
         // The buttons are grey until another emoticon can be sent.
         foreach (var sprite in Sprs)
             sprite.Color = EmoticonOnOff.IsOn && !IsWaitBtn ? Color.White : unused;

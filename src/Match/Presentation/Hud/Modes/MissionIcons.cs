@@ -1,7 +1,6 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The pictures of the opening missions, for their list and for the match.</summary>
 public static class MissionIcons
 {
     static readonly string[] signs = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];

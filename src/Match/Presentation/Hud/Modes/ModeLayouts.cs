@@ -41,7 +41,7 @@ static class ModeLayouts
         var box = panel.Group("Box", 0, -70, 540, height);
         box.Frame("Back", 0, 0, 540, height);
         var title = box.Ribbon("Title", 0, height / 2, 460);
-        var score = box.Label("Score", 0, 0, 440, Style.Outlined(80) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var score = box.Label("Score", 0, 0, 440, Style.Outlined(80) with { LowerColor = Palette.Sun, Shadow = 0.12f });
         var record = box.FramedLabel(
             "New", 0, belowScoreY, 0, 46, "ribbon_mint", 360, 50, Style.LabelOutlined, SysMessageType.Practice_NewBest);
         panel.Attach(new UIPracticeResult
@@ -115,7 +115,7 @@ static class ModeLayouts
         box.Hide();
         var back = box.Frame("Back", 0, 0, width, 0);
         var title = box.Ribbon("Title", 0, 0, 440);
-        var score = box.Label("Score", 0, 0, inner, Style.Outlined(72) with { LowerColor = Palette.Sun, Drop = 0.12f });
+        var score = box.Label("Score", 0, 0, inner, Style.Outlined(72) with { LowerColor = Palette.Sun, Shadow = 0.12f });
         var praise = Columns(box, "Praise", inner, gap: 14);
         var place = praise.FramedLabel("Place", 0, 0, 0, 50, "chip_night", 300, 56, Style.Bold(30, Palette.Sun));
         var record = praise.Tag("New", 0, 0, 150, SysMessageType.Challenge_NewBest, tilt: 4);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Two bars that swap places when the player overtakes somebody in the daily ranking.</summary>
+/// <summary>Two bars that swap places when the player overtakes another player in the daily ranking.</summary>
 public sealed class UIChallengeRankUp : Component
 {
     const float SlideDistance = 700, EnterTime = 0.22f, SwapTime = 0.35f, StayTime = 1.2f;

@@ -34,12 +34,10 @@ public sealed class UIChallengeResult : Component
     /// <summary>Says that the player's best score still counts. Shown after a weaker run.</summary>
     public required Label BestResultLabel { get; init; }
 
-    /// <summary>The statistics of this run, side by side.</summary>
     public required Widget RunStatistics { get; init; }
     public required Label LongestHitLabel { get; init; }
     public required Label Gems { get; init; }
 
-    /// <summary>The panel with the gold of this run and the bonus.</summary>
     public required Widget GoldPanel { get; init; }
     public required Widget GoldRow { get; init; }
     public required Label Gold { get; init; }
@@ -73,9 +71,9 @@ public sealed class UIChallengeResult : Component
         ScoreNew.SetActive(isBest);
         BestResultLabel.SetActive(score < Match.BestScore);
         Praise.SetActive(isBest);
-        LongestHitLabel.Parent!.Parent!.SetActive(Match.Hits > 0);
+        LongestHitLabel.Parent!.Parent!.SetActive(Match.FairBallCount > 0);
         Gems.Parent!.Parent!.SetActive(Match.PlayCash > 0);
-        RunStatistics.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
+        RunStatistics.SetActive(Match.FairBallCount > 0 || Match.PlayCash > 0);
         ShowGold(hasBonus: bonus > 0, hasMore: bonus > 0 || Match.ChallengeGold > 0);
         ShowButtons(User.DailyChallenge.NextTicket);
         PlaceParts();
@@ -97,7 +95,7 @@ public sealed class UIChallengeResult : Component
     {
         AgainBtn.Clicked = () => Begin(PlayingAgain);
         LeaveBtn.Clicked = () => Begin(Leaving);
-        Owner.Attach(new ButtonKeys { Enter = [AgainBtn, LeaveBtn], Escape = LeaveBtn });
+        Owner.Attach(new ButtonShortcutKeys { Enter = [AgainBtn, LeaveBtn], Escape = LeaveBtn });
     }
 
     static int? PlaceOf(long score) => User.DailyChallenge.Info?.CurrentRank is { } others

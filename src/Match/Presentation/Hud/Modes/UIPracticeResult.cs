@@ -5,11 +5,11 @@ public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
-    /// <summary>Position of the score above the best score, and above a tip, which is taller.</summary>
+    /// <summary>Height of the score when the best score is below it, and when a taller tip is below it.</summary>
     const float OverBest = 152, OverTip = 184;
 
     /// <summary>Scale of the score if it is 0.</summary>
-    const float NothingScale = 0.6f;
+    const float ZeroScale = 0.6f;
 
     public required Label Title { get; init; }
     public required Label Score { get; init; }
@@ -25,7 +25,8 @@ public sealed class UIPracticeResult : Component
     public required Button PlayAgainButton { get; init; }
     public required Button LeaveButton { get; init; }
 
-    protected override void OnCreated() => Owner.Attach(new ButtonKeys { Enter = [PlayAgainButton], Escape = LeaveButton });
+    protected override void OnCreated() =>
+        Owner.Attach(new ButtonShortcutKeys { Enter = [PlayAgainButton], Escape = LeaveButton });
 
     public void Show()
     {
@@ -39,7 +40,7 @@ public sealed class UIPracticeResult : Component
         BestScoreLabel.SetActive(score > 0 && !isNewBest);
         TipLabel.SetActive(score == 0);
         Score.LocalPosition = new(0, score == 0 ? OverTip : OverBest, 0);
-        Score.LocalScale = new(score == 0 ? NothingScale : 1);
+        Score.LocalScale = new(score == 0 ? ZeroScale : 1);
         Global.Instance.PracticeBest = Math.Max(score, best);
         PlayAgainButton.Clicked = () => Match.PlayAgain?.Invoke();
         LeaveButton.Clicked = () => Global.Instance.GoLobby(LobbyPage.Home);

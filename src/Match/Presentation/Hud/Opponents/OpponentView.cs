@@ -42,7 +42,7 @@ public sealed class OpponentView : InGameMember
     /// <summary>The skill that was just used against the opponent.</summary>
     public required Image Attack { get; init; }
 
-    /// <summary>The opponent's name, if there are several opponents.</summary>
+    /// <summary>The opponent's name. It is only visible if there are several opponents.</summary>
     public required Label NameLabel { get; init; }
 
     /// <summary>Covers the picture while the opponent's connection is lost.</summary>

@@ -24,7 +24,7 @@ public sealed class HitterIndicator : InGameMember
 
     void Follow()
     {
-        var hitZ = HittingZone.Of(Tuning).Center;
+        var hitZ = SwingTimingZone.Of(Tuning).Center;
         var share = Math.Clamp((firstZ - ball!.Flight.Position.Z) / (firstZ - hitZ), 0, 1);
         Widget.Size = InGame.HitCursor.Circle.Size * float.Lerp(FirstSize, 1, share);
         Widget.Alpha = float.Lerp(FirstAlpha, 1, share);

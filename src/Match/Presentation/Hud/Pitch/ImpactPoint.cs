@@ -98,14 +98,14 @@ public sealed class ImpactPoint : InGameMember
 
     public void ShowPhantomCursor() => StartCoroutine(FlashPhantoms());
 
-    /// <summary>Shows where a pitch has crossed the plate, with its name and speed.</summary>
+    /// <summary>Shows where a pitch has crossed the plate and, except in the challenge, its name and speed.</summary>
     public void ShowBallInfo(PitchingBallControl thrown)
     {
         isFollowing = false;
         BallPoint.Hide();
         InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
         InfoPoint.Show();
-        if (Match.Rules.Counting != BallScoringMode.Challenge)
+        if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
             BallSpeed.Text = $"{thrown.Pitch.Speed}MPH";
@@ -171,5 +171,5 @@ public sealed class ImpactPoint : InGameMember
 
     Vector3 BallOnScreen() => OnScreen(ball!.Flight.Position);
 
-    public static Vector3 OnScreen(Vector3 point) => new(BattingView.ToScreen(point) / ScreenSpace.WorldScale, 0);
+    public static Vector3 OnScreen(Vector3 point) => new(BattingCamera.ToScreen(point) / ScreenSpace.WorldScale, 0);
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows whether a swing was early, in time or late. If a timed swing has missed, it shows how to aim better.</summary>
+/// <summary>Shows whether a swing was early, in time or late. After a badly aimed swing, it says how to aim.</summary>
 public sealed class TimingGauge : Component
 {
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;

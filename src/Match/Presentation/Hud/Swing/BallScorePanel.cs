@@ -4,14 +4,13 @@ using Engine;
 /// <summary>The result of a batted ball in large letters, with its points counting up beside it.</summary>
 public sealed class BallScorePanel : Component
 {
-    /// <summary>Time in which the points count up, in seconds.</summary>
     public const float CountTime = 0.5f;
 
     const float BonusStep = 0.2f;
 
     const float Gap = 32;
 
-    /// <summary>The advice for the next ball, for each <see cref="MissReason"/>.</summary>
+    /// <summary>The advice for the next ball, for each <see cref="MissedHomeRunReason"/>.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
@@ -27,10 +26,9 @@ public sealed class BallScorePanel : Component
     /// <summary>The points for completing a cycle of home runs to left, centre and right field.</summary>
     public required Label CyclingLabel { get; init; }
 
-    /// <summary>Why a ball that was hit well isn't a home run.</summary>
     public required Label Reason { get; init; }
 
-    /// <summary>What was wrong with a well-rated swing. It is shown when the ball has landed, not beside the rating.</summary>
+    /// <summary>Why a well-rated swing led to no home run. It is shown when the ball has landed, not beside the rating.</summary>
     public MissedHomeRunReason MissReason { get; set; }
 
     public int Total { get; set; }
@@ -62,7 +60,7 @@ public sealed class BallScorePanel : Component
         Widget.Shrink();
     }
 
-    public static SysMessageType GetAdvice(MissedHomeRunReason shortfall) => advice[(int)shortfall];
+    public static SysMessageType GetAdvice(MissedHomeRunReason reason) => advice[(int)reason];
 
     /// <summary>Centres the text and the points together, with enough space for the final number.</summary>
     void Place(int points)

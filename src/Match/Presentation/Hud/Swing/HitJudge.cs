@@ -24,7 +24,6 @@ public sealed class HitJudge : Component
 
     public required Label RatingLabel { get; init; }
 
-    /// <summary>Returns the text for the rating of a swing.</summary>
     /// <param name="spot">A rating from a critical hit to a miss.</param>
     public static SysMessageType GetText(HitSpot spot) => judgements[spot - HitSpot.CRITICAL].Word;
 

@@ -47,11 +47,10 @@ public sealed class UIScoreTexts : InGameMember
 
     Widget Ribbon => (Widget)TotalLabel.Parent!;
 
-    static bool IsRun => Match.Rules.Counting == BallScoringMode.Challenge;
+    static bool IsChallenge => Match.Rules.ScoringMode == BallScoringMode.Challenge;
 
     bool IsHidden => IsHiddenDuringFlight && Stage.IsFollowingBall;
 
-    /// <summary>Whether the list reaches up to the skill icons.</summary>
     public bool ReachesSkillIcons => Ribbon.IsActiveSelf || shown.Count > 2;
 
     /// <summary>Whether the list is hidden until the camera is back at the plate, so that players watch the landing.</summary>
@@ -126,8 +125,8 @@ public sealed class UIScoreTexts : InGameMember
     {
         if (shown.Count == 0)
             elapsed = 0;
-        wait = IsRun || IsHidden ? ShortPause : MathF.Min(Pause, (ListTime - elapsed) / Math.Max(1, waiting.Count));
-        if (IsRun && shown.Count == MaxLinesInRun)
+        wait = IsChallenge || IsHidden ? ShortPause : MathF.Min(Pause, (ListTime - elapsed) / Math.Max(1, waiting.Count));
+        if (IsChallenge && shown.Count == MaxLinesInRun)
             End(shown[0]);
         foreach (var older in shown)
             older.Line.MoveTo(older.Line.LocalPosition.X, older.Line.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
@@ -138,7 +137,7 @@ public sealed class UIScoreTexts : InGameMember
         line.Line.Show();
         line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
         line.Line.Alpha = 0;
-        line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsRun ? SlideTime / 2 : BallScorePanel.CountTime);
+        line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsChallenge ? SlideTime / 2 : BallScorePanel.CountTime);
         left = StayTime;
     }
 

@@ -4,7 +4,6 @@ using Engine;
 /// <summary>The countdown of the challenge. It is shown large at first, so that players notice the time limit.</summary>
 public sealed class ChallengeTimerDisplay : InGameMember
 {
-    /// <summary>Scale of the clock while it is in the middle of the screen.</summary>
     public const float LargeScale = 3;
 
     public const float FontSize = 39;
@@ -16,7 +15,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
 
     static readonly TextStyle calm = Style.Bold(FontSize, Palette.Ink);
     static readonly TextStyle warning = Style.Outlined(FontSize);
-    static readonly TextStyle announced = Style.Outlined(FontSize * LargeScale) with { LowerColor = Palette.Sun, Drop = 0.12f };
+    static readonly TextStyle announced = Style.Outlined(FontSize * LargeScale) with { LowerColor = Palette.Sun, Shadow = 0.12f };
 
     Vector3 home;
     float width;
@@ -28,7 +27,6 @@ public sealed class ChallengeTimerDisplay : InGameMember
     public required Image Disc { get; init; }
     public required Label Seconds { get; init; }
 
-    /// <summary>The caption of the large clock.</summary>
     public required Label CaptionLabel { get; init; }
 
     public void Show(int seconds, bool isWarning)
@@ -43,13 +41,13 @@ public sealed class ChallengeTimerDisplay : InGameMember
         Disc.SpriteName = isWarning ? "round_coral" : "round_cream";
         if (!isWarning || seconds == 0)
             return;
-        Beat();
+        Pulse();
         Stage.PlayFXSound(SoundType.Effect_InGame_GameOverCount);
     }
 
-    public void Beat() => Disc.Pop(1.18f, 0.25f);
+    public void Pulse() => Disc.Pop(1.18f, 0.25f);
 
-    /// <param name="arrived">Called when the clock is in its place and the run can begin.</param>
+    /// <param name="arrived">Called when the clock has reached its normal place.</param>
     public void Announce(Action arrived)
     {
         isAnnounced = true;

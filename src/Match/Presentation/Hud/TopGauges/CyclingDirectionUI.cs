@@ -6,7 +6,7 @@ public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
 
-    /// <summary>Scale of a highlighted field. Fields grow from home plate, and there is little space above the map.</summary>
+    /// <summary>Scale of a highlighted field. It is small, because there is little space above the map.</summary>
     const float Swell = 1.2f;
 
     readonly bool[] isMarked = new bool[Sprites.Length];
@@ -15,7 +15,7 @@ public sealed class CyclingDirectionUI : Component
     public required Image[] Dir { get; init; }
 
     /// <summary>The icon of the reward for a home run to the announced field, or null if there is none.</summary>
-    public Image? Prize { get; init; }
+    public Image? RewardIcon { get; init; }
 
     public void ResetMarks()
     {
@@ -26,7 +26,7 @@ public sealed class CyclingDirectionUI : Component
     public void Set(PredictedHomerunArea area) => Mark((int)area);
 
     /// <summary>Highlights the field to which the next home run should go.</summary>
-    public void Call(PredictedHomerunArea area)
+    public void HighlightArea(PredictedHomerunArea area)
     {
         called = (int)area;
         Show();
@@ -34,7 +34,7 @@ public sealed class CyclingDirectionUI : Component
     }
 
     /// <summary>Ends the highlight. The field shows again whether a home run has gone there in the current cycle.</summary>
-    public void EndCall()
+    public void EndHighlight()
     {
         called = -1;
         Show();
@@ -54,7 +54,7 @@ public sealed class CyclingDirectionUI : Component
     void Mark(int area)
     {
         isMarked[area] = true;
-        if (called == area && Prize is null) // with a reward, the highlight stays until the reward is won
+        if (called == area && RewardIcon is null) // with a reward, the highlight stays until the reward is won
             called = -1;
         Show();
         Dir[area].Pop(Swell, 0.3f);
@@ -64,11 +64,11 @@ public sealed class CyclingDirectionUI : Component
     {
         for (var area = 0; area < Dir.Length; area++)
             Dir[area].SpriteName = Sprites[area] + (area == called ? "_called" : isMarked[area] ? "_on" : "_off");
-        if (Prize is null)
+        if (RewardIcon is null)
             return;
-        Prize.SetActive(called >= 0);
+        RewardIcon.SetActive(called >= 0);
         if (called >= 0)
-            Prize.LocalPosition = FieldMapLayout.GetMiddle(called, Dir[called].Width);
+            RewardIcon.LocalPosition = FieldMapLayout.GetMiddle(called, Dir[called].Width);
     }
 }
 
@@ -89,7 +89,7 @@ static class FieldMapLayout
             return map.Attach(new CyclingDirectionUI
             {
                 Dir = [.. CyclingDirectionUI.Sprites.Select(Part)],
-                Prize = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
+                RewardIcon = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
             });
 
             // Fields are scaled from home plate.

@@ -14,7 +14,6 @@ public abstract class TopGaugeBase : InGameMember
 
     public CyclingDirectionUI? CyclingDirectionUI { get; init; }
 
-    /// <summary>The combo, or null in modes without combos.</summary>
     public Combo? Combo { get; init; }
 
     /// <summary>The emoticons of all players, starting with the local one.</summary>
@@ -53,13 +52,13 @@ public abstract class TopGaugeBase : InGameMember
     /// <summary>The widget that points fly to.</summary>
     public virtual Widget PointsTarget => Widget;
 
-    public void ShakeGoal() => PointsTarget.Shake(new(20, 20, 0), 0.5f);
+    public void ShakePointsTarget() => PointsTarget.Shake(new(20, 20, 0), 0.5f);
 
     /// <summary>Returns the picture of a player. It may be moving to another place.</summary>
-    public virtual SceneObject GetFace(long playerId) => Owner;
+    public virtual SceneObject GetPlayerPicture(long playerId) => Owner;
 
     /// <summary>Returns whether the panel shows that a player has no points left.</summary>
-    public virtual bool IsOut(long playerId) => false;
+    public virtual bool IsEliminated(long playerId) => false;
 
     public virtual void PlayEnemyScreen(long playerId, EnemyScreenType type) { }
 
@@ -85,7 +84,7 @@ public abstract class TopGaugeBase : InGameMember
         if (seconds >= nextBeep || seconds <= 0)
             return;
         nextBeep = MathF.Min(nextBeep, seconds) - BeepTime;
-        TimeUI.Beat();
+        TimeUI.Pulse();
         Stage.PlayFXSound(SoundType.Effect_InGame_GameOverCount);
     }
 }
@@ -108,5 +107,5 @@ public sealed class ClockLabel : Component
         Back.SpriteName = isWarning ? "tile_coral" : "tile_cream";
     }
 
-    public void Beat() => Widget.Pop(1.18f, 0.25f);
+    public void Pulse() => Widget.Pop(1.18f, 0.25f);
 }

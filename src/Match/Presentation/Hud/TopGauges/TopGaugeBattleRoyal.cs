@@ -51,9 +51,9 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
 
     public override Widget PointsTarget => (Widget)MyGauge.Owner;
 
-    public override SceneObject GetFace(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner;
+    public override SceneObject GetPlayerPicture(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner;
 
-    public override bool IsOut(long playerId) => (GaugeOf(playerId) ?? MyGauge).IsOut;
+    public override bool IsEliminated(long playerId) => (GaugeOf(playerId) ?? MyGauge).IsEliminated;
 
     public override void PlayEnemyScreen(long playerId, EnemyScreenType type) => GaugeOf(playerId)?.PlayEnemyScreen(type);
 

@@ -58,7 +58,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             Vector3.Lerp(start, addedHome, share) + new Vector3(0, FlyHeight * 4 * share * (1 - share), 0)).With(Ease.QuadIn)
             .OnDone(() =>
             {
-                Clock.Beat();
+                Clock.Pulse();
                 Ribbon.Pop(1.5f, 0.2f);
                 Ribbon.FadeOut(delay: StayTime);
             });
@@ -68,7 +68,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     {
         if (area is not { } third)
         {
-            CyclingDirectionUI?.EndCall();
+            CyclingDirectionUI?.EndHighlight();
             GoldZone.Hide();
             BestScore.Get<NumberCounter>()?.Finish(); // the counter pauses while it is hidden
             BestScorePanel.Show();
@@ -76,7 +76,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         }
         BestScorePanel.Hide();
         GoldZone.Appear();
-        CyclingDirectionUI?.Call(third);
+        CyclingDirectionUI?.HighlightArea(third);
     }
 
     /// <summary>Replaces the announcement of the gold zone by coins that fly to the player's gold.</summary>

@@ -36,7 +36,7 @@ static class TopGaugeLayouts
         var other = panel.Sprite("OpponentGauge", "duel_bar_other", half, RowY, half, 44);
         other.Pivot = new Vector2(1, 0.5f);
         var border = panel.Group("Border", 0, RowY);
-        var score = Style.Outlined(30) with { Drop = 0.09f };
+        var score = Style.Outlined(30) with { Shadow = 0.09f };
         // One small panel for the time and the map leaves the sky behind the pitcher free.
         var time = Clock(panel, 0, -111, clockWidth);
         panel.Attach(new TopGaugePVP
@@ -91,7 +91,7 @@ static class TopGaugeLayouts
         float[] places = [-188, -26, 118]; // the first number is the longest
         return
         [
-            .. PracticeTargets.Prizes.Zip(places, (prize, x) =>
+            .. PracticeTargets.TargetKinds.Zip(places, (prize, x) =>
             {
                 plate.Sprite(prize.Name, "", x, 0, 48, 48).SetPicture("Texture/Mission/Toy_" + prize.Name);
                 return plate.Label(prize.Name + "Points", x + 31, 0, 84, Style.Outlined(24), "", TextAlign.Left);
@@ -106,7 +106,7 @@ static class TopGaugeLayouts
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         var map = panel.FieldMap("Cycling", 0, RowY, 66);
-        // Part of the map, which is visible in only one of the missions.
+        // This panel belongs to the map, so that both are hidden together. Only one mission shows the map.
         map.Owner.SmallPanel("Plate", 0, -1, 98, 62).MoveToBack();
         panel.Attach(new TopGaugeOpening
         {
@@ -121,7 +121,7 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>On the left is what the player has won, and on the right what they can win, such as the gold zone.</summary>
+    /// <summary>The left panel shows what the player has won, and the right one what they can win.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {

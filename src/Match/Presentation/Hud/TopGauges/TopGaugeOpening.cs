@@ -21,7 +21,7 @@ public sealed class TopGaugeOpening : TopGaugeBase
             return;
         IngameNo.Show((SysMessageType)mission.MessagesIngameNo);
         IngameTitle.Show((SysMessageType)mission.MessagesIngameTitle);
-        CyclingDirectionUI?.Owner.SetActive(Match.Task == OpeningMissionType.Cycling);
+        CyclingDirectionUI?.Owner.SetActive(Match.MissionGoal == OpeningMissionType.Cycling);
     }
 
     public override void SetScore()

@@ -80,7 +80,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         }).With(Ease.CubicOut);
     }
 
-    /// <summary>Returns the width of a player's part of the bar. Without any points, both parts are equal.</summary>
+    /// <summary>Returns the width of a player's part of the bar. If the total is 0, both parts are equal.</summary>
     public static int GetWidth(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize / 2 : (int)(MaxGaugeSize * (score / (float)totalScore));
@@ -89,7 +89,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public override Widget PointsTarget => EffPos;
 
-    public override SceneObject GetFace(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner;
+    public override SceneObject GetPlayerPicture(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner;
 
     public override int GetEmoticonTransIndex(long playerId) =>
         playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);

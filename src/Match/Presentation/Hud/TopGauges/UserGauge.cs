@@ -36,11 +36,11 @@ public sealed class UserGauge : UIUserInfo
 
     public long PlayerId => player?.PlayerId ?? 0;
 
-    public bool IsOut => DropOut.IsActiveSelf;
+    public bool IsEliminated => DropOut.IsActiveSelf;
 
     public bool IsMine => player == Match.MyInfo;
 
-    /// <summary>Returns the sprite for points that fly from a player to another one.</summary>
+    /// <summary>Returns the sprite of the star that carries points from this player to another one.</summary>
     public static string GetStarSprite(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
 
     public override void SetUserInfo(PVPUserInfo info)

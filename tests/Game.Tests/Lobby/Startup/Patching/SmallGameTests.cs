@@ -79,7 +79,7 @@ public sealed class SmallGameTests : IDisposable
         player.Group.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
-        player.Pace = FrameTiming.Steady(20); // game time passes faster than real time, so the connection seems slow
+        player.FrameTiming = FrameTiming.Steady(20); // game time passes faster than real time, so the connection seems slow
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.OkButton.Touch.Clicked!();
         WaitForMessage(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
         WaitForMessage(TextOf(SysMessageType.Operation_HostSilent));
@@ -105,9 +105,9 @@ public sealed class SmallGameTests : IDisposable
         for (var i = 0; i < 10; i++)
         {
             var before = bar.Value;
-            player.Pace = FrameTiming.Steady(1000);
+            player.FrameTiming = FrameTiming.Steady(1000);
             player.Await(() => bar.Value != before || UIManager.Instance.GetPopupCount() > 0);
-            player.Pace = FrameTiming.Steady(4);
+            player.FrameTiming = FrameTiming.Steady(4);
             player.Run(seconds: 3);
         }
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would appear again after a restart
@@ -138,7 +138,7 @@ public sealed class SmallGameTests : IDisposable
     public void DamagedExpansionFile_IsDeletedAndReported()
     {
         var shipped = new ResourceManager(new PartialAssets(BundleNames.IsNeededForTitle));
-        using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
+        using var player = new OnlinePlayer(new() { FilesFolder = files, InstalledFiles = shipped });
         GameConfig.SetResources(ResourceMode.OBB);
         var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
         Directory.CreateDirectory(Path.GetDirectoryName(expansion)!);
@@ -161,7 +161,7 @@ public sealed class SmallGameTests : IDisposable
             Path.Combine(patches, BuildSettings.PlatformName), Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName));
         var made = new ExpansionWriter(patches, GameFiles.Settings).Write();
         var shipped = new ResourceManager(new PartialAssets(BundleNames.IsNeededForTitle));
-        using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped, Patches = patches });
+        using var player = new OnlinePlayer(new() { FilesFolder = files, InstalledFiles = shipped, PatchFolder = patches });
         GameConfig.SetResources(ResourceMode.OBB);
         player.App.Scenes.Load(SceneOBBCheckController.FirstScene);
         DefaultPopupUI? question = null;
@@ -179,7 +179,7 @@ public sealed class SmallGameTests : IDisposable
     OnlinePlayer Start(ResourceManager shipped, bool hasPatches = true)
     {
         var player = new OnlinePlayer(
-            new() { Files = files, Shipped = shipped, Patches = hasPatches ? GameFiles.PatchFolder : null });
+            new() { FilesFolder = files, InstalledFiles = shipped, PatchFolder = hasPatches ? GameFiles.PatchFolder : null });
         GameConfig.SetResources(ResourceMode.AssetBundle);
         player.App.Scenes.Load("Title");
         return player;

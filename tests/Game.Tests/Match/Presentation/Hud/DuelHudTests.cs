@@ -213,7 +213,7 @@ public sealed class DuelHudTests
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         match.Match.RemainTime = TimeSpan.FromSeconds(20);
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
-        display.CallPredictedHomerun(PredictedHomerunArea.Left);
+        display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.6f);
         var (skillImage, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Banners.DirectionHintLabel.Parent!);
         Assert.True(skillImage.IsActiveInTree && advice.IsActiveInTree);
@@ -235,7 +235,7 @@ public sealed class DuelHudTests
         display.SetScoreText(SysMessageType.Ingame_Combo, 9999, 99);
         match.App.Run(seconds: 0.5f);
         var (low, high) = Area(display.UiScoreTexts.Plate);
-        var plate = BattingView.ToScreen(new Vector3(0.22f, 0, 0)).X;
+        var plate = BattingCamera.ToScreen(new Vector3(0.22f, 0, 0)).X;
         Assert.True(low.X > plate || high.X < -plate);
         var rival = display.OpponentView;
         Widget[] others = [display.Booster.Bolt, rival.OpponentBack, .. rival.CyclingDirectionUI.Dir];
@@ -489,11 +489,11 @@ public sealed class DuelHudTests
         var client = MatchClients.Instance.BattleClient;
         match.Match.TcpClient = client;
         display.Init(isRematch: true);
-        client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
+        client.OpponentDisplay.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
         Assert.True(display.OpponentView.Result.IsActiveSelf);
 
         display.Owner.DestroyImmediate();
-        client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
+        client.OpponentDisplay.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
     }
 
     /// <summary>The tutorial fixes the cursor in one of its steps.</summary>
@@ -510,11 +510,11 @@ public sealed class DuelHudTests
         Assert.False(ring.IsActiveSelf);
         match.App.RunUntil(() => !ball.IsFlying, atMost: 5);
 
-        cursor.IsHeld = true;
+        cursor.IsLocked = true;
         Pitch();
         Assert.True(ring.IsActiveSelf);
         Assert.InRange(ring.Size.X / cursor.Circle.Size.X, 3, 3.3f);
-        match.App.RunUntil(() => ball.Flight.Position.Z <= HittingZone.Of(Tables.GameModifier).Center, atMost: 5);
+        match.App.RunUntil(() => ball.Flight.Position.Z <= SwingTimingZone.Of(Tables.GameModifier).Center, atMost: 5);
         Assert.Equal(cursor.Circle.Size.X, ring.Size.X, 0.1f);
         match.App.RunUntil(() => !ball.IsFlying, atMost: 5);
         Assert.False(ring.IsActiveSelf);
@@ -620,7 +620,7 @@ public sealed class DuelHudTests
         match.Play(
             new(match.Controller), () => match.Controller.Mine.PitchingBall is { IsFlying: true, Flight.Progress: > 0.3f });
         var ball = match.Controller.Mine.PitchingBall;
-        var judged = BattingView.ToScreen(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+        var judged = BattingCamera.ToScreen(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
         judged *= UIManager.Instance.Scale;
         var seen = display.ImpactPoint.BallPoint.Position;
         Assert.Equal(judged.X, seen.X, 1e-4f);
@@ -642,9 +642,9 @@ public sealed class DuelHudTests
         match.Controller.ControlStart();
         if (hasMouse)
             match.App.Input.ReportPointer(new(1, 0));
-        BattingCoach.Join(match.Controller);
+        BattingHints.Join(match.Controller);
         match.App.Step(TestGame.Frame);
-        Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingCoach>()!.AdviceLabel.Text);
+        Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingHints>()!.AdviceLabel.Text);
     }
 
     /// <summary>Left-handed batters stand on the other side of the plate.</summary>

@@ -220,13 +220,13 @@ public sealed class HudElementTests : IDisposable
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;
-        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new EmptyStage());
+        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new NullStage());
         display.SetScuffleCombo(0);
         game.App.Run(seconds: 0.3f);
         Assert.True(ribbon.LocalPosition.Y < -10);
         game.App.Run(seconds: 0.4f);
         Assert.False(display.TopGauge.Combo!.IsCounting);
-        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new EmptyStage());
+        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new NullStage());
         Assert.Equal(default, ribbon.LocalPosition);
     }
 

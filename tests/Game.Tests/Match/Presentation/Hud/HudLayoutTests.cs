@@ -74,7 +74,7 @@ public sealed class HudLayoutTests
             display.Init(isRematch: true);
             cursor.Init();
             cursor.SetActiveHitCur(true);
-            cursor.Place(StrikeZoneArea.Standard.Center + new Vector3(0, 0.1f, 0));
+            cursor.SetAimPoint(StrikeZoneArea.Standard.Center + new Vector3(0, 0.1f, 0));
             return match.App.Scenes.Roots.SelectMany(static root => root.GetAllInChildren<SceneObject>())
                 .Where(static child => child.IsActiveInTree).ToDictionary(
                     static child => child,

@@ -11,7 +11,7 @@ public sealed class HudTextTests
         var display = game.Show<UIInGame>(UIInGame.Path);
         var duel = (TopGaugePVP)display.TopGauge;
         var mission = game.Show<TopGaugeOpening>("UI/Prefabs/InGame/TopGaugeOpening");
-        var stage = new EmptyStage();
+        var stage = new NullStage();
         var tables = game.Tables;
         var faults = new List<string>();
 

@@ -87,7 +87,7 @@ public sealed class ModeHudTests
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
-        display.CallPredictedHomerun(PredictedHomerunArea.Left);
+        display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.5f);
         Assert.True(display.Banners.TextLabel.IsActiveInTree);
         display.StartBallCursor(match.Controller.HittingBallMgr.SetBall(
@@ -103,7 +103,7 @@ public sealed class ModeHudTests
     {
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
-        display.CallPredictedHomerun(PredictedHomerunArea.Right);
+        display.AnnouncePredictedHomerun(PredictedHomerunArea.Right);
         Assert.Equal(call, display.Banners.TextLabel.Text);
     }
 
@@ -181,7 +181,7 @@ public sealed class ModeHudTests
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         var (mine, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
         var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.GetIcon(id) is not null);
-        var face = display.TopGauge.GetFace(rival.PlayerId);
+        var face = display.TopGauge.GetPlayerPicture(rival.PlayerId);
         var place = face.Position;
         rival.Score -= 500;
         match.Match.SetUserRank(reset: false);
@@ -235,7 +235,7 @@ public sealed class ModeHudTests
                 var top = match.Controller.BallPark.GetFenceTop(direction);
                 foreach (var height in (float[])[0, top.Y / 2, top.Y])
                 {
-                    var place = ScreenSpace.FromWorld(new Vector3(BattingView.ToScreen(top with { Y = height }), 0));
+                    var place = ScreenSpace.FromWorld(new Vector3(BattingCamera.ToScreen(top with { Y = height }), 0));
                     Assert.DoesNotContain(widgets, widget => widget.Covers(place));
                 }
             }

@@ -33,7 +33,7 @@ public class BallVisibilityTests
         Assert.True(game.App.Cameras.Main!.Owner.Position.Z > 50);
 
         var window = game.App.Cameras.All.ToArray().Single(static camera => camera.IsSecondary);
-        var pitch = play.Others[0]!.PitchingBall;
+        var pitch = play.Opponents[0]!.PitchingBall;
         pitch.InitBall(active: true);
         for (var z = 4f; z > 0; z -= 0.25f)
         {

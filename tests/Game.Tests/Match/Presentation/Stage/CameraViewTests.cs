@@ -37,7 +37,7 @@ public sealed class CameraViewTests : IDisposable
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
                 var ball = flight.Position[frame];
-                var (place, towards, width) = end?.Frame(view, ball) ?? view.Follow(ball);
+                var (place, towards, width) = end?.GetView(view, ball) ?? view.GetFollowingView(ball);
                 var seen = ToCameraSpace(ball, place, towards);
                 var half = MathF.Tan(width * AngleMath.ToRadians / 2) * seen.Z;
                 Assert.True(
@@ -82,7 +82,7 @@ public sealed class CameraViewTests : IDisposable
                 for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame <= last; frame += framesBetween)
                 {
                     var ball = flight.Position[frame];
-                    var (eye, _, _) = end?.Frame(view, ball) ?? view.Follow(ball);
+                    var (eye, _, _) = end?.GetView(view, ball) ?? view.GetFollowingView(ball);
                     if (stands.Find(eye, ball) is { } stand)
                         wrong.Add($"{name}, {angle}, ball to {flight.StartAngleX} at {ball}: {stand} hides it from {eye}");
                 }
@@ -114,9 +114,9 @@ public sealed class CameraViewTests : IDisposable
                 continue;
             seen++;
             var end = new HomeRunCamera(flight, park);
-            var (eye, _, _) = end.Frame(
+            var (eye, _, _) = end.GetView(
                 InGameCameraViews.All[(int)CameraAngletype.HittingBall_1], flight.Position[flight.BoundFrame]);
-            var (towards, width) = end.FrameLanding(eye);
+            var (towards, width) = end.GetLandingView(eye);
             var landing = InPicture(end.DisplayedLanding, eye, towards, width);
             var people = seats.Count(
                 seat => InPicture(seat, eye, towards, width) is { X: > -1 and < 1, Y: > -1 } place && place.Y < landing.Y);
@@ -149,9 +149,9 @@ public sealed class CameraViewTests : IDisposable
                 var covered = 0f;
                 for (var frame = flight.FenceOverFrame; frame <= flight.BoundFrame; frame++)
                 {
-                    var (eye, towards, width) = end.Frame(view, flight.Position[frame]);
+                    var (eye, towards, width) = end.GetView(view, flight.Position[frame]);
                     covered = MathF.Max(covered, BoardShare(eye, towards, width));
-                    (towards, width) = end.FrameLanding(eye);
+                    (towards, width) = end.GetLandingView(eye);
                     covered = MathF.Max(covered, BoardShare(eye, towards, width));
                 }
                 if (covered > most)

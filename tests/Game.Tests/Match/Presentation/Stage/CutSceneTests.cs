@@ -28,10 +28,10 @@ public class CutSceneTests
             }
             var last = script.Camera[^1];
             Assert.Equal(
-                (BattingView.CameraPosition, BattingView.Target, BattingView.FieldOfView),
+                (BattingCamera.CameraPosition, BattingCamera.Target, BattingCamera.FieldOfView),
                 (last.To, last.LookAtEnd, last.FieldOfViewEnd));
             if (script.Moving.LastOrDefault(static cue => cue.Actor == CutScenePlayer.Pitcher) is { } back)
-                Assert.Equal(Pitcher.Place, back.To);
+                Assert.Equal(Pitcher.MoundPosition, back.To);
         }
     }
 
@@ -42,7 +42,7 @@ public class CutSceneTests
     [InlineData(CutSceneType.PredictedRight, "AreaRight")]
     public void CutScene_ShowsItsSubjectForBothBattingHands(CutSceneType type, string name)
     {
-        var place = park.Place(name);
+        var place = park.GetPosition(name);
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
             var script = CutScenes.Write(type, isRightHanded, park);

@@ -8,7 +8,7 @@ public class LoadingTests
     public void Ballpark_IsRarelyDrawnDuringLoading()
     {
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
-        game.App.Scenes.Builders.Add("Lobby", static () =>
+        game.App.Scenes.SceneBuilders.Add("Lobby", static () =>
         {
             var root = new SceneObject("Lobby");
             root.Attach(new TestPlayer.EmptyController());

@@ -61,7 +61,7 @@ public class MatchStageTests
                 quietFilmFrames += scene.CutScenePlayer.IsPlaying ? 1 : 0;
             }
             Assert.False(isAfield && skillObject.LocalScale.X > toySize, "The toy must not grow while the last ball is shown.");
-            if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
+            if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsPaused) is not { } held)
                 continue;
             Assert.Equal(0, held.Data.Frame); // the flight hasn't started yet
             if (!scene.CutScenePlayer.IsPlaying)
@@ -88,7 +88,7 @@ public class MatchStageTests
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Every single frame allocates memory.");
         Assert.NotNull(heldBall);
-        Assert.False(heldBall.IsHeld && !scene.CutScenePlayer.IsPlaying);
+        Assert.False(heldBall.IsPaused && !scene.CutScenePlayer.IsPlaying);
         Assert.True(heldBall.BallObj.IsActiveSelf);
     }
 
@@ -142,7 +142,7 @@ public class MatchStageTests
             for (var time = 0f; time < 3; time += TestGame.Frame)
             {
                 game.Run(TestGame.Frame);
-                Assert.Equal((CameraAngletype.Face, false), (eye.Angle, eye.IsHeld));
+                Assert.Equal((CameraAngletype.Face, false), (eye.Angle, eye.IsUsedByCutScene));
                 Assert.Equal(Vector3.Zero, batter.Owner.Position);
                 Assert.StartsWith("Lobby_Defeat", batter.Anim.Current!.Name);
                 Assert.False(play.Mine.PitchingBall.IsFlying);
@@ -165,10 +165,10 @@ public class MatchStageTests
         balls.Init();
         foreach (var swing in new[] { "Swing_In_Hi", "Swing_Center_Mid", "Swing_Out_Low" })
         {
-            batter.SwingAs(AnimationStateHash.GetHash(swing));
+            batter.PlayReportedSwing(AnimationStateHash.GetHash(swing));
             game.App.Run(seconds: 0.083f);
             var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
-            (ball.IsHeld, batter.Anim.Speed) = (true, 0);
+            (ball.IsPaused, batter.Anim.Speed) = (true, 0);
             var start = ball.BallObj.Position;
             for (var frame = 0; frame < 4; frame++)
             {
@@ -176,7 +176,7 @@ public class MatchStageTests
                 var barrel = batter.Bat!.Children[0].ToWorld(new(0, 0.58f, 0));
                 Assert.InRange(Vector3.Distance(ball.BallObj.Position, frame == 0 ? start : barrel), 0, 0.12f);
             }
-            (ball.IsHeld, batter.Anim.Speed) = (false, 1);
+            (ball.IsPaused, batter.Anim.Speed) = (false, 1);
             game.App.Run(seconds: 0.2f);
             Assert.InRange(ball.BallObj.Position.Z, 4, 20);
         }
@@ -186,7 +186,7 @@ public class MatchStageTests
     static void CheckPitcherStandsOnMound(InGameScene scene)
     {
         const float lowestAnkle = 0.06f, highestAnkle = 0.16f;
-        var moundHeight = ((InGameStage)scene.Controller.Stage).Park.Description.Place("Pitcher").Y;
+        var moundHeight = ((InGameStage)scene.Controller.Stage).Park.Description.GetPosition("Pitcher").Y;
         var pitcher = scene.Controller.Mine.Pitcher.Owner;
         Assert.InRange(MathF.Min(Ankle("foot.L"), Ankle("foot.R")) - moundHeight, lowestAnkle, highestAnkle);
 
@@ -202,12 +202,12 @@ public class MatchStageTests
         display.HidePredictedHomerun();
         Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
         // Effects are drawn in the order of their creation, and the light must not cover the badges beside the pitcher.
-        Assert.IsType<HomeRunZone>(
-            scene.Effects.Owner.GetAllInChildren<Visual>().First(static each => each is HomeRunZone or SkillBadge));
+        Assert.IsType<HomeRunZoneMarker>(
+            scene.Effects.Owner.GetAllInChildren<Visual>().First(static each => each is HomeRunZoneMarker or SkillBadge));
 
         int Marks(string place)
         {
-            var position = ((InGameStage)scene.Controller.Stage).Park.Description.Place(place);
+            var position = ((InGameStage)scene.Controller.Stage).Park.Description.GetPosition(place);
             return scene.Effects.Owner.GetAllInChildren<SceneObject>().Count(
                 child => child.Get<VFXObject>() is not null && child.IsActiveInTree && child.Position == position);
         }
@@ -389,7 +389,7 @@ public class MatchStageTests
         var wheel = park.Find("Wheel")!;
         var wheels = park.Get<Park>()!.Description.Moving.First(static part => part.Mesh == "Wheel");
         var centre = ParkDescription.ToVector(wheels.Centre!);
-        park.Find("LandmarkTarget")!.Get<HittingCollider>()!.Broken!(true);
+        park.Find("LandmarkTarget")!.Get<HittingCollider>()!.HitCallback!(true);
         App.Current.Run(seconds: 1);
         Assert.True(Away() > 5);
         App.Current.Run(seconds: 9);

@@ -6,7 +6,7 @@ public class MissionObjectTests
     [Fact]
     public void Targets_FillBallparkWithoutBlockingPitch()
     {
-        var places = PracticeTargets.Places(new Random(1)).ToArray();
+        var places = PracticeTargets.GetPositions(new Random(1)).ToArray();
         Assert.Equal(426, places.Length);
         Assert.All(places, place => Assert.InRange(place.Y, 1, 32));
         Assert.DoesNotContain(places, place => place.Z < 18.44f && place.Y < 7);
@@ -44,7 +44,7 @@ public class MissionObjectTests
         using var match = new HeadlessMatch(GameMode.Single);
         TestDuel.LogIn(batter, GameMode.Single);
         var isFilm = true;
-        var eye = new SceneObject("Eye") { LocalPosition = BattingView.CameraPosition };
+        var eye = new SceneObject("Eye") { LocalPosition = BattingCamera.CameraPosition };
         eye.Attach(new Camera { FieldOfView = 80 }); // the camera doesn't follow the ball
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
@@ -60,7 +60,7 @@ public class MissionObjectTests
         isFilm = false;
         match.App.Run(seconds: 2);
         var seen = Seen();
-        var places = seen.Select(static target => BattingView.ToScreen(target.Owner.Position)).ToArray();
+        var places = seen.Select(static target => BattingCamera.ToScreen(target.Owner.Position)).ToArray();
         Assert.InRange(seen.Length, 3, 8);
         Assert.Contains(seen, static target => target.IsMostValuable);
         Assert.All(places, place => Assert.True(place.X * openSide > -0.5f && place.Y < 0.95f));

@@ -18,7 +18,7 @@ public class ParkMovementTests
         var sceneObject = park.Owner.Find(objectName)!;
         game.Run(1);
         var distance = DistanceIn(2);
-        park.Clock.IsCalm = true;
+        park.Clock.IsSlow = true;
         game.Run(1);
         var calmDistance = DistanceIn(2);
 

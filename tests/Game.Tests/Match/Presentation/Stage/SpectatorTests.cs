@@ -41,7 +41,7 @@ public class SpectatorTests
     {
         const float most = 0.05f, touching = 0.05f;
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
-        var eye = InGameCameraViews.All[(int)CameraAngletype.HittingBall + 6].Place;
+        var eye = InGameCameraViews.All[(int)CameraAngletype.HittingBall + 6].Position;
         var stand = TrianglesOf("Maple", "StandFirstBase");
         var floor = Array.FindAll(stand, static step => step.All(corner => MathF.Abs(corner.Y - step[0].Y) < 0.01f));
         var ends = TrianglesOf("MaplePeople", "CrowdFirstBase").SelectMany(person => floor.SelectMany(step => Cut(person, step)));

@@ -1,0 +1,45 @@
+using Engine;
+
+/// <summary>Advice on how to bat, shown to new players until they hit the first ball.</summary>
+public sealed class BattingHints : InGameMember
+{
+    SysMessageType shownText;
+
+    public required Label AdviceLabel { get; init; }
+
+    /// <summary>The pitcher's card, which occupies the same place before the first pitch.</summary>
+    public required SceneObject Card { get; init; }
+
+    /// <summary>Adds the advice to a match if the player has never hit a home run in a match.</summary>
+    public static void Join(InGameController play)
+    {
+        if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
+            return;
+        // Placed next to the strike zone, between the "play ball" text and the opponent's name in a battle royale. The advice is
+        // hidden while a ball is in the air, so that it doesn't distract.
+        var group = display.OpenSide.Group("Coach", 0, -92);
+        var text = group.FramedLabel("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
+        text.Lines = 2;
+        text.Parent!.Hide();
+        group.Attach(new BattingHints { AdviceLabel = text, Card = display.PitcherData.Owner }).Init();
+    }
+
+    protected override void OnFrame()
+    {
+        if (InGame.BallState == BallState.HittingBall)
+            Owner.Destroy();
+        else
+            ShowAdvice(InGame.State == IngameState.HitterView && !Card.IsActiveSelf && !InGame.Mine.PitchingBall.IsFlying);
+    }
+
+    void ShowAdvice(bool isShown)
+    {
+        AdviceLabel.Parent!.SetActive(isShown);
+        var operation = InGame.Operation.ControlScheme;
+        var text = operation == OperationType.TouchDrag
+            ? InGame.Operation.Instructions.SwingAside
+            : ControlModePopupLayout.Describe(operation).Note;
+        if (text != shownText)
+            AdviceLabel.Show(shownText = text);
+    }
+}

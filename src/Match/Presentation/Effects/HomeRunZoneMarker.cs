@@ -1,0 +1,229 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Marks the part of the fence that the next home run should cross. It has a golden edge, and shows
+/// the points between stars that light up in turn. The wall is dark there, so that the pitcher stands
+/// out. If the reward is gold, the wall is golden except behind the pitcher, and coins hang on it.
+/// </summary>
+public sealed class HomeRunZoneMarker : Visual
+{
+    const int Steps = 16;
+
+    /// <summary>Distance of the mark from the wall, and height by which it is taller than the wall, in metres.</summary>
+    const float Before = 0.5f, Over = 0.12f;
+
+    /// <summary>Size of the posts at both ends, in metres.</summary>
+    const float PostWidth = 0.9f, PostHeight = 0.7f;
+
+    /// <summary>Angle left free at both ends of the third, in degrees, so that no signs on the wall are cut off.</summary>
+    const float Inset = 1.75f;
+
+    /// <summary>Size of a star, its growth when lit, and its distance from the wall. Every second step has a star.</summary>
+    const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
+    const float StepsPerSecond = 8;
+
+    const float DigitHeight = 2.7f;
+
+    /// <summary>
+    /// Steps from the sign's mast to the points on its left and right, between which the pitcher stands, and minimum steps from
+    /// the points to stars and to the ends of the mark.
+    /// </summary>
+    const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
+
+    /// <summary>Steps from the mast to the points in cutscenes, and minimum steps from the points to pennants.</summary>
+    const int PrizeInCutScenes = 2, GapInPennants = 1;
+
+    /// <summary>Distance of the points from the wall in cutscenes, in metres. Beside the mast, the wall isn't straight.</summary>
+    const float BeforeCorner = 0.8f;
+
+    /// <summary>Half the width of the part without stars behind the pitcher, in metres.</summary>
+    const float BehindPitcher = 6;
+
+    /// <summary>Width of the part without stars behind the batter's cap, in metres. The cap would cut off a star.</summary>
+    const float BehindCap = 27;
+
+    /// <summary>Minimum distances of digits and coins from the sides of the picture, as shares of its width.</summary>
+    const float AtSide = 0.07f, CoinAtSide = 0.015f;
+
+    /// <summary>Height of the golden edge, in metres.</summary>
+    const float Edge = 1.1f;
+
+    const int PennantsPerStep = 3;
+    const float PennantHeight = 0.75f;
+
+    /// <summary>A height that is greater than that of any wall.</summary>
+    const float ToGround = 99;
+
+    /// <summary>Number of steps from one coin to the next on a golden wall.</summary>
+    const int CoinStep = 2;
+    const float CoinHeight = 2;
+
+    static readonly Color low = Color.Hex("F09A14"), dark = Color.Hex("34306E");
+
+    static readonly Color[] pennants = [Palette.Coral, Palette.Cream, Palette.Mint, Palette.Sun, Palette.Sky];
+
+    static readonly string[] coin = ["coin_spin0"];
+
+    readonly Vector3[] edge = new Vector3[Steps + 1];
+    readonly List<int> prizes = [], prizesInCutScenes = [];
+    string[] digits = coin;
+    bool isGolden;
+
+    /// <param name="points">
+    /// The points for a home run there. If it is 0, no points are shown. If it is null, the reward is an unknown amount of gold.
+    /// </param>
+    public void PlaceOnFence(BallPark park, PredictedHomerunArea area, int? points)
+    {
+        var (from, to) = FieldAreas.GetDirections(area);
+        (from, to) = (from - Inset, to + Inset);
+        for (var i = 0; i <= Steps; i++)
+        {
+            var top = park.GetFenceTop(float.Lerp(from, to, i / (float)Steps));
+            edge[i] = top - (Vector3.Normalize(top with { Y = 0 }) * Before);
+        }
+
+        prizes.Clear();
+        prizesInCutScenes.Clear();
+        isGolden = points is null;
+        if (points is { } won)
+        {
+            digits = FieldNumberRenderer.GetDigits(won);
+            if (won > 0)
+                AddPrizesBesideMast(from, to, area);
+            return;
+        }
+        digits = coin;
+        for (var i = 1; i < Steps; i += CoinStep)
+        {
+            if (!IsBehindPitcher(i))
+                prizes.Add(i);
+        }
+        prizesInCutScenes.AddRange(prizes);
+    }
+
+    void AddPrizesBesideMast(float from, float to, PredictedHomerunArea area)
+    {
+        var mast = (int)(Math.Clamp((Common.Angle(Owner.Position.X, Owner.Position.Z) - from) / (to - from), 0, 1) * Steps);
+        if (mast - PrizeOnLeft >= MinFromEnd)
+            prizes.Add(mast - PrizeOnLeft);
+        if (mast + PrizeOnRight <= Steps - MinFromEnd)
+            prizes.Add(mast + PrizeOnRight);
+        prizesInCutScenes.Add(mast + (area == PredictedHomerunArea.Right ? PrizeInCutScenes : -PrizeInCutScenes));
+    }
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (edge[0] == edge[Steps])
+            return; // not placed yet
+        view.Quads.Use(picture: null);
+        for (var i = 0; i < Steps; i++)
+            DrawStep(view, i);
+        var isCutScene = camera.Owner.Position.Z > 0;
+        if (isCutScene) // during a pitch, pennants behind the pitcher would be too distracting
+            DrawPennants(view);
+        DrawPost(view, edge[0], edge[1]);
+        DrawPost(view, edge[Steps], edge[Steps - 1]);
+        var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (DigitHeight, AtSide);
+        var shown = isCutScene ? prizesInCutScenes : prizes;
+        foreach (var step in shown)
+        {
+            var place = OnWall(step);
+            if (isCutScene)
+                place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
+            if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
+                FieldNumberRenderer.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
+        }
+        if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PredictedHomeRunSign>() is not { } sign)
+            return;
+        var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
+        for (var i = 2; i < Steps - 1; i += 2)
+        {
+            if (sign.Covers(edge[i]) || IsBeside(shown, i, PrizeRoom) || IsBehindPitcher(i) || IsBehindCap(i))
+                continue;
+            var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
+            view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);
+        }
+    }
+
+    bool IsBehindPitcher(int step) => MathF.Abs(edge[step].X) < BehindPitcher;
+
+    bool IsBehindCap(int step) => edge[step].X * SpectatorSeating.ScoreboardSide is > -BehindCap and < 0;
+
+    /// <summary>Returns whether the wall is dark at a step. On a golden wall, only the part behind the pitcher is dark.</summary>
+    bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
+
+    static bool IsBeside(List<int> prizes, float step, float room)
+    {
+        foreach (var prize in prizes)
+        {
+            if (MathF.Abs(step - prize) < room)
+                return true;
+        }
+        return false;
+    }
+
+    Vector3 Along(int step) => Vector3.Normalize((edge[step + 1] - edge[step - 1]) with { Y = 0 });
+
+    Vector3 OnWall(int step)
+    {
+        var top = edge[step];
+        var height = isGolden ? top.Y : top.Y - Edge;
+        return (top - (Vector3.Normalize(top with { Y = 0 }) * StarBefore)) with { Y = height / 2 };
+    }
+
+    void DrawStep(View view, int step)
+    {
+        var (top, bottom) = IsDark(step) ? (dark, Palette.Ink) : (Palette.Sun, low);
+        DrawStrip(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
+        DrawStrip(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
+    }
+
+    void DrawPennants(View view)
+    {
+        for (var i = 0; i < Steps * PennantsPerStep; i++)
+        {
+            if (!isGolden && IsBeside(prizesInCutScenes, (i + 0.5f) / PennantsPerStep, GapInPennants))
+                continue;
+            var (left, right) = (At(i), At(i + 1));
+            var tip = ((left + right) / 2) - new Vector3(0, PennantHeight, 0);
+            var color = pennants[i % pennants.Length];
+            var quad = view.Quads.Add();
+            quad[0] = new() { Position = tip, Color = color };
+            quad[1] = new() { Position = tip, Color = color };
+            quad[2] = new() { Position = right, Color = color };
+            quad[3] = new() { Position = left, Color = color };
+        }
+
+        Vector3 At(int pennant)
+        {
+            var (step, part) = (Math.Min(pennant / PennantsPerStep, Steps - 1), (float)pennant / PennantsPerStep);
+            var place = Vector3.Lerp(edge[step], edge[step + 1], part - step);
+            return place - (Vector3.Normalize(place with { Y = 0 }) * StarBefore) - new Vector3(0, Edge, 0);
+        }
+    }
+
+    static void DrawPost(View view, Vector3 end, Vector3 next)
+    {
+        const float line = 0.14f;
+        var along = Vector3.Normalize((next - end) with { Y = 0 });
+        var forward = Vector3.Normalize(end with { Y = 0 }) * -StarBefore;
+        DrawStrip(view, end + forward, end + forward + (along * PostWidth), PostHeight, ToGround, Palette.Ink, Palette.Ink);
+        end += forward * 2;
+        var (left, right) = (end + (along * line), end + (along * (PostWidth - line)));
+        DrawStrip(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
+    }
+
+    /// <summary>
+    /// Draws a vertical strip between two points on the wall, from <paramref name="below"/> under the points to
+    /// <paramref name="over"/> above them. It ends at the ground.
+    /// </summary>
+    static void DrawStrip(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
+    {
+        var quad = view.Quads.Add();
+        quad[0] = new() { Position = left with { Y = MathF.Max(0, left.Y - below) }, Color = bottom };
+        quad[1] = new() { Position = right with { Y = MathF.Max(0, right.Y - below) }, Color = bottom };
+        quad[2] = new() { Position = right with { Y = right.Y + over }, Color = top };
+        quad[3] = new() { Position = left with { Y = left.Y + over }, Color = top };
+    }
+}

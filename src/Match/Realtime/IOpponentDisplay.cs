@@ -1,0 +1,37 @@
+using Swingvale;
+
+/// <summary>
+/// Shows what other players do. During a match, this is the HUD. Before and after it,
+/// it is the current screen, which registers itself in <see cref="IMultiplayerClient.OpponentDisplay"/>.
+/// </summary>
+public interface IOpponentDisplay
+{
+    /// <summary>Called when another player's connection was lost or restored.</summary>
+    void SetNetwork() { }
+
+    void PlayEnemyScreen(long playerId, EnemyScreenType result) { }
+
+    void PlayEnemyScreen(long playerId, HitSpot spot) { }
+
+    /// <summary>Shows the fields where a player has hit a home run in the current cycle. An empty list clears them.</summary>
+    void CyclingDirectionUISet(long playerId, IReadOnlyList<bool> directions) { }
+
+    void PlayEmoticon(long playerId, int emoticonId) { }
+
+    /// <summary>Animates the points that another player takes from the local player.</summary>
+    void FlyScore(long playerId, Action arrived) => arrived();
+
+    /// <summary>Animates a skill on its way from the player who has activated it to the player whom it affects.</summary>
+    void FlySkill(int skillId, long fromId, long toId) { }
+
+    /// <summary>Shows that a player's skill has reduced the points that they lose to another player.</summary>
+    void ShowPointArmorUI(long playerId, int skillId) { }
+
+    /// <inheritdoc cref="ShowPointArmorUI"/>
+    void ShowPointShieldUI(long playerId, int skillId) { }
+
+    /// <summary>Called when a player has left the match for good.</summary>
+    void Leave(long playerId) => SetNetwork();
+}
+
+public sealed class NullOpponentDisplay : IOpponentDisplay;

@@ -1,0 +1,31 @@
+using MessagePack;
+using MessagePack.Resolvers;
+
+namespace Swingvale;
+
+/// <summary>Serializes messages and records, for both the game and the servers.</summary>
+public static class MessageSerializer
+{
+    public static MessagePackSerializerOptions Options { get; } = CreateUntrustedOptions(CompositeResolver.Create(
+        [
+            MessageFormatter<SwingvaleGame.Protocol>.Instance,
+            MessageFormatter<SwingvaleGame.ProtocolRes>.Instance,
+            MessageFormatter<SwingvaleBattle.Protocol>.Instance,
+            MessageFormatter<SwingvaleBattleRoyale.Protocol>.Instance,
+            MessageFormatter<SwingvaleTournament.Protocol>.Instance,
+            MessageFormatter<SwingvaleChallenge.Protocol>.Instance,
+            new UtcDateTimeFormatter(),
+        ],
+        [SwingvaleResolver.Instance, BuiltinResolver.Instance]));
+
+    /// <summary>Serializes a value. To include a message's ID, use the base class of its protocol as the type.</summary>
+    public static byte[] Serialize<T>(T value) => MessagePackSerializer.Serialize(value, Options);
+
+    /// <exception cref="MessagePackSerializationException">The data is invalid. No other exceptions occur.</exception>
+    public static T Deserialize<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
+
+    /// <summary>Creates options that limit the nesting depth and prevent attacks with hash collisions.</summary>
+    internal static MessagePackSerializerOptions CreateUntrustedOptions(IFormatterResolver resolver) =>
+        new MessagePackSerializerOptions(resolver)
+            .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(32));
+}

@@ -1,0 +1,52 @@
+using System.Runtime.Versioning;
+
+/// <summary>Creates the folder for the saved game. Makes its files writable, because copies from a backup may not be.</summary>
+static class SaveFolder
+{
+    static readonly EnumerationOptions allFiles = new()
+    {
+        RecurseSubdirectories = true,
+        AttributesToSkip = FileAttributes.ReparsePoint,
+    };
+
+    /// <exception cref="IOException">The folder can't be created.</exception>
+    /// <exception cref="UnauthorizedAccessException">The folder belongs to another user.</exception>
+    public static void Open(string path)
+    {
+        Directory.CreateDirectory(path);
+        if (!OperatingSystem.IsWindows())
+            RestrictAccess(path);
+        foreach (var entry in new DirectoryInfo(path).EnumerateFileSystemInfos("*", allFiles))
+        {
+            if (entry.Attributes.HasFlag(FileAttributes.ReadOnly))
+                ClearReadOnly(entry);
+        }
+    }
+
+    /// <summary>Denies other users access, because the folder contains the ID that opens the player's account.</summary>
+    [UnsupportedOSPlatform("windows")]
+    static void RestrictAccess(string path)
+    {
+        try
+        {
+            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The player may not own a folder on a USB stick or network drive.
+            Engine.Log.Info($"{path} can't be hidden from other users: {error.Message}");
+        }
+    }
+
+    static void ClearReadOnly(FileSystemInfo entry)
+    {
+        try
+        {
+            entry.Attributes &= ~FileAttributes.ReadOnly;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Info($"{entry.FullName} is read-only: {error.Message}"); // it may belong to root after a start with sudo
+        }
+    }
+}

@@ -1,0 +1,45 @@
+/// <summary>
+/// Simulates the first weeks of players with different habits and skills. They must always make progress, have enough gold but
+/// not too much, and meet equal opponents.
+/// </summary>
+public sealed class FirstWeeksSimulationTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public async Task FirstWeeks_AlwaysBringProgress(int habit)
+    {
+        SimulatedPlayerProfile[] habits =
+        [
+            SimulatedPlayerProfile.HourDaily with { BattingSkill = SimulatedPlayerProfile.Good },
+            SimulatedPlayerProfile.TwentyMinutesDaily,
+            SimulatedPlayerProfile.EveryThirdDay with { BattingSkill = SimulatedPlayerProfile.Beginner },
+            SimulatedPlayerProfile.AlwaysLosing,
+        ];
+        using var simulation = await PlayerSimulation.Begin(habits[habit]);
+        var spare = long.MaxValue; // minimum of the last week, since single days may bring more
+        for (var day = 0; day < 28; day++)
+        {
+            await simulation.PlayDay();
+            if (day >= 21)
+                spare = Math.Min(spare, (await simulation.Load()).AllGold);
+        }
+        for (var week = 0; week < 4; week++)
+            Assert.Contains(simulation.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
+        Assert.True(
+            simulation.UnaffordableDuels < simulation.Played / 10,
+            $"{simulation.UnaffordableDuels} duels were missed for lack of gold, {simulation.Played} played.");
+        var highestFee = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
+        // Gold must remain useful. Good players sometimes save it while they wait for cards.
+        Assert.True(spare <= 40 * highestFee, $"{spare} gold is unused in the fourth week, which is more than 40 entry fees.");
+        if (simulation.Profile == SimulatedPlayerProfile.AlwaysLosing)
+            return;
+        var matches = simulation.Matches.Where(static match => match.Day > 7).ToList();
+        BalanceAssert.AssertShare(
+            "Close matches", matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
+        var duels = matches.FindAll(static match => match.Mode == "duels");
+        BalanceAssert.AssertShare("Duels won", duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
+    }
+}

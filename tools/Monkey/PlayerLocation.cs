@@ -1,0 +1,25 @@
+/// <summary>Describes where the player is in the active game.</summary>
+static class PlayerLocation
+{
+    static UIManager Screens => UIManager.Instance;
+
+    /// <summary>The current scene or lobby page, and the topmost popup.</summary>
+    public static string Name
+    {
+        get
+        {
+            var scene = ControllerManager.Instance.CurrentState;
+            var page = LobbyController.Current is { } lobby ? $"{lobby.CurrentPage}" : $"{scene}";
+            return Screens.GetCurrentPopup() is { } popup ? $"{page}, {popup.Name}" : page;
+        }
+    }
+
+    /// <summary>Whether matchmaking is running. The fee is already paid, but the game only shows this in the match.</summary>
+    public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchWaitingScreen>() is not null;
+
+    public static bool WaitsForOthers => Screens.GetCurrentPopup() is { } popup
+        && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);
+
+    /// <summary>Whether the lobby's home page is open without a popup.</summary>
+    public static bool IsFreeAtHome => LobbyController.Current is { CurrentPage: LobbyPage.Home } && RestartComparer.IsPossible;
+}
