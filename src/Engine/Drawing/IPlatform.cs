@@ -83,7 +83,7 @@ public interface ISoundOutput
 {
     bool Play(int voice, SoundClip clip, in PlaybackSettings playback);
 
-    /// <summary>Loads a clip, so that it starts without a delay when it is first played. Can be called on any thread.</summary>
+    /// <summary>Loads a short clip, so that it is first played without a delay. Can be called on any thread.</summary>
     void Prepare(SoundClip clip) { }
 
     /// <summary>Returns the position of a voice in its clip, in seconds. In a loop, each repetition starts at 0.</summary>

@@ -6,7 +6,7 @@ public interface ISceneTransition
     /// <summary>Whether the loading screen is shown, which disables the back key.</summary>
     bool IsLoading { get; }
 
-    /// <summary>Fades to black, runs an action and fades in. Another call during the fade-out replaces the action.</summary>
+    /// <summary>Fades to black, changes the scene with an action and fades in. A call before the action replaces it.</summary>
     void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime);
 
     /// <summary>Called before a scene is loaded behind the loading screen, which then starts the scene.</summary>

@@ -186,7 +186,7 @@ public sealed partial class AudioManager
             bgmSources[i] = App.Sound.AddVoice();
     }
 
-    /// <summary>Loads a track on a worker thread. The callback isn't called if another track is requested before.</summary>
+    /// <summary>Loads a track on a worker thread. Another request, a pause or a stop cancels it, without a callback.</summary>
     void LoadMusic(string path, Action<SoundClip> loaded)
     {
         var app = App;

@@ -20,7 +20,7 @@ public static class CharacterLoader
         return hitter;
     }
 
-    /// <summary>Puts on all visible equipment, and takes off everything that isn't in the list.</summary>
+    /// <summary>Puts on the bat, hat and goggles from the list, or the default ones if there are none in it.</summary>
     public static void EquipAll(BatterBasic batter, IEnumerable<EquipmentBasic> gear, Hitter hitter)
     {
         var worn = gear.ToLookup(item => (EquipType)item.EquipType);

@@ -4,7 +4,7 @@ using SwingvaleBattleRoyale;
 using SwingvaleChallenge;
 using SwingvaleTournament;
 
-/// <summary>The clients for all match servers. They are created once, and connected again for each match.</summary>
+/// <summary>The clients for all match servers. They are created once. Cups and rematches reuse the connection.</summary>
 public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
 {
     public BattleClient BattleClient { get; } = new();

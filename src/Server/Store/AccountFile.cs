@@ -226,5 +226,5 @@ sealed class AccountFile(string path)
     public static DateTimeOffset DateOf(string backup) => File.GetLastWriteTimeUtc(backup);
 }
 
-/// <param name="From">The date of the backup that was used, or null if accounts were lost because no backup had them.</param>
+/// <param name="From">The date of the oldest backup that was used, or null if accounts were lost that no backup had.</param>
 sealed record DatabaseRepair(DateTimeOffset? From);

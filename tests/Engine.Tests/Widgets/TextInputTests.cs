@@ -54,7 +54,7 @@ public sealed class TextInputTests : IDisposable
         Press(Key.Paste); // an empty clipboard replaces nothing
         Assert.Equal("Abigail Jane", field.Text);
         Press(Key.SelectAll);
-        Press(Key.End); // any key that types nothing clears the selection, like a click
+        Press(Key.End); // keys that move the caret clear the selection, like a click
         Press(Key.Backspace);
         Assert.Equal("Abigail Jan", field.Text);
         Press(Key.SelectAll);

@@ -38,7 +38,7 @@ public sealed class QuestSelectionTests : IDisposable
         Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
     }
 
-    /// <summary>New players get quests that every duel advances, whichever cards they use.</summary>
+    /// <summary>New players only get quests to play or win duels and to hit home runs, which need no special cards.</summary>
     [Theory]
     [InlineData(9, true)]
     [InlineData(10, false)]

@@ -7,7 +7,7 @@ using SwingvaleGame;
 /// <summary>Simulates a player's days on the real servers, in all modes. The same habits lead to the same result.</summary>
 public sealed partial class PlayerSimulation : IDisposable
 {
-    /// <summary>Number of entry fees that the player keeps in reserve when buying and levelling up cards.</summary>
+    /// <summary>Number of entry fees needed to choose a ballpark, and kept in reserve when buying or upgrading cards.</summary>
     const int FeesKept = 10;
 
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));

@@ -3,7 +3,7 @@ using SwingvaleGame;
 /// <summary>Requests the current fees and rewards, which can change, before the page of a game mode opens.</summary>
 public static class PageDataLoader
 {
-    /// <param name="then">Called when all data for the page is available. It isn't called if the servers don't respond.</param>
+    /// <param name="then">Called when all data for the page is available. It isn't called if the request fails.</param>
     public static void Load(LobbyPage page, Action then)
     {
         switch (page)

@@ -10,7 +10,7 @@ namespace Tamrik;
 /// Writes error reports that players can send to support. A report contains the latest log messages and events, but no personal
 /// data: names, the user's folder and the account ID are removed.
 /// </summary>
-/// <param name="folder">The folder for the reports. They are kept, because support may ask for them later.</param>
+/// <param name="folder">The folder for the reports. The latest ones are kept, because support may ask for them later.</param>
 public sealed class CrashReports(string folder)
 {
     const int MaxEvents = 30;

@@ -109,7 +109,7 @@ sealed partial class SimulatedPlayers
         })];
     }
 
-    /// <param name="Batters">All batters except the one that players start with. All simulated players have replaced it.</param>
+    /// <param name="Batters">The available batters, except the starting one, which all simulated players have replaced.</param>
     /// <param name="Skills">Skills by kind, starting with kind 1. Each kind has its own slot.</param>
     sealed record CardPool(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);
 }

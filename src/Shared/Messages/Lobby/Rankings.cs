@@ -57,7 +57,7 @@ public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
     [Key(2)] public List<NationalRank>? TopRanks { get; set; }
     [Key(3)] public List<NationalRank>? MyRanks { get; set; } // the ranks around the player's country
     [Key(4)] public int PreviousNationRank { get; set; }
-    [Key(5)] public int MyRanking { get; set; } // the player's own rank
+    [Key(5)] public int MyRanking { get; set; } // the player's rank in their country, or 0
     [Key(6)] public TimeSpan RemainTime { get; set; }
 }
 

@@ -1,7 +1,7 @@
 namespace Swingvale;
 
-// The steps of a match that all players take together. Messages ending in Q come from a player, those in A from the server as an
-// answer, and those in All from the server to all players.
+// The steps of a match that all players take together. Messages ending in Q come from a player. With those in A, the
+// server tells all players that one of them has taken a step, and with those in All that the next one begins.
 
 /// <summary>The data about a match that is about to start.</summary>
 public interface IMatchStart : IMessage

@@ -45,7 +45,7 @@ public sealed class Swing
 
     public bool HitsBall => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
 
-    /// <summary>Returns whether the bat hits the ball in this physics step. Early swings hit the ball later.</summary>
+    /// <summary>Returns whether the bat hits the ball in this physics step or has missed it. Early swings hit it later.</summary>
     public bool HitsBallAt(int frame) => Timing switch
     {
         SwingTiming.Slow => frame == 2,

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// A button that opens a panel with four emoticons to send, and a switch to hide those of other players. A sent emoticon appears
+/// A button that opens a panel with four emoticons to send, and a switch that turns all emoticons off. A sent emoticon appears
 /// when the server has forwarded it to all players. Also used before and after the match.
 /// </summary>
 public sealed class EmoticonBtn : Component

@@ -43,7 +43,7 @@ public sealed class UIChallengeResult : Component
     public required Label Gold { get; init; }
     public required Label Bonus { get; init; }
 
-    /// <summary>The gold earned during the whole day, if there is more than that of this run.</summary>
+    /// <summary>The gold earned during the whole day. Shown if there was gold in earlier runs, or a bonus in this one.</summary>
     public required Widget TodayGoldRow { get; init; }
     public required Label Total { get; init; }
 
