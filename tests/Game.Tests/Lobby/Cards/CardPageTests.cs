@@ -276,7 +276,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void HomePageBall_OpensBallsAndKeepsNewBatterMarks()
+    public void BallOnHomePage_OpensBallTabWithoutClearingBadges()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.Home);

@@ -317,7 +317,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void MastersGems_AreRefundedWhenLeavingBracket()
+    public void MastersCupGems_AreRefundedWhenLeavingBracket()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.AddGems(GameFiles.Rules.MastersSkipGems);
@@ -346,7 +346,7 @@ public sealed class CupFlowTests : IDisposable
     [Theory]
     [InlineData(-100)]
     [InlineData(100)]
-    public void RepeatedClicks_DoNotBuyMastersEntry(float offset)
+    public void RepeatedClicks_DoNotBuyMastersCupEntry(float offset)
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.AddGold(10_000);
@@ -361,7 +361,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void MastersFirstRoundWin_PaysPrizeAndUnlocksLastRound()
+    public void FirstMastersCupRound_PaysPrizeAndUnlocksLastRound()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.AddGold(10_000);
@@ -394,7 +394,7 @@ public sealed class CupFlowTests : IDisposable
 
     /// <summary>A ticket pays for one attempt at the last round. Further attempts cost gems.</summary>
     [Fact]
-    public void LeavingMastersLastRound_UsesUpTicket()
+    public void LeavingLastMastersCupRound_UsesUpTicket()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.WinMastersFirstRound();

@@ -44,7 +44,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void MaintenanceNotice_KeepsLeaveQuestionOpen()
+    public void MaintenanceNotice_DoesNotCloseLeaveDialog()
     {
         GoToMissions();
         var question = OpenLeaveQuestion();
@@ -70,7 +70,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void MissionClear_IsStoredBeforeItIsShown()
+    public void CompletedMission_IsSavedBeforeMessageAppears()
     {
         GoToMissions();
         Start(Page.MissionUI[0]);

@@ -148,7 +148,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void ShopHint_ClosesOtherWindows(bool keepsPopups, int left)
+    public void GoldShortageMessage_ClosesOtherWindows(bool keepsPopups, int left)
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsPopups));

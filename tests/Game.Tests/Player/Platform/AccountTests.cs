@@ -162,7 +162,7 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>The servers have started a new session, but the response is lost.</summary>
     [Fact]
-    public void LinkWithoutResponse_KeepsPlayerInGame()
+    public void AccountLinkWithLostResponse_DoesNotLogPlayerOut()
     {
         const int sent = 4;
         using var player = StartGame(new MemoryPreferences());
