@@ -57,7 +57,7 @@ static class TextFaultFinder
         }
     }
 
-    /// <summary>Returns whether a widget must not cover a label. Siblings may, for example the line through an old price.</summary>
+    /// <summary>Returns whether a widget must not cover a label. Siblings may, like the line through an old price.</summary>
     static bool IsNeighbour(Widget other, Label label) =>
         other.Parent != label.Parent && other.Parent != label
         && ScreenOf(other) == ScreenOf(label) && ListOf(other) == ListOf(label);
