@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Tests that windows and full-screen covers block clicks on the widgets below them.</summary>
 public sealed class ClickBlockingTests
 {
-    /// <summary>Pages and the match HUD lie below the first depth, windows and tutorials below the second.</summary>
+    /// <summary>Minimum depths of windows and of full-screen covers. Pages and the match HUD are below both.</summary>
     const int Windows = 1900, Covers = 16000;
 
     const string ConnectionNotice = "UI/Prefabs/LobbyUI/MyLobbyNetwork";
@@ -39,7 +39,7 @@ public sealed class ClickBlockingTests
         }
     }
 
-    /// <summary>Popups of the title screen are excluded because it has no buttons of its own.</summary>
+    /// <summary>Popups of the title screen are excluded, because the title screen has no buttons of its own.</summary>
     [Fact]
     public void OpenWindow_BlocksClicksOnPageBelow()
     {

@@ -54,7 +54,7 @@ public sealed class ScreenTests
         }
     }
 
-    /// <summary>A portrait window, and one across two screens.</summary>
+    /// <summary>The sizes of a portrait window and of a window across two monitors.</summary>
     static readonly Vector2[] otherWindows = [new(1000, 1200), new(2400, 900)];
 
     [Fact]
@@ -95,7 +95,8 @@ public sealed class ScreenTests
             var faults = new List<string>();
             using var game = new ScreenTestGame();
             SampleScreens.Show(sample);
-            game.Run(seconds: 3 + SampleScreens.GetDuration(sample)); // until the gauges have stopped moving
+            // Waits until the gauges have stopped moving.
+            game.Run(seconds: 3 + SampleScreens.GetDuration(sample));
             foreach (var gauge in game.App.Scenes.ScreenRoot.GetAllInChildren<Widget>()
                 .Select(static widget => widget.Get<Gauge>()))
             {
@@ -120,7 +121,7 @@ public sealed class ScreenTests
 
     /// <summary>Presses each kind of button once. Buttons with the same path, such as those of list rows, are one kind.</summary>
     [Fact]
-    public void Buttons_CauseNoErrors()
+    public void PressingAnyButton_CausesNoErrors()
     {
         var buttons = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(ButtonsOf).ToList();
         var faults = buttons.DistinctBy(static button => button.Path).AsParallel().AsOrdered().SelectMany(ErrorsOf).ToList();
@@ -162,7 +163,8 @@ public sealed class ScreenTests
         using var game = new ScreenTestGame();
         foreach (var sample in SampleScreens.Names)
         {
-            SampleScreens.Show(sample); // closes the previous sample
+            // This also closes the previous sample.
+            SampleScreens.Show(sample);
             game.Run(seconds: 0.1f);
         }
         ControllerManager.Instance.Controller!.ControlEnd();

@@ -34,7 +34,6 @@ public sealed class VirtualizedListTests : IDisposable
         Assert.Null(list.FindRow(0));
         Assert.InRange(list.List.Content.Children.Count, 5, 9);
 
-        // The row is centred, and the list doesn't scroll beyond its last row.
         Assert.Equal(0, list.FindRow(250)!.Back.ScreenPosition.Y, 0.5f);
         list.ScrollTo(Items - 1, atOnce: true);
         Assert.Equal(list.List.MaxOffset, list.List.Offset);

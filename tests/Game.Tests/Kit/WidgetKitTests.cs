@@ -21,7 +21,7 @@ public sealed class WidgetKitTests : IDisposable
 
         game.App.Input.Report(1, TouchPhase.Began, default);
         game.App.Step(Frame);
-        game.App.Input.Report(1, TouchPhase.Ended, default); // even a short click shows the pressed state
+        game.App.Input.Report(1, TouchPhase.Ended, default);
         game.App.Run(seconds: 0.05f);
         Assert.Equal("button_main_M_down", button.Face.Picture.SpriteName);
         Assert.True(IsSounding());
@@ -74,13 +74,13 @@ public sealed class WidgetKitTests : IDisposable
         game.App.Run(seconds: 0.25f);
         Assert.Equal("0", label.Text);
         game.App.Run(seconds: 0.3f);
-        Assert.InRange(int.Parse(label.Text), 500, 999); // the counter starts fast
+        Assert.InRange(int.Parse(label.Text), 500, 999);
         game.App.Run(seconds: 0.4f);
         Assert.Equal($"{1000:n0}", label.Text);
 
         NumberCounter.Begin(label, 1000, 0, time: 1);
         game.App.Run(seconds: 0.2f);
-        NumberCounter.Begin(label, 5, 7, time: 0); // without a duration, the end value is shown at once
+        NumberCounter.Begin(label, 5, 7, time: 0);
         Assert.Equal("7", label.Text);
         game.App.Run(seconds: 1.5f);
         Assert.Equal("7", label.Text);
@@ -127,7 +127,7 @@ public sealed class WidgetKitTests : IDisposable
         clock.SetTime(1234567);
         Assert.Equal("23:45:67", clock.CurrentText.ToString());
 
-        clock.Gab = 20; // fixed spacing, plus the width of the first digit
+        clock.Gab = 20;
         clock.SetView(333);
         Assert.Equal(40 + game.App.Assets.FindSprite("number3")!.Size.X, clock.GetWidth());
     }
@@ -170,7 +170,7 @@ public sealed class WidgetKitTests : IDisposable
         Assert.Equal(1, bar.Go(1, seconds: 1, values.Add));
         game.App.Run(seconds: 0.5f);
         Assert.Equal(0.5f, bar.Value, 0.03f);
-        bar.Go(0, seconds: 0.5f); // replaces the running animation
+        bar.Go(0, seconds: 0.5f);
         game.App.Run(seconds: 0.25f);
         Assert.Equal(0.25f, bar.Value, 0.03f);
         Assert.Equal((bar.Value, $"Loading ({(int)(bar.Value * 100)}%)"), (MathF.Min(bar.Value, values[^1]), label.Text));
@@ -240,7 +240,7 @@ public sealed class WidgetKitTests : IDisposable
     }
 
     [Fact]
-    public void Switch_PlaysSoundAndReportsOnce()
+    public void Switch_PlaysSoundAndRaisesOneEventPerClick()
     {
         var values = new List<bool>();
         var toggle = screen.Switch("Music", 0, 0);
@@ -304,7 +304,7 @@ public sealed class WidgetKitTests : IDisposable
     }
 
     [Fact]
-    public void Widgets_AdaptToLanguageGraphicsAndCutout()
+    public void Widgets_AdaptToLanguageQualityAndNotch()
     {
         using var korean = new ScreenTestGame("KR");
         var place = korean.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
@@ -346,7 +346,7 @@ public sealed class WidgetKitTests : IDisposable
         Model Ball(string name) => korean.App.Assets.FindModel("Model/Ball/" + name)!;
     }
 
-    /// <summary>The sizes are for windows of 4:3, 16:9 and 2:1.</summary>
+    /// <summary>The expected sizes are for windows with aspect ratios of 4:3, 16:9 and 2:1.</summary>
     [Theory]
     [InlineData(ResizeType.Up, 1, 1, 1.125f)]
     [InlineData(ResizeType.Down, 0.75f, 1, 1)]
@@ -365,7 +365,7 @@ public sealed class WidgetKitTests : IDisposable
         }
     }
 
-    /// <summary>Coins and their path scale with the window, even if it is resized meanwhile.</summary>
+    /// <summary>The coins and their path scale with the window, even if it is resized during the animation.</summary>
     [Fact]
     public void FlyingCoins_ScaleWithWindow()
     {
@@ -407,7 +407,8 @@ public sealed class WidgetKitTests : IDisposable
         coins.Fly(FlyingCoins.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        var last = float.PositiveInfinity; // distance between the balance and the last coin before it disappears
+        // Distance between the balance and the last coin before the coin disappears.
+        var last = float.PositiveInfinity;
         while (coins.Owner.GetAllInChildren<ParticleWidget>().SingleOrDefault() is { } flight)
         {
             var quads = new QuadBatch();
@@ -461,7 +462,7 @@ public sealed class WidgetKitTests : IDisposable
     [InlineData(0, false, "-0")]
     [InlineData(-15, false, "-15")]
     [InlineData(7, false, "+7")]
-    public void TrophyChange_AlwaysHasSign(int change, bool hasWon, string text)
+    public void TrophyChange_IsShownWithPlusOrMinusSign(int change, bool hasWon, string text)
     {
         var plate = screen.PlayerNameplate("Plate", -768, 0, isOwnSide: true);
         plate.HideChange();

@@ -12,7 +12,8 @@ sealed class LobbyTestPlayer : IDisposable
     {
         Game.LogIn();
         Game.Ask(new NicknameChangeReq { Nickname = "Pippa" });
-        Game.Ask(new AttendanceRewardGetReq()); // otherwise the attendance board opens on its own
+        // Collects today's gift, because the attendance board would otherwise open in the lobby.
+        Game.Ask(new AttendanceRewardGetReq());
         prepare?.Invoke(Game);
         WebClient.GetInstance().Processing += exchange =>
         {

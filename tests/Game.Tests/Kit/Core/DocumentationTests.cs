@@ -8,7 +8,7 @@ public sealed partial class DocumentationTests
     [InlineData("README.md")]
     [InlineData("docs/adding.md")]
     [InlineData("tools/README.md")]
-    public void DocumentedSamples_Exist(string file)
+    public void SamplesNamedInDocumentation_Exist(string file)
     {
         var text = File.ReadAllText(PathOf(file));
         var names = SampleNames().Matches(text).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();
@@ -16,7 +16,7 @@ public sealed partial class DocumentationTests
         Assert.All(names, static name => Assert.Contains(SampleScreens.Names, sample => sample.StartsWith(name)));
     }
 
-    /// <summary>macOS needs both entries to start the game and to open its links.</summary>
+    /// <summary>macOS needs the program's name to start the game, and the URL scheme to open its links.</summary>
     [Fact]
     public void MacInfoPlist_NamesProgramAndUrlScheme()
     {
@@ -26,7 +26,7 @@ public sealed partial class DocumentationTests
         Assert.Equal(BuildSettings.UrlScheme, entries["CFBundleURLSchemes"] + "://");
     }
 
-    /// <summary>Both version numbers are maintained by hand.</summary>
+    /// <summary>The program and the game settings each contain a version number that is maintained by hand.</summary>
     [Fact]
     public void ProgramVersion_MatchesGameSettings()
     {

@@ -15,7 +15,7 @@ public sealed class ObjectPoolTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void Refill_KeepsOneCachePerPrefab()
+    public void FillingCacheAgain_OnlyAddsMissingObjects()
     {
         var spark = Of("Spark");
         Assert.Equal(0, pool.Fill(spark, 3));

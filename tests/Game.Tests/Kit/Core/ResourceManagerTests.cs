@@ -22,7 +22,7 @@ public class ResourceManagerTests
         string? Text(string path) => app.Assets.FindBytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    /// <summary>Old patches can remain when the program is updated.</summary>
+    /// <summary>After an update of the program, old patches without the new texts can remain.</summary>
     [Fact]
     public void MissingPatchText_FallsBackToShippedText()
     {

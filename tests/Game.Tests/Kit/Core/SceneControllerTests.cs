@@ -34,7 +34,7 @@ public sealed class SceneControllerTests : IDisposable
         manager.ChangeState(GameState.InGame);
         Assert.Equal((GameState.Lobby, false), (manager.CurrentState, manager.IsSceneLoad));
         manager.ChangeState(GameState.Title);
-        manager.ChangeState(GameState.Lobby); // as a popup of the old scene may do when it closes
+        manager.ChangeState(GameState.Lobby);
         Assert.Equal(GameState.Title, manager.ReserveState);
         player.Enter(GameState.Title);
 
@@ -75,7 +75,7 @@ public sealed class SceneControllerTests : IDisposable
         Assert.True(ScreenFadeManager.Instance.IsFadeEnd);
     }
 
-    /// <summary>The exception is written to the error report. Otherwise, the screen would stay dark or empty.</summary>
+    /// <summary>The game must end with an error report, because the screen would otherwise stay dark or empty.</summary>
     [Theory]
     [InlineData(GameState.Title, true)]
     [InlineData(GameState.Title, false)]

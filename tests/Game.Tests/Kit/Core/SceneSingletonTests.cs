@@ -12,7 +12,7 @@ public sealed class SceneSingletonTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2, "[SceneSingleton] duplicated: Manager")]
-    public void Instance_IsTakenFromScene(int placed, params string[] expected)
+    public void SingletonInstance_IsTakenFromScene(int placed, params string[] expected)
     {
         for (var i = 0; i < placed; i++)
             app.Scenes.Enter(new SceneObject($"Object{i}")).Add<Manager>();
@@ -22,7 +22,7 @@ public sealed class SceneSingletonTests : IDisposable
     }
 
     [Fact]
-    public void CreatedInstance_SurvivesSceneChange()
+    public void CreatedSingleton_SurvivesSceneChange()
     {
         app.Scenes.SceneBuilders.Add("Next", () => new SceneObject("Next"));
         var manager = Manager.Instance;

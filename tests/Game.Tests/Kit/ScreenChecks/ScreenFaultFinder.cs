@@ -4,17 +4,18 @@ using Engine;
 /// <summary>Finds visible faults on the screen, and destroyed objects that are still referenced.</summary>
 static class ScreenFaultFinder
 {
-    /// <summary>How far text may extend over the edge of its frame.</summary>
+    /// <summary>How far text may extend over the edge of its frame, in screen units.</summary>
     const float Tolerance = 3;
 
-    /// <summary>Minimum margin around captions with several lines.</summary>
+    /// <summary>Minimum margin around captions with several lines, in screen units.</summary>
     const float ButtonMargin = 8;
 
     /// <summary>Returns the faults of a screen without data, including its hidden parts.</summary>
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
+        // Loads the texts of hidden labels, which are otherwise loaded when a label is first shown.
         foreach (var label in screen.GetAllInChildren<LocalizedUIText>())
-            label.Localize(); // hidden labels have no text yet
+            label.Localize();
         return screen.GetAllInChildren<Widget>().SelectMany(widget => Of(app, widget));
     }
 
@@ -51,7 +52,8 @@ static class ScreenFaultFinder
     public static IReadOnlyList<string> FindLeakedObjects(TestGame game)
     {
         var gone = FindGone().Select(static link => link.Target).ToHashSet();
-        game.Run(seconds: 0.1f); // objects that were just destroyed are released in the next frames
+        // Objects that were just destroyed are only released in the next frames.
+        game.Run(seconds: 0.1f);
         return [.. FindGone().Where(link => gone.Contains(link.Target))
             .Select(static link => $"{link.Place} still has a {link.Target.GetType().Name} that was destroyed").Distinct()];
 

@@ -57,7 +57,7 @@ static class TextFaultFinder
         }
     }
 
-    /// <summary>Returns whether a widget must not cover a label. Siblings may, such as the line through an old price.</summary>
+    /// <summary>Returns whether a widget must not cover a label. Siblings may, like the line through an old price.</summary>
     static bool IsNeighbour(Widget other, Label label) =>
         other.Parent != label.Parent && other.Parent != label
         && ScreenOf(other) == ScreenOf(label) && ListOf(other) == ListOf(label);
@@ -119,7 +119,7 @@ static class TextFaultFinder
 
     static float Light(float value) => value <= 0.04045f ? value / 12.92f : MathF.Pow((value + 0.055f) / 1.055f, 2.4f);
 
-    /// <summary>Returns the frame whose edge a text crosses, or null. Slanted text may cross it.</summary>
+    /// <summary>Returns the frame whose edge a text crosses, or null. Slanted text is allowed to cross frames.</summary>
     static Image? LeftFrame(Text text, RenderedScreen screen)
     {
         if (text.Label.Style.Slant > 0

@@ -14,7 +14,7 @@ public sealed class AudioTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void SharedEffects_CanAllBePlayed()
+    public void SoundEffects_CanAllBePlayed()
     {
         foreach (var effect in Enum.GetValues<SFXType>())
         {
@@ -257,7 +257,7 @@ public sealed class AudioTests : IDisposable
     public void Jingle_IsReplacedBySoundWhenMusicIsOff(string tune, string replacement)
     {
         Audio.BGMVolume = 0;
-        Audio.PlaySFX(Audio.Find("Sound/" + tune)); // matches play preloaded clips
+        Audio.PlaySFX(Audio.Find("Sound/" + tune));
         Assert.Equal(["Sound/FX/" + replacement], PlayingClips);
     }
 

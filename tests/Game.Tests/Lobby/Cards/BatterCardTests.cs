@@ -26,14 +26,13 @@ public sealed class BatterCardTests : IDisposable
     }
 
     [Fact]
-    public void Skill_MovesToNewSlot()
+    public void SkillCard_MovesToNewSlot()
     {
         batter.ChangeSkill(0, new(Skill, 1, 1));
         batter.ChangeSkill(1, new(OtherSkill, 1, 1));
         batter.ChangeSkill(2, new(Skill, 1, 1));
         Assert.Equal([null, OtherSkill, Skill, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
 
-        // Challenges ignore skill cards.
         Assert.Equal(batter.GetSkill(withSkillCards: true).Count - 2, batter.GetSkill(withSkillCards: false).Count);
         Assert.Equal(batter.SkillCards, batter.Clone().SkillCards);
     }

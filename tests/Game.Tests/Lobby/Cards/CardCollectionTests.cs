@@ -1,12 +1,12 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Upgrades and equips random cards of a large collection.</summary>
+/// <summary>Tests random upgrades and equipment changes in a large card collection.</summary>
 public sealed class CardCollectionTests
 {
     const int Changes = 25;
 
-    /// <summary>Compares the game's data with a fresh download and with the batter that matches use.</summary>
+    /// <summary>Compares the game's card data with new data from the servers, and with the batter that matches use.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -8,7 +8,7 @@ public sealed class CardPageTests : IDisposable
 {
     readonly LobbyTestPlayer player = new(static game =>
     {
-        // The welcome box contains the first spare cards.
+        // Opens the welcome box, which contains the cards that are needed for upgrades.
         var box = game.Ask(new UserDataLoadReq()).Player!.RewardBoxes![0];
         game.Ask(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     });
@@ -41,7 +41,6 @@ public sealed class CardPageTests : IDisposable
         var places = card is UserSkillCard ? Page.EquippedCards.Skills : Page.EquippedCards.Gear;
         Assert.Contains(places, place => place.Data == card && place.Slot.Level.Level.Text == $"{level + 1}");
 
-        // Matches use the cards that the servers have stored.
         var batter = player.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;
         var worn = card is UserSkillCard ? batter.Skills : batter.Equipments;
         Assert.Contains(worn!, other => other?.BesBasicId == card.BasicId && other.Level == level + 1);
@@ -62,7 +61,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void EquippedSlot_ScrollsToItsCard()
+    public void ClickOnEquippedCard_ScrollsListToThatCard()
     {
         Enter();
         var last = User.SkillCards.Last(static card => card.SlotIndex == 0);
@@ -76,7 +75,6 @@ public sealed class CardPageTests : IDisposable
         Assert.True(beside + CardTile.Height / 2 <= list.Height / 2, $"The card is {beside} units from the list's centre.");
     }
 
-    /// <summary>The zoom is reset when the player leaves the page.</summary>
     [Fact]
     public void Batter_ZoomsWithWheelAndPinch()
     {
@@ -101,7 +99,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void Skill_MovesToChosenSlot()
+    public void SkillCard_MovesToChosenSlot()
     {
         Enter();
         var skill = User.SkillCards.First(static card => !card.Lock);
@@ -143,9 +141,8 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(ball.Id, player.Game.Ask(new UserDataLoadReq()).Player!.CurrentBall);
     }
 
-    /// <summary>The servers charge the player, but all responses are lost.</summary>
     [Fact]
-    public void PurchaseWithoutResponse_IsStillShown()
+    public void UpgradeAndBallPurchase_AreShownDespiteLostResponses()
     {
         Enter();
         player.Game.Servers.FaultToInject = static request =>
@@ -170,9 +167,9 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(offer.ProductValue, tile.Data!.TotalCount);
     }
 
-    /// <summary>The game reloads the player's data after each cup and each lost response.</summary>
+    /// <summary>The game reloads the player's data after a cup or a lost response, even while a window is open.</summary>
     [Fact]
-    public void OpenWindow_WorksAfterDataReload()
+    public void CardAndBallWindows_CanBeUsedAfterDataReload()
     {
         Enter();
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
@@ -220,9 +217,9 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
-    /// <summary>The servers convert excess cards into gold.</summary>
+    /// <summary>The servers convert copies that a card no longer needs into gold.</summary>
     [Fact]
-    public void ExcessCopies_AreNotCountedOnCard()
+    public void CardCount_ExcludesExcessCopies()
     {
         Enter();
         var tile = Page.BatterItems.First(static item => !item.Data!.Lock).Tile;
@@ -238,7 +235,6 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal($"{card.GetMaxLevelNeedCard():n0}/{card.NextLevelCards:n0}", tile.Gauge.AmountLabel!.Text);
     }
 
-    /// <summary>The initial equipment never counts as new.</summary>
     [Fact]
     public void TabBadge_MatchesNumberOfNewMarks()
     {
@@ -280,7 +276,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void HomePageBall_OpensBallsAndKeepsNewBatterMarks()
+    public void BallOnHomePage_OpensBallTabWithoutClearingBadges()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.Home);

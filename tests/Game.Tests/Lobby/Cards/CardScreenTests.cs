@@ -31,7 +31,7 @@ public sealed class CardScreenTests
                 Check(large.Owner);
                 Check(details.Owner);
                 card.Count = card.GetMaxLevelNeedCard();
-                foreach (var preview in (ReadOnlySpan<bool>)[false, true]) // both show two levels side by side
+                foreach (var preview in (ReadOnlySpan<bool>)[false, true])
                 {
                     details.Setting(card, preview);
                     Check(details.Owner);
@@ -52,9 +52,8 @@ public sealed class CardScreenTests
                 .Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
     }
 
-    /// <summary>Unchanged values are shown, too.</summary>
     [Fact]
-    public void LevelUp_ShowsAllNewValues()
+    public void LevelUp_ShowsChangedAndUnchangedValues()
     {
         using var game = new ScreenTestGame();
         User.InitUserCardData();

@@ -15,7 +15,7 @@ public sealed class BotTests : IDisposable
     [InlineData(0.35f, HitSpot.GREAT)]
     [InlineData(0.85f, HitSpot.GOOD)]
     [InlineData(0.95f, HitSpot.Miss)]
-    public void HitQuality_DependsOnRandomDraw(float draw, HitSpot spot) => Assert.Equal(spot, Make().GetHitSpot(draw));
+    public void BotHitQuality_DependsOnRandomNumber(float draw, HitSpot spot) => Assert.Equal(spot, Make().GetHitSpot(draw));
 
     [Theory]
     [InlineData(45, 2)]
@@ -23,7 +23,7 @@ public sealed class BotTests : IDisposable
     [InlineData(75, 1)]
     [InlineData(105, 0)]
     [InlineData(134, 0)]
-    public void HitAngle_IsMappedToThirdOfField(int angle, int band) => Assert.Equal(band, Bot.GetFieldSection(angle));
+    public void HitAngle_DeterminesThirdOfField(int angle, int band) => Assert.Equal(band, Bot.GetFieldSection(angle));
 
     [Fact]
     public void Bot_ReportsTurnsInOrderWithGivenPitches()
@@ -32,7 +32,7 @@ public sealed class BotTests : IDisposable
         app.Run(60);
 
         var pitches = sentMessages.OfType<PitchingStartA>().ToArray();
-        Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType)); // the second slot is empty
+        Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType));
         Assert.Equal([4, 7], pitches.Take(2).Select(pitch => pitch.StrikeZoneId));
         Assert.Equal(
             [typeof(TurnStartA), typeof(PitchingStartA), typeof(HittingStartA)],

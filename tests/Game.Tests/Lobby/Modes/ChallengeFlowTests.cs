@@ -42,7 +42,7 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.True(score > 0 && gold > 0);
         var homeruns = Match.QuestCounts[QuestType.AllModeHomerun];
         Assert.Equal(1, App.Current.Time.Scale);
-        Assert.False(Play!.Operation.Press.IsActiveInTree); // the run ended with a finger on the screen
+        Assert.False(Play!.Operation.Press.IsActiveInTree);
         player.App.Input.Report(1, TouchPhase.Ended, default);
         player.Run(seconds: 3);
         var place = Result!.RankLabel.Text;
@@ -61,11 +61,11 @@ public sealed class ChallengeFlowTests : IDisposable
 
         UIManager.Instance.Create<ChallengePopupUI>(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
         player.Run(seconds: 1);
-        player.Click(Day!.BackBtn); // the gold animation is still running
+        player.Click(Day!.BackBtn);
         player.Play(() => Day is null, atMost: 1);
 
         player.AdvanceTime(User.DailyChallenge.Info.RemainTime + TimeSpan.FromMinutes(2));
-        player.Play(() => User.IsChallengeReward, atMost: 5); // updated automatically
+        player.Play(() => User.IsChallengeReward, atMost: 5);
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
         Assert.True(card.HasRewardNote);
@@ -90,7 +90,7 @@ public sealed class ChallengeFlowTests : IDisposable
         gold += WinGold() - secondRun;
         Assert.Equal(gold, User.Gold);
 
-        (User.FreeJewel, User.ChargeJewel) = (0, 0); // the third run costs gems
+        (User.FreeJewel, User.ChargeJewel) = (0, 0);
         player.Click(Result!.AgainBtn);
         Assert.Equal(TextOf(SysMessageType.Shop_Jewelry_Buy_Store), Box!.Explain.Text);
         player.Click(Box.OKBtn);
@@ -98,9 +98,9 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(IngameState.GameResult)] // the result of the first run is still fading out
+    [InlineData(IngameState.GameResult)]
     [InlineData(IngameState.TeamPreview)]
-    public void NextRun_IsRefundedWithoutConnection(IngameState state)
+    public void NextChallengeRun_IsRefundedWithoutConnection(IngameState state)
     {
         var gold = BeginRun() + WinGold();
         player.Click(Result!.AgainBtn);
@@ -112,9 +112,8 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.Equal(gold, User.Gold);
     }
 
-    /// <summary>The window shows its own gold amount above the lobby's.</summary>
     [Fact]
-    public void ChallengeBox_AddsGoldOnce()
+    public void ChallengeBox_AddsItsGoldExactlyOnce()
     {
         GoToDay();
         player.SetChallengePoints(points: 1_000_000);
@@ -134,7 +133,7 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Fact]
-    public void LongStatValue_DoesNotOverlapText()
+    public void ChallengeStatistic_DoesNotOverlapTextBesideIt()
     {
         GoToDay();
         var value = Day!.DailyPlay.StatLabels[1];
@@ -144,7 +143,7 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Fact]
-    public void LostConnection_EndsRunAndKeepsGold()
+    public void LostConnection_EndsChallengeRunButPaysItsGold()
     {
         var goldBefore = BeginRun();
         var batter = new ScriptedBatter(Play!);
@@ -156,7 +155,7 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.Equal(goldBefore + gold, User.Gold);
 
         OpenDay();
-        Match.PlayGold = gold; // as after a completed run
+        Match.PlayGold = gold;
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { State: IngameState.TeamPreview }, atMost: 60);
         CutConnection();
@@ -165,9 +164,9 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.Equal(goldBefore + gold, User.Gold);
     }
 
-    /// <summary>The local servers pause, too, and must not treat the silence as a disconnect.</summary>
+    /// <summary>While the computer sleeps, the servers receive no messages, but must not treat this as a disconnect.</summary>
     [Fact]
-    public void PausedComputer_DoesNotEndRun()
+    public void ComputerSleep_DoesNotEndChallengeRun()
     {
         BeginRun();
         player.FrameTiming = new("standstill", static _ => 25);
@@ -192,19 +191,19 @@ public sealed class ChallengeFlowTests : IDisposable
 
     void GoHome()
     {
-        player.Play(() => player.App.PointerEvents.FindUnder(Box!.OKBtn.ScreenPosition) == Box.OKBtn); // after the loading screen
+        player.Play(() => player.App.PointerEvents.FindUnder(Box!.OKBtn.ScreenPosition) == Box.OKBtn);
         player.Click(Box!.OKBtn);
         player.Play(() => LobbyController.Current?.Home is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
     }
 
     [Fact]
-    public void RunStart_IsCancelledWhenWindowCloses()
+    public void ClosedChallengeWindow_CancelsStartOfRun()
     {
         GoToDay();
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(static () => Global.Instance.IsInMatch);
-        Day!.Owner.DestroyImmediate(); // as a lobby error does
+        Day!.Owner.DestroyImmediate();
         player.Run(seconds: 1);
         Assert.False(Global.Instance.IsInMatch);
     }
@@ -216,8 +215,9 @@ public sealed class ChallengeFlowTests : IDisposable
     {
         GoToDay();
         var goldBefore = User.Gold;
-        Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // left over from an earlier run
-        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // the last place
+        // Simulates a level that remains from an earlier run.
+        Tables.ScuffleTimeCycleTable.CurrentLevel = 7;
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue;
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return goldBefore;
@@ -235,7 +235,8 @@ public sealed class ChallengeFlowTests : IDisposable
         player.EnterLobby();
         player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
         player.OpenChallenge();
-        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of the day
+        // The servers calculate the ranks in the first minute of each day.
+        player.Clock.Advance(TimeSpan.FromMinutes(2));
         OpenDay();
     }
 

@@ -56,10 +56,11 @@ public sealed class CupFlowTests : IDisposable
         player.Play(() => Get<VideoUI>() is not null);
         player.Click(Get<VideoUI>()!.BtnClose);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
-        player.Play(() => CupPopup.Result.BtnCF.IsActiveSelf); // a cancelled video can be started again
+        player.Play(() => CupPopup.Result.BtnCF.IsActiveSelf);
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.App.Pause(true);
-        player.Run(seconds: 301); // outside of a cup, the game would restart after this time
+        // Outside of a cup, the game returns to the title after 300 seconds in the background.
+        player.Run(seconds: 301);
         player.App.Pause(false);
         player.Run(seconds: 1);
         player.Click(CupPopup.Result.BtnCF);
@@ -121,7 +122,7 @@ public sealed class CupFlowTests : IDisposable
         player.Play(static () => LobbyController.Current is not null, atMost: 30);
     }
 
-    /// <summary>The other semifinal can end in a draw before or after the player's own.</summary>
+    /// <summary>If the other semifinal ends in a draw, the player has no opponent in the final.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -143,7 +144,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectInBracket_ReturnsToLobbyWithRefund()
+    public void DisconnectBeforeFirstCupMatch_IsRefunded()
     {
         var goldBefore = Enter();
         Client.Connection!.Close();
@@ -169,21 +170,21 @@ public sealed class CupFlowTests : IDisposable
         player.Servers.FaultToInject = static request => request is ConsumableEquipReq ? new InjectedFault.RequestLost() : null;
         player.Click(ballItem.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
         player.Run(seconds: 1);
-        player.Servers.FaultToInject = null; // the servers get the selection with the next turn
-        player.Play(() => CupPopup is { Result.BtnExit.IsActiveSelf: true }, atMost: 240); // without a swing, nobody wins
+        player.Servers.FaultToInject = null;
+        player.Play(() => CupPopup is { Result.BtnExit.IsActiveSelf: true }, atMost: 240);
         Assert.False(CupPopup!.Result.BtnCF.IsActiveSelf);
         player.Click(CupPopup.Result.BtnExit);
         GoHome();
         var left = User.BallItems.Find(SpecialBall)!.TotalCount;
         Assert.InRange(left, 1, balls - 1);
         CheckGold(goldBefore - Park.EntranceFee);
-        Assert.InRange(User.BallItems.Find(SpecialBall)!.TotalCount, left, left + 1); // the servers missed the first ball
+        Assert.InRange(User.BallItems.Find(SpecialBall)!.TotalCount, left, left + 1);
         Assert.Equal(SpecialBall, User.CurrentBallItemId);
         Assert.True(Client.GetDisconnect());
     }
 
     [Fact]
-    public void SecondBallChoice_OverridesFirst()
+    public void SelectingAnotherBall_ReplacesFirstSelection()
     {
         player.EnterLobby();
         player.SetBallCount(SpecialBall, 9);
@@ -250,7 +251,7 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
     }
 
-    /// <summary>Links and date changes restart the game at the title, but only after the last match of a cup.</summary>
+    /// <summary>Deep links and date changes return the game to the title, but only after the cup has ended.</summary>
     [Fact]
     public void DeepLinkAndDateChange_DoNotEndCup()
     {
@@ -270,12 +271,12 @@ public sealed class CupFlowTests : IDisposable
         player.Play(() => ControllerManager.Instance.CurrentState == GameState.Title, atMost: 60, CloseAll);
         player.Play(() => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, CloseAll);
         player.Run(seconds: 3);
-        Assert.NotNull(LobbyController.Current); // the game must not restart twice
+        Assert.NotNull(LobbyController.Current);
 
         static void CloseAll() => UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>Closing the game counts as a defeat. After a server crash, the fee is refunded.</summary>
+    /// <summary>If the player closes the game, the cup counts as lost. If the servers crash, the entry fee is refunded.</summary>
     [Theory]
     [InlineData(TournamentStep.Semi, false, "counts as lost")]
     [InlineData(TournamentStep.Semi, true, "back in your purse")]
@@ -316,13 +317,13 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void MastersGems_AreRefundedWhenLeavingBracket()
+    public void MastersCupGems_AreRefundedWhenLeavingBracket()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.AddGems(GameFiles.Rules.MastersSkipGems);
         var gems = User.Jewel;
         var last = cups.Items[2].Rounds[1];
-        player.Click(cups.Items[2].SideCardButton!); // the first click only brings the card to the front
+        player.Click(cups.Items[2].SideCardButton!);
         player.Play(() => cups.Carousel.Current == 2);
         player.Run(1);
         Assert.Null(Bracket);
@@ -341,11 +342,11 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
     }
 
-    /// <summary>The entry buttons appear under the cursor while the card is still moving.</summary>
+    /// <summary>The first click moves the card of the Masters Cup, so that its entry buttons appear under the cursor.</summary>
     [Theory]
     [InlineData(-100)]
     [InlineData(100)]
-    public void RepeatedClicks_DoNotBuyMastersEntry(float offset)
+    public void RepeatedClicks_DoNotBuyMastersCupEntry(float offset)
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.AddGold(10_000);
@@ -360,7 +361,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void MastersFirstRoundWin_PaysPrizeAndUnlocksLastRound()
+    public void FirstMastersCupRound_PaysPrizeAndUnlocksLastRound()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.AddGold(10_000);
@@ -379,7 +380,7 @@ public sealed class CupFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void MastersCard_ShowsNextBallpark(bool hasWonFirst)
+    public void MastersCupCard_ShowsBallparkOfNextRound(bool hasWonFirst)
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.AddGold(10_000);
@@ -391,9 +392,9 @@ public sealed class CupFlowTests : IDisposable
         Assert.Same(player.App.Assets.FindPicture(Match.SelectBaseballStadium!.Picture), shown);
     }
 
-    /// <summary>The ticket pays for the last round once. After that, the button must show a price in gems.</summary>
+    /// <summary>A ticket pays for one attempt at the last round. Further attempts cost gems.</summary>
     [Fact]
-    public void LeavingMastersLastRound_UsesUpTicket()
+    public void LeavingLastMastersCupRound_UsesUpTicket()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.WinMastersFirstRound();
@@ -409,7 +410,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void CupReward_IncludesEarlierRewards()
+    public void ClaimingCupReward_AlsoClaimsEarlierRewards()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.WinAceCups(gifts: 3);
@@ -472,7 +473,8 @@ public sealed class CupFlowTests : IDisposable
             User.SetUserData(player.Ask(new UserDataLoadReq()));
             if (User.Gold == gold)
                 return;
-            Thread.Sleep(20); // the servers notice a disconnect with a delay
+            // The servers need a moment to detect that the player has disconnected.
+            Thread.Sleep(20);
         }
         Assert.Equal(gold, User.Gold);
     }

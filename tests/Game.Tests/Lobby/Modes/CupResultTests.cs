@@ -6,8 +6,8 @@ public class CupResultTests
     [InlineData("Cup/final won", 1, "4,500", "0")]
     [InlineData("Cup/final won", 2, "9,000", "0")]
     [InlineData("Cup/final drawn", 1, "2,250", "2,250")]
-    [InlineData("Cup/final drawn", 2, "4,500", "2,250")] // the video only doubles the player's share
-    [InlineData("Cup/final lost", 1, "1,000", "4,500")] // the loser gets the fee back, and the winner the whole prize
+    [InlineData("Cup/final drawn", 2, "4,500", "2,250")]
+    [InlineData("Cup/final lost", 1, "1,000", "4,500")]
     public void CupResult_ShowsPrizesOfBothPlayers(string end, int times, string own, string others)
     {
         using var game = new ScreenTestGame();
@@ -20,7 +20,7 @@ public class CupResultTests
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
     }
 
-    /// <summary>The first Masters round only unlocks the last one.</summary>
+    /// <summary>In the Masters Cup, winning the first round only unlocks the last one.</summary>
     [Theory]
     [InlineData("Cup/final won", SysMessageType.Tournament_info_Win)]
     [InlineData("Cup/Masters Cup, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
@@ -57,11 +57,10 @@ public class CupResultTests
         Assert.False(screen.My.Plate.StreakLabel.IsActiveInTree);
     }
 
-    /// <summary>Without a hit, the placement is the only tile.</summary>
     [Theory]
     [InlineData("Cup/semifinal lost", CupResultPanel.TileStep)]
     [InlineData("Cup/quarterfinal lost without a hit", 0)]
-    public void CupPlacement_IsCentredWhenAlone(string end, float x)
+    public void CupPlacement_IsCentredWithoutOtherStatistics(string end, float x)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show(end);

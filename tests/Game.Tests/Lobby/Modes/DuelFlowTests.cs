@@ -24,7 +24,7 @@ public sealed class DuelFlowTests : IDisposable
         Click(Get<LobbyHomeUI>()!.Card.StartButton);
         goldBefore += PlayToResult();
         Assert.Equal(goldBefore, User.Gold);
-        Assert.Equal(0, Global.Instance.FarthestDuelIndex); // the first ballpark is no longer marked as new
+        Assert.Equal(0, Global.Instance.FarthestDuelIndex);
 
         goldBefore += PlayUntilRematch();
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -51,7 +51,7 @@ public sealed class DuelFlowTests : IDisposable
         player.Play(() => Popup!.BtnBack.IsActiveSelf);
         var connection = MatchClients.Instance.BattleClient.Connection!;
         var gold = User.Gold;
-        Web.ReloadPlayerData(); // reloads the data after the fee was charged
+        Web.ReloadPlayerData();
         player.Play(() => User.Gold < gold);
         Click(Popup!.BtnBack);
         player.Play(() => Popup is null && player.Servers.HasNoMessagesInTransit(connection));
@@ -61,7 +61,7 @@ public sealed class DuelFlowTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectBeforeMatch_IsRecovered()
+    public void DisconnectBeforeMatch_DoesNotPreventDuel()
     {
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.StartButton);
@@ -90,7 +90,7 @@ public sealed class DuelFlowTests : IDisposable
         player.Play(() => Popup is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
     }
 
-    /// <summary>Closes announcements such as a better rank.</summary>
+    /// <summary>Closes the open window, which may announce a better rank.</summary>
     static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     void GoToLobby()
@@ -115,8 +115,8 @@ public sealed class DuelFlowTests : IDisposable
         return (Match.Win ? park.WinGold : Match.Draw ? park.EntranceFee : 0) - park.EntranceFee;
     }
 
-    /// <summary>Starts a rematch. If the opponent declines, plays others until one accepts.</summary>
-    /// <returns>The change of the player's gold in duels with other opponents.</returns>
+    /// <summary>Plays duels until an opponent accepts a rematch.</summary>
+    /// <returns>The change of the player's gold in the duels before the rematch.</returns>
     long PlayUntilRematch()
     {
         var change = 0L;

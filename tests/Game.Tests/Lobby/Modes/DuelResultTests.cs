@@ -3,7 +3,6 @@ using Engine;
 
 public class DuelResultTests
 {
-    /// <summary>Checks that nothing covers the clickable speech bubble.</summary>
     [Fact]
     public void DuelDefeat_LinksToCardUpgrades()
     {
@@ -21,7 +20,6 @@ public class DuelResultTests
         Assert.NotSame(bubble, game.App.PointerEvents.FindUnder(screen.My.SpeechLabel.ScreenPosition));
     }
 
-    /// <summary>Players who lose often may have too little gold for upgrades.</summary>
     [Fact]
     public void DuelDefeat_SuggestsOnlyAffordableUpgrades()
     {
@@ -52,7 +50,6 @@ public class DuelResultTests
         Vector3 StarsAbovePlate() => screen.Result.Stars.Owner.Position - screen.Opp.Plate.Owner.Position;
     }
 
-    /// <summary>The points alone don't explain the result. If the match never started, there are none.</summary>
     [Theory]
     [InlineData("Duel/won", SysMessageType.Match_MatchPlayerOut, true)]
     [InlineData("Duel/drawn, opponent disconnected", SysMessageType.Match_RivalCutOff, false)]
@@ -66,7 +63,7 @@ public class DuelResultTests
         Assert.Equal((TextOf(text), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.IsActiveSelf));
     }
 
-    /// <summary>The rematch button appears where the player has just been clicking.</summary>
+    /// <summary>The rematch button appears at a position that the player is already clicking.</summary>
     [Fact]
     public void RapidClicks_DoNotStartRematch()
     {

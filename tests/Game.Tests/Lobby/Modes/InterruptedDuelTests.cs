@@ -88,7 +88,7 @@ public sealed class InterruptedDuelTests : IDisposable
         player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 130);
     }
 
-    /// <summary>The abandoned duel unlocks the daily challenge.</summary>
+    /// <summary>Losing the abandoned duel unlocks the daily challenge.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -125,7 +125,6 @@ public sealed class InterruptedDuelTests : IDisposable
         Click(Message!.OKBtn);
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
-        // The message isn't shown a second time.
         Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadStartupMessages(), StringComparison.Ordinal);
     }
 
@@ -145,27 +144,27 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.Empty(ReadStartupMessages());
     }
 
-    /// <summary>The open message about the match must not prevent the return to the title.</summary>
+    /// <summary>The game returns to the title even if a message about the lost match is open.</summary>
     [Fact]
-    public void LongAbsenceAfterBrokenMatch_ReturnsToTitle()
+    public void ComputerSleepAfterLostConnection_ReturnsToTitle()
     {
         PlaySomeBalls(out _);
         CutConnection();
         AdvanceServerClock(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
-        player.Sleep(TimeSpan.FromMinutes(6)); // long enough to restart the game
+        player.Sleep(TimeSpan.FromMinutes(6));
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
     }
 
-    /// <summary>The running fade to the result must not block the return to the title.</summary>
+    /// <summary>The computer sleeps while the match fades out to its result.</summary>
     [Fact]
-    public void LongAbsenceBeforeResult_ReturnsToLobby()
+    public void ComputerSleepBeforeResult_ReturnsToLobby()
     {
         PlaySomeBalls(out var batter);
         player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
         player.Run(seconds: 0.3f);
-        player.Sleep(TimeSpan.FromMinutes(6)); // long enough to restart the game
+        player.Sleep(TimeSpan.FromMinutes(6));
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
@@ -210,7 +209,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void GameClosedInMatch_LosesOnceAndIsReported()
+    public void GameClosedInMatch_CountsAsOneLossAndIsReported()
     {
         var goldBefore = PlaySomeBalls(out _);
         var fee = Fee;
@@ -228,7 +227,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void DuelStart_DoesNotWaitForDisk()
+    public void DuelStart_DoesNotWriteSettingsToDisk()
     {
         GoToLobby();
         var before = preferences.FlushCount;
@@ -254,7 +253,7 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.Equal(goldBefore - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
     }
 
-    /// <summary>The remaining player gets the full prize, not only the fee.</summary>
+    /// <summary>The opponent has left first, so the player gets the full prize, not only the entry fee.</summary>
     [Fact]
     public void GameClosedAfterOpponentLeft_CountsAsWin()
     {
@@ -273,7 +272,7 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
     }
 
-    /// <summary>Player IDs can be the same on different servers.</summary>
+    /// <summary>Different servers can assign the same player ID.</summary>
     [Fact]
     public void InterruptedMatch_IsNotReportedOnOtherServers()
     {
@@ -284,7 +283,8 @@ public sealed class InterruptedDuelTests : IDisposable
         player.OpenTitleScreen();
         player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
         player.Run(seconds: 0.3f);
-        Click(Message!.CancelBtn); // creates a new account, because these servers don't have the old one
+        // The cancel button creates a new account, because these servers don't have the old one.
+        Click(Message!.CancelBtn);
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
             Assert.False(LobbyController.Current is not null && Message is not null, Message?.Explain.Text);
@@ -293,7 +293,7 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.Equal(number, User.Suid);
     }
 
-    /// <summary>The game ends after the win is shown, but before the result screen.</summary>
+    /// <summary>The game is closed after the player has won, but before the result screen appears.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -321,7 +321,7 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.Contains(goals, goal => goal.Id == (int)AchievementType.TotalAllHomerun && goal.Count == homeruns);
     }
 
-    /// <summary>The clock is stopped, so the match can't end by a timeout.</summary>
+    /// <summary>The servers' clock is stopped, so the match can't end by a timeout.</summary>
     [Fact]
     public async Task ClosedWindow_EndsMatchImmediately()
     {
@@ -342,7 +342,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     OnlinePlayer NewFriend() => new(new() { Group = player.Group, Seed = 2 });
 
-    /// <summary>Makes a friend search for an opponent, so that the player finds them.</summary>
+    /// <summary>Makes a friend search for an opponent, so that the servers match the player with this friend.</summary>
     MatchPlayerScript WaitForOpponent(OnlinePlayer friend)
     {
         friend.App.Scenes.Load("Title");
@@ -390,7 +390,7 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => player.Servers.HasNoMessagesInTransit(connection), 60_000));
     }
 
-    /// <summary>Advances the servers' clock in small steps, because a large one would count as sleep.</summary>
+    /// <summary>Advances the servers' clock in small steps, because a large step would count as computer sleep.</summary>
     void AdvanceServerClock(TimeSpan time)
     {
         for (var second = 0; second < time.TotalSeconds; second++)

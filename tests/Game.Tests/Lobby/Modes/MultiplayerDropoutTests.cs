@@ -1,4 +1,4 @@
-/// <summary>Tests matches of several players in which some drop out. `StressTests multiplayer` tests many more.</summary>
+/// <summary>Tests a few matches in which some players drop out. `StressTests multiplayer` tests many more.</summary>
 public sealed class MultiplayerDropoutTests
 {
     [Theory]

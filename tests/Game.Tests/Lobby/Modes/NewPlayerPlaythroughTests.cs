@@ -1,4 +1,4 @@
-/// <summary>Tests a new player's first minutes. `browse --hour` shows them.</summary>
+/// <summary>Simulates a new player's first minutes. `browse --hour` saves pictures of the first hour.</summary>
 public sealed class NewPlayerPlaythroughTests
 {
     /// <summary>The simulated player reads, hesitates and makes mistakes.</summary>
@@ -7,7 +7,7 @@ public sealed class NewPlayerPlaythroughTests
     {
         using var player = new OnlinePlayer(new() { HasTutorial = true });
         var playthrough = new NewPlayerPlaythrough(player) { Noted = static _ => { } };
-        playthrough.Play(duels: 3); // the last duel follows a declined rematch
+        playthrough.Play(duels: 3);
         Assert.InRange(playthrough.FirstHomerun, 30, 180);
         Assert.InRange(playthrough.LongestWait, 0.1, 3);
     }

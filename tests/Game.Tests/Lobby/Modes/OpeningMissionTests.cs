@@ -34,9 +34,8 @@ public sealed class OpeningMissionTests : IDisposable
         Assert.Equal((User.Gold, User.Jewel), (account.TotalFreeGold, account.TotalFreeCash));
     }
 
-    /// <summary>The mission is paused while the question is open.</summary>
     [Fact]
-    public void ReturnToLobby_WorksWhileMissionIsPaused()
+    public void PausedMission_CanBeLeftForLobby()
     {
         GoToMissions();
         OpenLeaveQuestion();
@@ -45,7 +44,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void MaintenanceNotice_KeepsLeaveQuestionOpen()
+    public void MaintenanceNotice_DoesNotCloseLeaveDialog()
     {
         GoToMissions();
         var question = OpenLeaveQuestion();
@@ -61,7 +60,8 @@ public sealed class OpeningMissionTests : IDisposable
     public void AbandonedMission_CanBeRetried()
     {
         GoToMissions();
-        InGameManager.Instance.OpponentInfo.UserSlimData = new(User); // left over from an earlier match
+        // Simulates an opponent who remains in memory after an earlier match.
+        InGameManager.Instance.OpponentInfo.UserSlimData = new(User);
         var question = OpenLeaveQuestion();
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         question.ClickOK();
@@ -70,7 +70,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void MissionClear_IsStoredBeforeItIsShown()
+    public void CompletedMission_IsSavedBeforeMessageAppears()
     {
         GoToMissions();
         Start(Page.MissionUI[0]);
@@ -106,7 +106,7 @@ public sealed class OpeningMissionTests : IDisposable
         player.App.SetService(GameFiles.MatchTables);
     }
 
-    /// <summary>Waits for the mission page. After a match, the lobby first sends requests of its own.</summary>
+    /// <summary>Waits for the mission page, which opens after the lobby has sent its initial requests.</summary>
     void AwaitPage()
     {
         player.Play(
@@ -124,7 +124,7 @@ public sealed class OpeningMissionTests : IDisposable
         AwaitPage();
     }
 
-    /// <summary>Starts the first mission and opens the question whether to leave it.</summary>
+    /// <summary>Starts the first mission and opens the dialog that asks whether to leave it.</summary>
     DefaultPopupUI OpenLeaveQuestion()
     {
         Start(Page.MissionUI[0]);
@@ -149,13 +149,13 @@ public sealed class OpeningMissionTests : IDisposable
 
     void Bat(Func<bool> until)
     {
-        // Early and late swings hit to different sides, and some missions need both.
+        // Alternates between early and late swings, because some missions need hits to different sides.
         var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(Match!, swingAtZ: depth)).ToArray();
         player.Play(until, atMost: 2400, () =>
         {
             if (Match is not null)
                 batters[batters.Sum(batter => batter.Swings) % batters.Length].Act();
         });
-        player.App.Input.Report(1, TouchPhase.Ended, default); // releases a finger that may still be down
+        player.App.Input.Report(1, TouchPhase.Ended, default);
     }
 }

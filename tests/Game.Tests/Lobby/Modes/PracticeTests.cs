@@ -14,7 +14,8 @@ public sealed class PracticeTests : IDisposable
         player.App.SetService(GameFiles.MatchTables);
         player.SetBallCount(ball, 5);
         var match = Match;
-        match.OpponentInfo.UserSlimData = new(User); // left over from an earlier match
+        // Simulates an opponent who remains in memory after an earlier match.
+        match.OpponentInfo.UserSlimData = new(User);
         var practice = GameModeInfo.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
         practice.Enter();
         player.Play(() => Play is { Playing: true }, atMost: 60);

@@ -49,7 +49,7 @@ public sealed class RoyaleFlowTests : IDisposable
     }
 
     [Fact]
-    public void LeavingRoom_CostsNothing()
+    public void LeavingWaitingRoom_CostsNothing()
     {
         var goldBefore = EnterRoom();
         player.Play(() => Room is { BackBtn.IsActiveSelf: true });
@@ -92,7 +92,7 @@ public sealed class RoyaleFlowTests : IDisposable
         player.Play(() => User.Gold == goldBefore - Park.EntranceFee, atMost: 40);
     }
 
-    /// <summary>The clock is stopped, so the match can't end by a timeout.</summary>
+    /// <summary>The servers' clock is stopped, so the player can't be removed by a timeout.</summary>
     [Fact]
     public void ClosedWindow_RemovesPlayerFromMatch()
     {
@@ -104,11 +104,12 @@ public sealed class RoyaleFlowTests : IDisposable
     }
 
     [Fact]
-    public void SilentLobbyServer_EndsWaitInRoom()
+    public void UnresponsiveLobbyServer_ClosesWaitingRoom()
     {
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;
-        (lobby.RetryMax, lobby.TimeOut) = (0, 500); // otherwise the match would start first
+        // Without retries, the request fails before the match starts.
+        (lobby.RetryMax, lobby.TimeOut) = (0, 500);
         player.Servers.FaultToInject = static _ => new InjectedFault.RequestLost();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => Get<DefaultPopupUI>() is not null);
@@ -118,12 +119,12 @@ public sealed class RoyaleFlowTests : IDisposable
     }
 
     [Fact]
-    public void StatReduction_FitsBetweenValues()
+    public void ReducedAbility_DoesNotOverlapOtherValues()
     {
         player.EnterLobby();
         player.Equip(GradeType.Legend);
         EnterRoom();
-        const float iconWidth = 49; // width of the icon to the left of a value
+        const float iconWidth = 49;
         var (value, minus, next) = (Room!.OwnStats.Values[1], Room.OwnStats.ReductionLabels[1], Room.OwnStats.Values[2]);
         Assert.True(value.Text.Length > 3 && minus.IsActiveSelf);
         Assert.True(value.LocalPosition.X + value.PrintedSize.X < minus.LocalPosition.X);

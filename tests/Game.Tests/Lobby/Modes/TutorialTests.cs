@@ -21,7 +21,7 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Covers everything from the first box to the league. Only texts without a task advance without input.</summary>
+    /// <summary>Plays the whole tutorial, and checks that tasks aren't skipped while the player waits.</summary>
     [Theory]
     [InlineData(false, 1600, 900)]
     [InlineData(true, 1024, 768)]
@@ -52,14 +52,15 @@ public sealed class TutorialTests : IDisposable
                 return;
             player.Run(Patience);
             var isBatted = player.App.Scenes.Get<InGameController>() is { BattedBall: not null };
-            Assert.Same(lesson, Screen?.Instruction ?? (isBatted ? lesson : null)); // the coach is silent while a ball is flying
+            Assert.Same(lesson, Screen?.Instruction ?? (isBatted ? lesson : null));
             var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The opponent has left during the lesson.");
         });
         Assert.NotEqual("0:00.00", clock);
-        messages.Remove(SysMessageType.Tutorial00_OneMore); // even a good swing may not reach the wall
-        Assert.Equal(hasMouse, messages.Remove(SysMessageType.Tutorial00_InDuel)); // only shown to players with a mouse
-        Assert.True(messages.Remove(SysMessageType.Tutorial00_Fields)); // shown right after the home run
+        // This message only appears after a hit that isn't a home run.
+        messages.Remove(SysMessageType.Tutorial00_OneMore);
+        Assert.Equal(hasMouse, messages.Remove(SysMessageType.Tutorial00_InDuel));
+        Assert.True(messages.Remove(SysMessageType.Tutorial00_Fields));
         Assert.Equal(
             Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), messages.Select(text => (int)ToMouseText(text)));
 
@@ -67,11 +68,11 @@ public sealed class TutorialTests : IDisposable
         player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
         player.Play(
             () => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => NewPlayerSetup.PressExpectedButton(player.App));
-        Assert.Empty(User.RewardBoxes); // the reward was already opened in the tutorial
+        Assert.Empty(User.RewardBoxes);
     }
 
     [Fact]
-    public void Mistakes_AreExplainedAndCanBeSkipped()
+    public void TutorialMistakes_AreExplainedAndCanBeSkipped()
     {
         EnterLobby();
         MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_AimAgain);
@@ -92,14 +93,15 @@ public sealed class TutorialTests : IDisposable
         }
     }
 
-    /// <summary>The first click calls the pitch, and the second one swings.</summary>
+    /// <summary>The first click starts the pitch, and the second one swings.</summary>
     [Fact]
     public void MouseSwing_IsReportedAsEarlyOrLate()
     {
         EnterLobby();
         learner.Mouse = steady;
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_13));
-        learner.Mouse = steady with { Delay = 0.25f }; // with a smaller error, some balls are still hit
+        // With a shorter delay, the player would still hit some balls.
+        learner.Mouse = steady with { Delay = 0.25f };
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Late));
         learner.Mouse = steady with { Delay = -0.25f };
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Early));
@@ -161,7 +163,6 @@ public sealed class TutorialTests : IDisposable
         }
     }
 
-    /// <summary>The player follows every instruction that appears during a pitch.</summary>
     [Fact]
     public void PitchInstruction_IsNotShownDuringPitch()
     {
@@ -189,12 +190,12 @@ public sealed class TutorialTests : IDisposable
         PlayTutorial(() => Screen?.Instruction?.Text == SysMessageType.Tutorial00_OneMore);
         Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
         var away = Screen!.Instruction!.Highlighted!.Position - UIManager.WorldToUIPos(skillObjects[0].Owner.Position);
-        Assert.InRange(away.Length(), 0, 0.01f); // the highlight surrounds the object
+        Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>The camera has followed the ball and then returns to the plate.</summary>
+    /// <summary>The camera follows the foul ball and then returns to the plate, so the object moves on the screen.</summary>
     [Fact]
-    public void FieldObjectHighlight_IsCorrectAfterFoul()
+    public void FieldObjectHighlight_IsAtObjectAfterFoul()
     {
         learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Foul;
         EnterLobby();
@@ -229,7 +230,7 @@ public sealed class TutorialTests : IDisposable
         player.Play(() => pitcher.IsPitchComing, atMost: 2);
     }
 
-    /// <summary>A player who only clicks through the messages hasn't moved the mouse in the ballpark yet.</summary>
+    /// <summary>A player who has only clicked through the messages hasn't moved the mouse in the ballpark yet.</summary>
     [Fact]
     public void RestingMouse_IsNotTreatedAsTouch()
     {
@@ -265,7 +266,8 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void LostResponses_DoNotBlockTutorial()
     {
-        const int sent = 4; // then the game stops retrying
+        // The game sends a request at most four times.
+        const int sent = 4;
         var lost = new Dictionary<Type, int>();
         player.Servers.FaultToInject = request =>
         {
@@ -333,7 +335,7 @@ public sealed class TutorialTests : IDisposable
         });
     }
 
-    /// <summary>Any click continues a message, except a click on a window above it.</summary>
+    /// <summary>A click anywhere continues the tutorial, except on a window in front of the message.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -387,7 +389,7 @@ public sealed class TutorialTests : IDisposable
     {
         var box = widget.Box;
         var (one, other) = (widget.ToWorld(new(box.X, box.Y, 0)), widget.ToWorld(new(box.Z, box.W, 0)));
-        return (Vector3.Min(one, other), Vector3.Max(one, other)); // the hand may be rotated
+        return (Vector3.Min(one, other), Vector3.Max(one, other));
     }
 
     void Remember(TutorialInstruction lesson)

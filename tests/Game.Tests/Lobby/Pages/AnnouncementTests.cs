@@ -24,7 +24,7 @@ public sealed class AnnouncementTests : IDisposable
         Announce(5, "Mowing");
         Assert.Equal(("Show", "Mowing"), (State, Notice!.Banner.Title.Text));
         Assert.StartsWith("Noon\n1:", Notice.TimeLabel.Text);
-        Announce(5, "Siega"); // the player has changed the language
+        Announce(5, "Siega");
         Assert.Equal("Siega", Notice.Banner.Title.Text);
         player.Game.Click(Notice.OffBtn);
         player.Run(1);
@@ -102,7 +102,6 @@ public sealed class AnnouncementTests : IDisposable
         Assert.True(IsInSight);
     }
 
-    /// <summary>A portrait window is much higher in screen units.</summary>
     [Fact]
     public void HiddenAnnouncement_StaysHiddenInPortraitWindow()
     {

@@ -16,7 +16,7 @@ public sealed class LobbyEntryTests
         player.GoTo(LobbyPage.GameModeSelect);
         player.GoTo(LobbyPage.Home);
         player.Run(1);
-        Assert.Equal(["GameModeSelectInfo"], player.Events); // the page's own request
+        Assert.Equal(["GameModeSelectInfo"], player.Events);
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class LobbyEntryTests
     }
 
     [Fact]
-    public void DataReload_IsSafeWhileLobbyLoads()
+    public void DataReloadWhileLobbyLoads_CausesNoError()
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
@@ -131,6 +131,6 @@ public sealed class LobbyEntryTests
     [InlineData(ItemKind.Cash, 5_001, CoinBurstSize.Large, 80)]
     [InlineData(ItemKind.Cash, 80, CoinBurstSize.Large, 20)]
     [InlineData(ItemKind.Cash, 70, CoinBurstSize.Large, 10)]
-    public void LargerGain_ShowsMoreCoins(ItemKind kind, int amount, CoinBurstSize burst, int pieces) =>
+    public void LargerReward_ShowsMoreFlyingCoins(ItemKind kind, int amount, CoinBurstSize burst, int pieces) =>
         Assert.Equal(pieces, Currency.Of(kind)!.GetParticleCount(amount, burst));
 }

@@ -4,7 +4,7 @@
 public sealed class LobbyMemoryTests
 {
     [Fact]
-    public void HourInLobby_KeepsMemoryAndRequestsLow()
+    public void HourInLobby_StaysWithinMemoryAndRequestLimits()
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();

@@ -18,7 +18,7 @@ public sealed class LobbyPagesTests : IDisposable
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
-        Assert.NotEmpty(User.DailyChallenge.BatterIds); // shown on the challenge card
+        Assert.NotEmpty(User.DailyChallenge.BatterIds);
         player.Events.Clear();
         PressBack();
         Assert.Equal(["DefaultPopup"], player.Events);
@@ -87,9 +87,8 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Same(modes, LobbyTestPlayer.Get<LobbyModeSelectUI>());
     }
 
-    /// <summary>On a busy computer, a page can stay half faded for a long time.</summary>
     [Fact]
-    public void ClickDuringPageFade_Counts()
+    public void ButtonOnFadingPage_ReactsToClick()
     {
         player.WaitForEntry();
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.GameModeSelect);
@@ -106,7 +105,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void BadgesAndBalance_UpdateOnOpenPage()
+    public void BadgesAndBalance_UpdateWhilePageIsOpen()
     {
         player.WaitForEntry();
         player.Run(2);
@@ -140,7 +139,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void SideCardButton_WorksWithOneClick()
+    public void SideCardButton_OpensGameModeWithOneClick()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -154,7 +153,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void SideCardReward_WorksWithOneClick()
+    public void SideCardReward_IsClaimedWithOneClick()
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
@@ -167,7 +166,7 @@ public sealed class LobbyPagesTests : IDisposable
         player.Play(() => player.Events.Contains("StadiumMaxTrophyRewardGet"));
     }
 
-    /// <summary>A click beside the button moves the card, and the button ends up under the cursor.</summary>
+    /// <summary>The first click, beside a card's button, moves the card until the button is under the cursor.</summary>
     [Fact]
     public void SecondClick_DoesNotPressMovingButton()
     {
@@ -189,7 +188,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.DoesNotContain("LobbyBattlePopupUI", player.Events);
     }
 
-    /// <summary>A worn mouse can send another click on release.</summary>
+    /// <summary>When the player releases the button of a worn mouse, the mouse can send an additional click.</summary>
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
     [InlineData(SysMessageType.Mode_BattleRoyale)]
@@ -207,7 +206,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void BallparkReward_ShowsSecondItemFirst()
+    public void BallparkReward_ShowsItemsInReverseOrder()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -246,11 +245,11 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Null(News);
         player.GoTo(LobbyPage.Home);
         Assert.NotNull(News);
-        Global.Instance.ReturnToTitle(); // same as a restart
+        Global.Instance.ReturnToTitle();
         player.Play(static () => News is null);
         player.Play(static () => News is not null, atMost: 60);
         player.Run(1);
-        player.Game.App.Input.ReportPointer(News.Banner.Back.ScreenPosition); // the cursor is on the button
+        player.Game.App.Input.ReportPointer(News.Banner.Back.ScreenPosition);
         player.Run(10);
         Assert.NotNull(News);
         player.Game.App.Input.ReportPointer(default);
@@ -259,7 +258,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void BallparkNews_SkipParksAlreadyWon()
+    public void BallparkNews_SkipBallparksAlreadyWon()
     {
         player.WaitForEntry();
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
@@ -272,7 +271,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void ModeNews_LinkToModeCard()
+    public void NewModeAnnouncement_LinksToCardOfMode()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -293,7 +292,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains(TextOf(next.StadiumNameId), News!.Banner.Title.Text);
     }
 
-    /// <summary>If the amount stayed visible, it would cover the player's balance and its button.</summary>
+    /// <summary>An amount that stayed visible would cover the player's balance and the button beside the balance.</summary>
     [Fact]
     public void AnimatedAmount_DisappearsWithWindow()
     {
@@ -361,7 +360,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains("LobbyBattlePopupUI", player.Events);
     }
 
-    /// <summary>At the end of the row, the last card appears under the arrow, and some cards start a match.</summary>
+    /// <summary>At the end of the carousel, the last card lies under the arrow, and clicking it can start a match.</summary>
     [Fact]
     public void ExtraArrowClick_DoesNotChooseCard()
     {
@@ -379,14 +378,15 @@ public sealed class LobbyPagesTests : IDisposable
         player.Run(1);
         player.Game.Click(arrow);
         Assert.Equal(0, chosen);
-        player.Run(1); // otherwise this would be a double click
+        // Waits until the next click no longer counts as a double click.
+        player.Run(1);
         player.Game.Click(arrow + new Vector2(100, 0));
         player.Run(4);
-        player.Game.Click(arrow); // after the cursor has moved, a click is meant for the card
+        player.Game.Click(arrow);
         Assert.Equal(2, chosen);
     }
 
-    /// <summary>Suggests an affordable ballpark. Unless it is new, a duel there mustn't cost all the gold.</summary>
+    /// <summary>The game suggests affordable ballparks. Unless the ballpark is new, some gold must remain.</summary>
     [Fact]
     public void SuggestedBallpark_DependsOnGold()
     {
@@ -408,7 +408,7 @@ public sealed class LobbyPagesTests : IDisposable
             Expect(gold, park);
         }
 
-        Global.Instance.FarthestDuelIndex = 4; // the player has lost there, so it isn't new
+        Global.Instance.FarthestDuelIndex = 4;
         Expect(parks[4].EntranceFee, 2);
 
         void Expect(int gold, int park)
@@ -420,7 +420,7 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void BallparkCarousel_KeepsItsPosition()
+    public void BallparkCarousel_ReopensAtLastPosition()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);

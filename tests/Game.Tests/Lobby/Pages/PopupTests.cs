@@ -50,7 +50,8 @@ public sealed class PopupTests : IDisposable
         var open = new List<string>();
         foreach (var path in game.Screens)
         {
-            if (path is EULAPopupUI.Path or WebPagePopupUI.Path) // one only closes by a button, the other stays hidden
+            // The terms can only be closed by a button, and web pages are hidden instead of closed.
+            if (path is EULAPopupUI.Path or WebPagePopupUI.Path)
                 continue;
             if (game.App.Scenes.GetTemplate(path).Builder().Get<PopupOpenAnimation>() is null)
                 continue;
@@ -73,7 +74,7 @@ public sealed class PopupTests : IDisposable
         bool IsBeside(Vector2 place) => game.App.PointerEvents.FindUnder(place)?.Name == "PopupBack";
     }
 
-    /// <summary>Dialogs with a background block touches and delay everything that waits for the last popup.</summary>
+    /// <summary>Dialogs with a dark background block touches, and the game waits until they are closed.</summary>
     [Fact]
     public void DialogWithBackground_CountsAsPopup()
     {
@@ -89,7 +90,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void HiddenUICamera_HidesScreensAndBlocksTouches()
+    public void DisabledUICamera_HidesScreensAndBlocksTouches()
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.Equal((true, true), See());
@@ -117,13 +118,13 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void FullScreenOption_ToleratesSlowDesktop()
+    public void FullScreenOption_StaysOffWhileDesktopReacts()
     {
         game.App.Platform.IsFullScreen = true;
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         options.FullScreenToggle.IsOn = false;
         Assert.False(game.App.Platform.IsFullScreen);
-        game.App.Platform.IsFullScreen = true; // the desktop hasn't reacted yet
+        game.App.Platform.IsFullScreen = true;
         game.App.Run(seconds: 0.1f);
         Assert.False(options.FullScreenToggle.IsOn);
     }
@@ -143,11 +144,11 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(0, Screens.GetPopupCount());
     }
 
-    /// <summary>Windows stay open if the player should return to them.</summary>
+    /// <summary>Other windows stay open if the player should return to them after visiting the shop.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void ShopHint_ClosesOtherWindows(bool keepsPopups, int left)
+    public void GoldShortageMessage_ClosesOtherWindows(bool keepsPopups, int left)
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsPopups));
@@ -156,7 +157,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(TextOf(SysMessageType.Match_GoldShortage), Screens.GetCurrentPopup()!.Get<DefaultPopupUI>()!.Explain.Text);
     }
 
-    /// <summary>The third click lands beside the window that the first one has opened.</summary>
+    /// <summary>The first click opens a popup. The third one lands beside the popup, which would normally close it.</summary>
     [Fact]
     public void TripleClick_DoesNotCloseOpenedPopup()
     {
@@ -178,7 +179,8 @@ public sealed class PopupTests : IDisposable
         TouchCorner();
         Assert.Equal(1, Screens.GetPopupCount());
 
-        game.App.Run(seconds: 0.3f); // otherwise the next touch would count as a double click
+        // Waits until the next touch no longer counts as a double click.
+        game.App.Run(seconds: 0.3f);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Destroy);
         TouchCorner();
         Assert.Equal(0, Screens.GetPopupCount());

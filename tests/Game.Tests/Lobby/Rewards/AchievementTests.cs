@@ -18,7 +18,7 @@ public sealed class AchievementTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void CollectAll_ShowsSumOfAllLevelsOnce()
+    public void CollectAllAchievements_ShowsSumOfAllLevelsOnce()
     {
         var expected = CompleteTwoLevelsEach();
         player.Open<LobbyAchievementUI>(LobbyPage.Achievement);
@@ -40,7 +40,7 @@ public sealed class AchievementTests : IDisposable
     [InlineData(nameof(InjectedFault.RequestLost), MaxAttempts)]
     [InlineData(nameof(InjectedFault.ResponseLost), 1)]
     [InlineData(nameof(InjectedFault.ResponseLost), MaxAttempts)]
-    public void CollectAll_PaysOnceDespiteErrors(string fault, int times)
+    public void CollectAllAchievements_PaysOnceDespiteErrors(string fault, int times)
     {
         var before = player.LoadPlayerInfo();
         var expected = CompleteTwoLevelsEach();
@@ -52,7 +52,7 @@ public sealed class AchievementTests : IDisposable
         {
             player.Click(Page.BtnAll.IsActiveSelf ? Page.BtnAll : Page.Owner.GetInChildren<AchievementItemUI>()!.BtnReward);
             player.Play(static () => Page.BtnAll.IsEnabled && !Web.IsIndicator() && !Web.IsDataOutdated, atMost: 60);
-            for (; UIManager.Instance.GetPopupCount() > 0; player.Run(seconds: 0.5f)) // a late reward has several popups
+            for (; UIManager.Instance.GetPopupCount() > 0; player.Run(seconds: 0.5f))
                 UIManager.Instance.ClearPopup();
             player.WaitUntilIdle();
         }
@@ -64,7 +64,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void CollectAll_LoadsProgressAfterFailedUpdate()
+    public void CollectAllAchievements_LoadsProgressAfterFailedUpdate()
     {
         CompleteTwoLevelsEach();
         var completed = User.Achievements.Count(static goal => goal.IsClaimable);

@@ -47,16 +47,16 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.All(data.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
     }
 
-    /// <summary>The box of a league can be shown on a later day, together with the prize of a match.</summary>
+    /// <summary>When a box is opened, the lobby may already show the box's gold, but not yet the prize of a match.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(12_500)]
-    public void GoldFromBox_AddsUpToBalance(int prize)
+    public void GoldFromBox_EndsAtPlayersCurrentBalance(int prize)
     {
         const int found = 30;
         player.GoToLobby();
         User.FreeGold += found;
-        User.GoldAni.Reset(); // the lobby has already shown this gold
+        User.GoldAni.Reset();
         User.FreeGold += prize;
         RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardContainer.CardPack);
         PressBackAndWait();
@@ -75,7 +75,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(tune, AudioManager.Instance.Track);
     }
 
-    /// <summary>A link or a long absence restarts the game, but only after the purchase was shown.</summary>
+    /// <summary>Deep links and long absences return the game to the title, but only after the purchase was shown.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -96,13 +96,13 @@ public sealed class BoxOpeningTests : IDisposable
         player.Play(static () => LobbyController.Current is null);
     }
 
-    /// <summary>The servers have already converted the excess cards, so reloaded data doesn't contain them.</summary>
+    /// <summary>The servers have already converted the excess cards into gold, so reloaded data doesn't contain them.</summary>
     [Fact]
     public void ExcessCards_AreShownAfterLongWait()
     {
         player.GoToLobby();
         var (card, gold) = FindSurplus();
-        Web.MarkDataOutdated(); // as after each cup
+        Web.MarkDataOutdated();
         RewardRevealScreen.Open(
             [new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardContainer.CardPack);
         player.Run(seconds: 40);
@@ -144,7 +144,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(TextOf(text), Screen!.CardInfo.LevelMaxObject.Text);
     }
 
-    /// <summary>The quests are updated after each reward, because new cards can complete one.</summary>
+    /// <summary>The game updates the quests after each reward, because new cards can complete a quest.</summary>
     [Fact]
     public void FailedQuestUpdate_IsRepeatedLater()
     {
@@ -156,7 +156,6 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.True(Web.IsDataOutdated);
     }
 
-    /// <summary>Fails if a new currency isn't supported everywhere.</summary>
     [Fact]
     public void Currencies_CanAllBePaidAndDisplayed()
     {
@@ -225,7 +224,7 @@ public sealed class BoxOpeningTests : IDisposable
         player.Play(() => Screen.GetCards.Count == 1);
     }
 
-    /// <summary>The summary appears on its own, possibly just before a click.</summary>
+    /// <summary>The summary appears automatically, possibly just before a click that was meant for the last item.</summary>
     [Fact]
     public void ItemSummary_StaysOpenAfterSimultaneousClick()
     {
@@ -244,7 +243,7 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
-    public void EmptyReward_ContinuesImmediately()
+    public void EmptyReward_OpensNoScreen()
     {
         var wentOn = false;
         RewardRevealScreen.Open([], RewardContainer.CardPack, () => wentOn = true);

@@ -30,7 +30,7 @@ public sealed class BoxTests : IDisposable
         Assert.True(RewardBoxRequests.IsOneOpening);
         for (var i = 0; i < 2; i++)
         {
-            player.Click(Popup!.BtnOpenCash); // a double click would hit this button
+            player.Click(Popup!.BtnOpenCash);
             player.Run(1.6f);
             Assert.NotNull(Place(0).Data);
         }
@@ -46,7 +46,6 @@ public sealed class BoxTests : IDisposable
         Assert.Null(Place(1).Data);
         Assert.Equal(gems - price, player.LoadPlayerInfo().TotalFreeCash);
 
-        // The first countdown continues in the background.
         ClickPlace(0);
         player.AdvanceTime(TimeSpan.FromHours(8));
         player.Play(() => Popup is { MainButton.IsActiveInTree: true });
@@ -87,7 +86,7 @@ public sealed class BoxTests : IDisposable
         Assert.True(Popup!.BtnOpenCash.Covers(place));
     }
 
-    /// <summary>The first click closes the offer, and a box that is ready lies behind it.</summary>
+    /// <summary>The first click closes the offer. The other clicks hit a box behind it that is ready to open.</summary>
     [Fact]
     public void TripleClickOnOffer_DoesNotOpenBoxBehind()
     {
@@ -124,7 +123,8 @@ public sealed class BoxTests : IDisposable
     {
         player.WaitUntilIdle();
         player.Click(Place(slot).Tile.Button);
-        player.Run(seconds: 0.7f); // otherwise the next click would count as a double click
+        // Waits until the next click no longer counts as a double click.
+        player.Run(seconds: 0.7f);
     }
 
     void SeeItAll()

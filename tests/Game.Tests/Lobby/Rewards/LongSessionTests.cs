@@ -34,7 +34,7 @@ public sealed class LongSessionTests : IDisposable
             return null;
         };
 
-        // After a night on the home page, the attendance board appears, and then new gifts.
+        // Leaves the game on the home page until the next day, when the attendance board opens.
         WaitWithoutInput(hours: 25);
         player.Click(Board!.RewardBtn);
         player.SkipRewardAnimations(() => Board is null);
@@ -43,7 +43,7 @@ public sealed class LongSessionTests : IDisposable
                 Home.Owner.GetInChildren<QuestLobbyBtn>()!.Tile.Notice.IsActiveInTree
                     && User.DailyRewards[0].State == DailyRewardState.CanReward);
 
-        // The second night passes with the quest window open.
+        // Leaves the quest window open until the next day, when the first gift is available again.
         TakeFirstGift();
         var swap = Quests!.QuestItems[0].ResetBtn;
         player.Click(swap);
@@ -69,7 +69,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(() => tile.Time.IsActiveInTree && User.HomeAdRewardedGold > 0);
 
         player.AdvanceTime(User.HomeAdRemainTime.Time + TimeSpan.FromMinutes(1));
-        player.Play(() => Board is not null); // the attendance board opens first
+        player.Play(() => Board is not null);
         player.WaitUntilIdle();
         Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
         player.Play(() => !tile.Time.IsActiveInTree && User.HomeAdRewardedGold == 0);
@@ -80,9 +80,9 @@ public sealed class LongSessionTests : IDisposable
         player.CheckReloadedData();
     }
 
-    /// <summary>The home page's countdown doesn't run on other pages, and the first requests of the new day are lost.</summary>
+    /// <summary>The home page's countdown doesn't run on other pages, and the first requests after midnight are lost.</summary>
     [Fact]
-    public void MidnightOnOtherPage_StillBringsDailyGift()
+    public void DailyGift_ArrivesAfterMidnightOnOtherPage()
     {
         player.Open<LobbyCardUI>(LobbyPage.Card);
         Assert.False(User.AttendanceReward);
@@ -98,7 +98,7 @@ public sealed class LongSessionTests : IDisposable
         Assert.True(requestCount > lost);
     }
 
-    /// <summary>The next day starts before the response arrives. Its board must only open after today's gift was shown.</summary>
+    /// <summary>The next day starts before the response arrives. The attendance board must show today's gift first.</summary>
     [Fact]
     public void GiftClaimedAtMidnight_IsShownCompletely()
     {
@@ -130,7 +130,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void ExpiredMail_IsNoLongerCounted()
+    public void MailCount_ExcludesExpiredMail()
     {
         player.WaitUntilIdle();
         player.SendMail(TimeSpan.FromHours(1), (Swingvale.ItemType.Gold, 0, 5));
@@ -183,7 +183,6 @@ public sealed class LongSessionTests : IDisposable
             static () => UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
             static () => Board?.Owner.Destroy());
 
-        // The countdown keeps running while the window is open.
         var left = UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>()!.RemainTime;
         var atMidnight = left.Text;
         player.AdvanceTime(TimeSpan.FromHours(8));
@@ -225,14 +224,15 @@ public sealed class LongSessionTests : IDisposable
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
         player.Open<LobbyCardUI>(LobbyPage.Card);
         player.AdvanceTime(first.RemainTime + (wait / 2));
-        var late = TimeSpan.FromMinutes(1); // tolerance, because the game only asks the servers at intervals
+        // Tolerance for the time until the game requests new data from the servers.
+        var late = TimeSpan.FromMinutes(1);
         Assert.InRange(RewardBoxRequests.Find(next.Seq)!.RemainTime, wait / 3, (wait / 2) + late);
         player.CheckReloadedData();
     }
 
-    /// <summary>The first box is opened before the game has asked for the next countdown.</summary>
+    /// <summary>The player opens the first box before the game has requested the countdown of the next box.</summary>
     [Fact]
-    public void NextBox_StartsEvenIfFirstIsOpenedImmediately()
+    public void NextBox_StartsUnlockingIfFirstIsOpenedAtOnce()
     {
         player.WinDuel();
         player.WinDuel();
@@ -286,7 +286,7 @@ public sealed class LongSessionTests : IDisposable
         Assert.Equal(givesUp, SeasonsEnd is not null);
     }
 
-    /// <summary>Another window delays the result and is closed on the way to the title.</summary>
+    /// <summary>Another window delays the season's result and is closed on the way to the title.</summary>
     [Fact]
     public void SeasonEnd_IsNotShownOnReturnToTitle()
     {
@@ -301,7 +301,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => LobbyController.Current is null, atMost: 5, static () => Assert.Null(SeasonsEnd));
     }
 
-    /// <summary>After the pause, the countdown already belongs to the new season.</summary>
+    /// <summary>When the player returns to the game, the countdown already belongs to the new season.</summary>
     [Fact]
     public void LeagueEnd_IsShownAfterMinimizing()
     {
@@ -311,7 +311,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => SeasonsEnd is not null, atMost: 30);
     }
 
-    /// <summary>When the sale ends, the servers reject the old prices, although the next daily update is hours away.</summary>
+    /// <summary>When the sale ends, the servers reject the old prices, although the game's daily update is hours away.</summary>
     [Fact]
     public void NationalSale_UpdatesPricesOnEveryPage()
     {
@@ -327,7 +327,7 @@ public sealed class LongSessionTests : IDisposable
         player.CheckReloadedData();
     }
 
-    /// <summary>The season ended during the match, and its discount already applies.</summary>
+    /// <summary>The season ends during a match, and its winning countries immediately get a discount.</summary>
     /// <param name="hasLooked">Whether the player has opened the new season's ranking.</param>
     [Theory]
     [InlineData(false)]

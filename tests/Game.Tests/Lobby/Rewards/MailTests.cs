@@ -23,7 +23,7 @@ public sealed class MailTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void AcceptAll_TakesMoneyFirstAndEachMailOnce()
+    public void AcceptAllMail_TakesMoneyFirstAndEachMailOnce()
     {
         var gold = User.Gold;
         Listen(refused: 0);
@@ -32,14 +32,14 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gold + 100, User.Gold);
         UIManager.Instance.GetPopupComponent<BallItemGetEffectPopupUI>()!.Owner.Destroy();
         player.Play(() => Box is { NoItemLabel.IsActiveInTree: true, AcceptAllButton.IsActiveInTree: false });
-        Assert.Equal(3, requests.Count); // including the welcome mail
+        Assert.Equal(3, requests.Count);
         Assert.Equal(requests.Distinct(), requests);
         var balances = player.LoadPlayerInfo();
         Assert.Equal((balances.TotalFreeGold, balances.TotalFreeCash), (User.FreeGold, User.FreeJewel));
     }
 
     [Fact]
-    public void AcceptAll_StopsAtFirstError()
+    public void AcceptAllMail_StopsAtFirstError()
     {
         Listen(refused: 2);
         player.Click(Box!.AcceptAllButton);
@@ -54,7 +54,7 @@ public sealed class MailTests : IDisposable
     {
         var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().First(static row => row.Owner.IsActiveSelf);
         player.AdvanceTime(TimeSpan.FromHours(2));
-        player.Run(seconds: 1.5f); // countdowns are updated every second
+        player.Run(seconds: 1.5f);
         var left = row.RemainTime.Text;
         Box.Tab.Select(1);
         Box.Tab.Select(0);
@@ -96,7 +96,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void BoughtGems_AreShownAsPile()
+    public void MailWithBoughtGems_ShowsPileOfGems()
     {
         var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().First();
         var mail = new PlayerMail { ItemType = ItemKind.Cash, ItemCount = 7, MailTitle = MailTitle.Package };
@@ -107,7 +107,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal("ico_dia", row.ItemImage.SpriteName);
     }
 
-    /// <summary>Players can do both at the same time with two fingers or fast clicks.</summary>
+    /// <summary>With two fingers or fast clicks, players can take a mail and change the tab at the same time.</summary>
     [Fact]
     public void MailTakenDuringTabChange_KeepsOtherMail()
     {

@@ -16,7 +16,7 @@ public sealed class QuestTests : IDisposable
     public void CompletedQuest_PaysAndIsReplaced()
     {
         Open();
-        Assert.Single(Popup!.QuestItems, item => item.Data is not null); // other slots unlock with ballparks
+        Assert.Single(Popup!.QuestItems, item => item.Data is not null);
         UIManager.Instance.ClearPopup();
         player.Play(() => Popup is null);
         CompleteQuest();
@@ -33,7 +33,7 @@ public sealed class QuestTests : IDisposable
         player.AdvanceTime(TimeSpan.FromHours(4));
         player.Play(
             static () => Popup!.QuestItems.Exists(static place => place is { Data.QuestId: > 0, New.IsActiveSelf: true }));
-        Assert.False(User.IsNewQuest); // the player has already seen it here
+        Assert.False(User.IsNewQuest);
 
         UIManager.Instance.ClearPopup();
         player.FinishQuests();
@@ -46,7 +46,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void QuestSwappedWhileClosing_IsMarkedAsNew()
+    public void QuestSwappedBeforeWindowCloses_IsMarkedAsNew()
     {
         Open();
         player.Click(Popup!.QuestItems[0].ResetBtn);
@@ -63,7 +63,7 @@ public sealed class QuestTests : IDisposable
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.IsActiveInTree);
         var points = GameFiles.Rules.DailyGiftPoints;
-        Assert.Equal((points, "0"), (User.QuestBoxPoint, Points())); // the star is still flying
+        Assert.Equal((points, "0"), (User.QuestBoxPoint, Points()));
         player.Play(() => Points() == $"{points}");
         player.Play(IsGoldCountedInFront);
         player.AdvanceTime(User.DailyRewards[1].RemainTime);
@@ -77,7 +77,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(player.LoadPlayerInfo().TotalFreeGold, User.Gold);
     }
 
-    /// <summary>The quest window stays open behind the box, so it has to update its counts.</summary>
+    /// <summary>The quest window stays open behind the opened box, so the window must update its progress.</summary>
     [Fact]
     public void CardsFromQuestBox_CountForQuests()
     {

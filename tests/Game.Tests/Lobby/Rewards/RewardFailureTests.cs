@@ -152,14 +152,14 @@ public sealed class RewardFailureTests : IDisposable
         var collect = OpenQuests(quests => quests.QuestItems[0].RewardBtn);
         player.Click(collect);
         player.Play(static () => User.QuestBoxPoint > 0);
-        player.Click(collect); // the row is fading out
+        player.Click(collect);
         player.Run(seconds: 1);
         Assert.Equal(1, requestCount);
         Assert.Null(Get<DefaultPopupUI>());
     }
 
     [Fact]
-    public void PictureChange_IsShownDespiteLostResponse()
+    public void ProfilePictureChange_IsShownDespiteLostResponse()
     {
         player.WaitUntilIdle();
         var photo = LobbyController.Current!.TopUI.Photo;
@@ -191,7 +191,7 @@ public sealed class RewardFailureTests : IDisposable
         Assert.Contains(bat.GetBasic()!.EquipResource, figure.View.Stage.GetInChildren<Hitter>()!.Bat!.Template!.Name);
     }
 
-    /// <summary>A reload consists of several requests, and a failed one has to be repeated.</summary>
+    /// <summary>Reloading the player's data takes several requests. If one fails, the game must repeat it.</summary>
     [Fact]
     public void FailedReloadRequest_IsRepeated()
     {
@@ -208,7 +208,7 @@ public sealed class RewardFailureTests : IDisposable
     public void BackgroundRequest_IsRepeatedAfterReconnect()
     {
         player.WaitUntilIdle();
-        User.Mails.Clear(); // as if the mail had just been sent
+        User.Mails.Clear();
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
             request is MailBoxListGetReq && requestCount++ < MaxAttempts ? new InjectedFault.RequestLost() : null;
@@ -253,7 +253,7 @@ public sealed class RewardFailureTests : IDisposable
         player.Click(OpenQuests(quests => quests.QuestItems[0].RewardBtn));
         UIManager.Instance.ClearPopup();
         player.Play(static () => User.QuestBoxPoint > 0);
-        Assert.True(User.CheckNextQuest); // the home page announces the next quest
+        Assert.True(User.CheckNextQuest);
 
         UIManager.Instance.ClearPopup();
         var offer = Shop.Cards.MinBy(static offer => offer.PriceValue)!;
@@ -297,7 +297,7 @@ public sealed class RewardFailureTests : IDisposable
             static () => Get<DefaultPopupUI>()?.Explain.Text == TextOf(SysMessageType.Operation_RewardSafe), atMost: 60);
     }
 
-    /// <summary>The title reloads all data, possibly for another account.</summary>
+    /// <summary>The title loads all data again, possibly for another account.</summary>
     [Fact]
     public void LateReward_IsDiscardedOnReturnToTitle()
     {

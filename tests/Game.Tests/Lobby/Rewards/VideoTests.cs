@@ -38,7 +38,7 @@ public sealed class VideoTests : IDisposable
 
         var promised = Enter();
         player.Click(Cinema!.BtnClose);
-        player.Play(() => Question is not null); // the video ends while the question is open
+        player.Play(() => Question is not null);
         player.Play(() => Cinema is null, atMost: 20);
         player.Play(() => User.Gold > gold);
         Assert.Null(Question);
@@ -107,7 +107,7 @@ public sealed class VideoTests : IDisposable
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
     }
 
-    /// <summary>The picture looks like a play button.</summary>
+    /// <summary>The picture looks like a play button, so players click on it.</summary>
     [Fact]
     public void ClickOnVideoPicture_StartsVideo()
     {
@@ -135,7 +135,7 @@ public sealed class VideoTests : IDisposable
         player.Servers.FaultToInject = null;
         player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box });
         player.Play(static () => !Web.IsDataOutdated, atMost: 60);
-        var end = player.App.Time.RealNow + 40; // the game retries with each keep-alive request
+        var end = player.App.Time.RealNow + 40;
         player.Play(() => player.App.Time.RealNow > end, atMost: 60, () => Assert.Null(Question));
         Enter();
     }
@@ -158,9 +158,8 @@ public sealed class VideoTests : IDisposable
         Assert.True(videoButton.IsActiveInTree);
     }
 
-    /// <summary>The next countdown starts as if the first one had ended on its own.</summary>
     [Fact]
-    public void NextBox_StartsAfterVideoOpensFirst()
+    public void NextBox_StartsUnlockingAfterVideoOpensFirst()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
@@ -177,7 +176,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => RewardBoxRequests.Find(next) is { IsLock: false });
     }
 
-    /// <summary>The request fails in the old lobby and must be repeated in the next one.</summary>
+    /// <summary>The request fails before the return to the title, and must be repeated afterwards.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]
     [InlineData(typeof(HomeAdAbleCheckReq))]
@@ -200,9 +199,9 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>The click comes just before the screen fades out.</summary>
+    /// <summary>The player starts the video just before the screen fades out.</summary>
     [Fact]
-    public void VideoStartedBeforeTitle_DoesNotBlockNextOne()
+    public void VideoStartedBeforeReturnToTitle_DoesNotBlockNextVideo()
     {
         Global.Instance.ReturnToTitle();
         RewardedVideo.Instance.Watch(ADShowType.Home, (Widget)Offer.Tile.Owner);
@@ -211,7 +210,7 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>The game reloads its data before it reports the refusal.</summary>
+    /// <summary>After a refused request, the game reloads its data before it shows the error.</summary>
     [Fact]
     public void RefusalDuringReturnToTitle_DoesNotBlockNextVideo()
     {
@@ -240,7 +239,7 @@ public sealed class VideoTests : IDisposable
         var requests = 0;
         player.Servers.FaultToInject = request => request is not HomeAdRewardGetReq ? null
             : requests++ < 4 ? new InjectedFault.RequestLost() : new InjectedFault.Delayed(TimeSpan.FromSeconds(4));
-        player.Play(() => requests > 4, atMost: 100, () => Question?.Owner.Destroy()); // the game retries with each keep-alive
+        player.Play(() => requests > 4, atMost: 100, () => Question?.Owner.Destroy());
         Assert.Equal(gold, User.Gold);
         player.Click(Offer.Tile.Button);
         player.Play(() => Find<VideoOfferUI>() is not null);

@@ -55,7 +55,7 @@ public sealed class BillingTests : IDisposable
         Assert.False(Window.PayButton.IsActiveSelf);
         Window.Close.Touch.Clicked!();
         player.Play(() => end is not null);
-        Assert.Equal(Code.PURCHASE_FAIL, end); // the player hasn't cancelled it
+        Assert.Equal(Code.PURCHASE_FAIL, end);
         Assert.Equal(handful.ProductValue, Bought);
         Assert.Empty(Till.PaidPurchases);
     }
@@ -70,7 +70,7 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(before, Window.BalanceLabel.Text);
         player.Clock.Advance(Shop.RemainTime.Time);
         player.Play(() => Window.BalanceLabel.Text != before);
-        player.Play(() => !Window.PayButton.IsUnavailable); // disabled for a moment, because it replaces another button
+        player.Play(() => !Window.PayButton.IsUnavailable);
         Window.PayButton.Touch.Clicked!();
         player.Play(() => result is not null);
         Assert.Equal(Code.PURCHASE_SUCCESS, result);
@@ -100,7 +100,7 @@ public sealed class BillingTests : IDisposable
         Assert.True(Connect());
         Assert.Equal(handful.ProductValue, Bought);
 
-        // The game is killed after the servers have delivered the next purchase, but before it has stored this.
+        // Simulates a crash after the servers have delivered a purchase, but before the game has saved this.
         var file = Directory.GetFiles(files, "till*").Single();
         Pay();
         var paid = File.ReadAllBytes(file);
@@ -134,7 +134,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void ProductRequest_ReturnsKnownProducts()
+    public void ProductRequest_OmitsUnknownProducts()
     {
         var products = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
         Assert.Equal(["swingvale.gems2", Gems], products.Select(product => product.ProductId));

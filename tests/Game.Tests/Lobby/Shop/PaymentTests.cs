@@ -24,7 +24,8 @@ public sealed class PaymentTests : ShopTestBase
     [Fact]
     public void OfferEndingDuringPayment_ClosesItsWindow()
     {
-        player.Servers.GiveToyMoney(User.Suid, cents: 1); // the payment window checks again when more toy money arrives
+        // When more toy money arrives, the payment window checks again whether the player can pay.
+        player.Servers.GiveToyMoney(User.Suid, cents: 1);
         Enter(ShopItemType.Package);
         var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
         PackagePurchasePopupUI.Open(package);
@@ -79,7 +80,7 @@ public sealed class PaymentTests : ShopTestBase
         UIManager.Instance.ClearPopup();
         ClickOffer("Handful of gems");
         player.Click(Popup<PurchasePopupUI>().Price.BuyButton);
-        CloseMessage(SysMessageType.Shop_Store_Complete); // already paid, so no payment window opens
+        CloseMessage(SysMessageType.Shop_Store_Complete);
         Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
     }
 
@@ -97,7 +98,7 @@ public sealed class PaymentTests : ShopTestBase
         Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
 
-    /// <summary>The game has already noticed the first delivery and must not take the second one for it.</summary>
+    /// <summary>After the first delivery, the game must not mistake the second one for a duplicate.</summary>
     [Fact]
     public void SameProductBoughtTwice_IsDeliveredTwice()
     {
@@ -114,9 +115,9 @@ public sealed class PaymentTests : ShopTestBase
         Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
 
-    /// <summary>The reloaded offers include the purchase before its response arrives.</summary>
+    /// <summary>The game reloads the offers, which already include the purchase, before the response arrives.</summary>
     [Fact]
-    public void PackagePurchase_CountsOnceDespiteLostResponses()
+    public void PackagePurchase_IsCountedOnceDespiteLostResponses()
     {
         Enter(ShopItemType.Package);
         var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 })
@@ -130,16 +131,16 @@ public sealed class PaymentTests : ShopTestBase
         Pay();
         player.Play(() => requestCount > 4 && !Global.Instance.IsPurchase, atMost: 90);
         CloseMessage(SysMessageType.Shop_ConfirmPurchase);
-        Assert.Equal(0, UIManager.Instance.GetPopupCount()); // a hint to try again would lead to a second payment
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
         player.Play(static () => !Shop.MustReload && !Web.IsDataOutdated, atMost: 60, UIManager.Instance.ClearPopup);
         Assert.Equal(1, Named(id)!.Info.BuyCount);
 
         static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
     }
 
-    /// <summary>The purchase is delivered at the next start.</summary>
+    /// <summary>The purchase is delivered when the game is started again.</summary>
     [Fact]
-    public void PaymentInterruptedByTitle_DoesNotBlockShop()
+    public void PaymentInterruptedByReturnToTitle_DoesNotBlockShop()
     {
         Enter(ShopItemType.Gem);
         var isAsked = false;
@@ -158,7 +159,7 @@ public sealed class PaymentTests : ShopTestBase
     }
 
     [Fact]
-    public void Purchase_CountsOnceDespiteLostResponse()
+    public void Purchase_IsPaidAndDeliveredOnceDespiteLostResponse()
     {
         var lost = new HashSet<Type>();
         player.Servers.FaultToInject = request => lost.Add(request.GetType()) ? new InjectedFault.ResponseLost() : null;
@@ -177,7 +178,7 @@ public sealed class PaymentTests : ShopTestBase
     }
 
     [Fact]
-    public void PurchaseWithoutResponse_IsStillShown()
+    public void GoldPurchase_IsShownDespiteLostResponse()
     {
         Enter(ShopItemType.Gold);
         var (gold, gems) = (User.Gold, User.Jewel);
@@ -187,10 +188,10 @@ public sealed class PaymentTests : ShopTestBase
         player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
         CloseMessage(SysMessageType.Operation_RewardSafe);
-        Assert.Null(Find<DefaultPopupUI>()); // no hint to try again
+        Assert.Null(Find<DefaultPopupUI>());
     }
 
-    /// <summary>The connection still fails while the game checks the first purchase.</summary>
+    /// <summary>The connection still fails while the game checks whether the first purchase was successful.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -212,7 +213,7 @@ public sealed class PaymentTests : ShopTestBase
         UIManager.Instance.ClearPopup();
         Buy();
         CloseMessage(SysMessageType.Operation_RewardSafe);
-        player.Play(static () => Find<BoxOpenEffectUI>() is not null); // shows what was bought
+        player.Play(static () => Find<BoxOpenEffectUI>() is not null);
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (Load().Gold, User.Jewel));
 

@@ -10,7 +10,7 @@ public sealed class ShopDataTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Offers_AreSortedForTheirSection()
+    public void ShopOffers_AreSortedByPriceOrPurchases()
     {
         var shop = new ShopData(new()
         {
@@ -37,7 +37,7 @@ public sealed class ShopDataTests : IDisposable
     [InlineData(PackageType.CountLimited, 1, 2, 0, true, false)]
     [InlineData(PackageType.CountLimited, 2, 2, 5, false, false)]
     [InlineData(PackageType.MonthlyFixed, 0, 0, 5, true, true)]
-    public void Package_IsShownAndSoldByItsTerms(
+    public void PackageAvailability_DependsOnLimitAndRemainingTime(
         PackageType type, int bought, int limit, int hours, bool isShown, bool isSold)
     {
         var package = new PackageData(new()
@@ -63,7 +63,6 @@ public sealed class ShopDataTests : IDisposable
         Assert.True(new PackageData(new() { CoolTimeDay = 30, PurchaseRemainTime = TimeSpan.FromHours(20) }).BuyAble());
     }
 
-    /// <summary>Unknown items are left out.</summary>
     [Fact]
     public void PackageContents_ListThreeItemsPerLine()
     {

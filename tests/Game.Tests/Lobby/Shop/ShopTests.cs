@@ -28,7 +28,7 @@ public sealed class ShopTests : ShopTestBase
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
         var price = Page.OfferLists[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetInChildren<CurrencyUI>()!;
-        Assert.Equal(price.Style, price.PurchaseValue.Style); // no longer marked as too expensive
+        Assert.Equal(price.Style, price.PurchaseValue.Style);
         ClickOffer("Silver box");
         player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.BuyButton);
         CloseMessage(SysMessageType.Shop_Store_Complete);
@@ -96,7 +96,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(0, Page.OfferLists[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
     }
 
-    /// <summary>A friend's servers may be newer than the game.</summary>
+    /// <summary>A friend's servers may be newer than the game, and use a currency that the game doesn't support.</summary>
     [Fact]
     public void UnknownCurrency_CannotBePaid()
     {
@@ -110,7 +110,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>Gems can arrive late after a lost response.</summary>
     [Fact]
-    public void MissingAmount_DisappearsWhenGemsArrive()
+    public void MissingGemAmount_DisappearsWhenGemsArrive()
     {
         Enter(ShopItemType.Gold);
         ClickOffer("Pouch of gold");
@@ -135,7 +135,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal((null, gems), (Find<PaymentPopupUI>(), User.Jewel));
     }
 
-    /// <summary>Cards at their maximum level aren't offered.</summary>
+    /// <summary>The shop offers no cards if all of the player's cards are at their maximum level.</summary>
     [Fact]
     public void EmptyCardShop_LinksToBalls()
     {
@@ -174,7 +174,7 @@ public sealed class ShopTests : ShopTestBase
             player.Play(() => offer.BuyCount == bought);
             Assert.Equal((gold - offer.PriceValue, bought * offer.CardCount), (User.Gold, offer.Card.Count));
             AdvanceTime(2.5f);
-            Assert.Equal($"{User.Gold:n0}", Find<BasicTopUI>()!.Gold.Text); // the next card is paid from this amount
+            Assert.Equal($"{User.Gold:n0}", Find<BasicTopUI>()!.Gold.Text);
         }
         Assert.False(window.Price.Owner.IsActiveSelf);
         Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.GetLevelWith(0)), window.LevelHintLabel.Text);
@@ -182,14 +182,14 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void CardGauge_CountsEachCardOnce()
+    public void CardGauge_NeverCountsDownDuringPurchases()
     {
         var offer = OpenNewCard();
         var window = Popup<CardPurchasePopupUI>();
         var shown = new List<int>();
         player.Click(window.Price.BuyButton);
         player.Play(() => offer.BuyCount == 1);
-        player.Click(window.Price.BuyButton); // a double click only buys once
+        player.Click(window.Price.BuyButton);
         AdvanceTime(0.3f);
         Assert.Equal(1, offer.BuyCount);
         player.Click(window.Price.BuyButton);
@@ -199,7 +199,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void CardPurchase_CountsAfterOffersReload()
+    public void CardPurchase_UpdatesLimitAfterOffersReload()
     {
         var offer = OpenNewCard();
         Page.ResetShop();
@@ -235,7 +235,7 @@ public sealed class ShopTests : ShopTestBase
         player.Play(() => Find<CardPurchasePopupUI>() is null);
     }
 
-    /// <summary>The request arrives late because of a slow connection.</summary>
+    /// <summary>The offer expires while a slow connection delays the purchase request.</summary>
     [Fact]
     public void ExpiredPackageOffer_ClosesItsWindow()
     {
@@ -267,11 +267,10 @@ public sealed class ShopTests : ShopTestBase
             AdvanceTime(1);
         }
         Assert.DoesNotContain(Page.Notices, notice => notice.Icon.IsActiveSelf);
-        Assert.True(Shop.HasGift); // the gift alone doesn't set a mark
+        Assert.True(Shop.HasGift);
         Assert.False(LobbyController.Current!.BottomUI.Tabs[(int)LobbyPage.Shop].Notice.IsActiveInTree);
     }
 
-    /// <summary>Packages have a different response from other purchases.</summary>
     [Fact]
     public void GemPackage_ArrivesByMailAndRespectsLimit()
     {
@@ -319,7 +318,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void PackageItems_KeepSizeWhenShownAgain()
+    public void ShowingPackageAgain_DoesNotMoveItsItems()
     {
         Enter(ShopItemType.Package);
         var row = Page.OfferLists[Page.Tabs.Selected].GetItems<ShopPackageItemUI>().First();
@@ -373,7 +372,7 @@ public sealed class ShopTests : ShopTestBase
         bool IsPraised() => row.View.Stamp.Face.IsActiveSelf;
     }
 
-    /// <summary>A national discount doesn't replace the stamp of an offer.</summary>
+    /// <summary>A discount for the player's country must not hide the stamp of the offer.</summary>
     [Fact]
     public void Offer_ShowsStampAndDiscount()
     {
@@ -398,7 +397,6 @@ public sealed class ShopTests : ShopTestBase
             Page.OfferLists[(int)tab].GetItems<T>().First(isIt);
     }
 
-    /// <summary>The counter moves when its width changes, but the initial width may already be the final one.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(3)]
@@ -508,7 +506,7 @@ public sealed class ShopTests : ShopTestBase
         Enter(ShopItemType.Gem);
         var strip = Page.OfferLists[(int)LobbyShopUI.ShopTab.Daily];
         var places = Places();
-        Page.CardSetting(); // the new day starts while another tab is open
+        Page.CardSetting();
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Daily);
         AdvanceTime();
         Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.IsActiveSelf).Tab);
@@ -519,7 +517,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.True(Shop.DailyFreeGoods!.Purchased);
         Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.IsActiveSelf);
         Assert.True(strip.GetItems<ShopCardItemUI>().Last().Tick.IsActiveSelf);
-        Assert.Equal(places, Places()); // although all offers were updated
+        Assert.Equal(places, Places());
 
         float[] Places() =>
             [.. strip.List.Content.GetAllInChildren<ShopCardItemUI>().Select(static row => row.Owner.LocalPosition.X)];
@@ -554,7 +552,7 @@ public sealed class ShopTests : ShopTestBase
         player.Play(static () => !Shop.HasGift);
     }
 
-    /// <summary>The missing gems are sold next to the offer. Afterwards, the ballpark of the offer is selected.</summary>
+    /// <summary>The window also sells the missing gems. Afterwards, the lobby shows the ballpark of the offer.</summary>
     [Fact]
     public void MissingGoldAndGems_CanBeBoughtInOneWindow()
     {

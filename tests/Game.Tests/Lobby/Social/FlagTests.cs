@@ -29,17 +29,17 @@ public sealed class FlagTests : IDisposable
 
         User.SetJewel(free: 300, charge: 0);
         popup.OnPlayerDataChanged();
-        Assert.Equal(TextOf(SysMessageType.Userprofile_FlagRestart), popup.NoteLabel.Text); // the player now has enough gems
+        Assert.Equal(TextOf(SysMessageType.Userprofile_FlagRestart), popup.NoteLabel.Text);
     }
 
     [Fact]
-    public void FlagChange_CountsDespiteLostResponse()
+    public void FlagChange_SucceedsDespiteLostResponse()
     {
         player.Servers.FaultToInject = static request => request is WorldFlagChangeReq ? new InjectedFault.ResponseLost() : null;
         var popup = Choose("NZ");
         player.Play(() => User.Country == "NZ", atMost: 60);
         Assert.Equal(1, User.CountryChangeCount);
-        player.Play(() => popup.IsDestroyed); // otherwise the player might pay again
+        player.Play(() => popup.IsDestroyed);
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class FriendTests : IDisposable
 
     public void Dispose()
     {
-        foreach (var player in players.AsEnumerable().Reverse()) // the first player hosts the servers
+        // The first player hosts the servers, so their game is closed last.
+        foreach (var player in players.AsEnumerable().Reverse())
             player.Dispose();
     }
 
@@ -35,7 +36,7 @@ public sealed class FriendTests : IDisposable
         Assert.All(seen, list => Assert.Equal(seen[0], list));
     }
 
-    /// <summary>On these servers, the player ID in the invitation belongs to the first of the two players.</summary>
+    /// <summary>The invitation contains a player ID that belongs to a different player on these servers.</summary>
     [Fact]
     public void InvitationFromOtherServer_IsRejected()
     {
@@ -49,7 +50,7 @@ public sealed class FriendTests : IDisposable
             player.App.Activate();
             var popup = UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!;
             player.Run(0.5f);
-            player.App.Platform.Clipboard = $"{link}\n\nSent on the way home"; // the whole message is pasted
+            player.App.Platform.Clipboard = $"{link}\n\nSent on the way home";
             player.PressKey(Key.Paste);
             popup.BtnConfirm.Clicked!();
             player.Play(static () => Popup<DefaultPopupUI>() is not null);
@@ -63,7 +64,7 @@ public sealed class FriendTests : IDisposable
         player.App.Activate();
         var page = player.Open<LobbyRankingUI>(LobbyPage.Ranking);
         page.SetTab(FriendsTab);
-        player.Play(() => Rows().Count() == 3); // the rows appear one after another
+        player.Play(() => Rows().Count() == 3);
         return [.. Rows().ToArray().Select(row =>
         {
             ((Button)row.Owner.Parent!).Clicked!();

@@ -29,7 +29,7 @@ public sealed class ProfileTests : IDisposable
         Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsUnavailable));
         var first = choice.Items[0];
         player.Run(seconds: 0.5f);
-        Assert.Equal(first.Button, player.App.PointerEvents.FindUnder(first.Name.ScreenPosition)); // names are clickable, too
+        Assert.Equal(first.Button, player.App.PointerEvents.FindUnder(first.Name.ScreenPosition));
         first.Button.Clicked!();
         choice.BtnConfirm.Clicked!();
         player.Play(() => UIManager.Instance.GetPopupCount() == 1);
@@ -64,7 +64,7 @@ public sealed class ProfileTests : IDisposable
         naming.InputField.Text = "Zebra";
         naming.InputField.Submitted!("Zebra");
         player.Run(seconds: 0.5f);
-        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickClose(); // declines to go to the shop
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickClose();
         player.Run(seconds: 0.5f);
         Assert.Equal("Zebra", UIManager.Instance.GetPopupComponent<NicknamePopupUI>()?.InputField.Text);
     }

@@ -35,19 +35,19 @@ public sealed class RankingTests : IDisposable
         {
             Page!.SetTab(tab);
             player.Play(() => !List.Wait.IsActiveSelf && Rows().Any(row => row.IsActiveSelf));
-            player.Run(seconds: 0.5f); // the rows appear one after another
+            player.Run(seconds: 0.5f);
             Assert.False(List.EmptyMessage.Owner.IsActiveSelf);
             Assert.Contains(
                 Rows(),
                 row => row.IsActiveSelf && row.GetAllInChildren<Image>().Any(
                     image => image is { IsActiveInTree: true, SpriteName: "c_bar_me" }));
-            Assert.Equal(tab == 3, Page.RankingTab[tab].RankLabel.Text.Length == 0); // without friends, there is no rank
-            // This tab shows the rank of the player's country.
+            // The friends tab (index 3) shows no rank, because the player has no friends.
+            Assert.Equal(tab == 3, Page.RankingTab[tab].RankLabel.Text.Length == 0);
+            // The country tab (index 2) also shows the rank of the player's country.
             Assert.Equal(tab == 2, Page.RankingTab[tab].OwnRank.Text.Length > 0);
         }
     }
 
-    /// <summary>The friends tab shares its footer with the other tabs.</summary>
     [Fact]
     public void ClosedRankingPage_HasNoActiveButtons()
     {
@@ -84,11 +84,12 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(row.NickName.Text, Screens.GetPopupComponent<ProfilePopupUI>()!.NickName.Text);
     }
 
-    /// <summary>The player may select a batter that was just shown as a companion.</summary>
+    /// <summary>The two other batters are chosen by the game, and must differ from the player's.</summary>
     [Fact]
     public void FriendsPage_ShowsThreeDifferentBatters()
     {
-        player.EquipAtRandom(new Random(1)); // gives the player all batters
+        // This also gives the player all batters.
+        player.EquipAtRandom(new Random(1));
         var styles = Look();
         var other = User.BatterCards.First(card => card.GetBasic()!.Style == styles[^1]);
         player.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = other.BasicId, BesBasicId = other.BasicId });
@@ -123,9 +124,8 @@ public sealed class RankingTests : IDisposable
         Assert.Contains("char_default", OwnRow()!.Photo.Photo.Picture!.Name);
     }
 
-    /// <summary>Trophies can change while the ranking is open, for example at the end of a season.</summary>
     [Fact]
-    public void OpenRanking_FollowsTrophies()
+    public void OpenRanking_UpdatesWhenTrophiesChange()
     {
         Page!.SetTab(1);
         player.Play(() => OwnRow() is not null);
@@ -164,7 +164,7 @@ public sealed class RankingTests : IDisposable
         player.Play(() => Rows().Any(row => row.IsActiveSelf));
     }
 
-    /// <summary>Players in both lists are shown once, and a gap contains the number of skipped places.</summary>
+    /// <summary>Players who are in both lists appear once. A gap between the lists shows how many ranks are missing.</summary>
     [Theory]
     [InlineData(100, 98, 104, "98 99 100 101 102 103 104")]
     [InlineData(100, 498, 500, "98 99 100 (397) 498 499 500")]

@@ -29,7 +29,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void LeagueAndWorldSeasonEnd_AreShownInTurnAndPaidOnce()
     {
-        Global.Instance.ReviewCount = LobbyPrompts.ReviewDone; // prevents the review prompt
+        Global.Instance.ReviewCount = LobbyPrompts.ReviewDone;
         for (var i = 0; i < 30; i++)
             player.WinDuel();
         var lines = new LeagueSeasonRules(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
@@ -40,11 +40,11 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(League().Grade, User.ProfileData.LeagueGrade);
         Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, User.FreeGold);
         Assert.Empty(RestartAndReadWindows());
-        player.DateError = TimeSpan.FromDays(-5000); // the computer's clock was reset
+        player.DateError = TimeSpan.FromDays(-5000);
         Assert.Empty(RestartAndReadWindows());
     }
 
-    /// <summary>The other players have won a lot since the player's last duel.</summary>
+    /// <summary>The other players have won many matches since the player's last duel.</summary>
     [Fact]
     public void PromotedPlayer_SeesSameRankOnPageAndProfile()
     {
@@ -71,7 +71,7 @@ public sealed class SeasonTests : IDisposable
         var rankUp = LobbyController.Current!.BottomUI.RankUp;
         rankUp.Show();
         SeasonPopups.Show(End);
-        Assert.False(rankUp.IsActiveSelf); // it belongs to the old season
+        Assert.False(rankUp.IsActiveSelf);
         player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
         player.Run(seconds: 0.5f);
@@ -83,12 +83,12 @@ public sealed class SeasonTests : IDisposable
         player.Run(seconds: 0.1f);
         Assert.False(end.Alive());
 
-        SeasonPopups.Show(End); // the servers report the same end until the next one
+        SeasonPopups.Show(End);
         player.WaitUntilIdle();
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
-    /// <summary>The response counts as the end of a league, but there is no result to show.</summary>
+    /// <summary>The response reports the end of a league, but contains no result.</summary>
     [Fact]
     public void ResponseWithoutLeague_ShowsNoSeasonEnd()
     {
@@ -99,7 +99,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
-    /// <summary>The cards were converted into gold before the box is shown.</summary>
+    /// <summary>The servers convert the excess cards into gold before the game shows the box.</summary>
     [Fact]
     public void LeagueBox_ShowsGoldForExcessCards()
     {
@@ -138,7 +138,7 @@ public sealed class SeasonTests : IDisposable
     [Theory]
     [InlineData(1, "Reward")]
     [InlineData(31, "Night")]
-    public void TopLeagueWinners_AreCelebratedWithoutPromotion(int rank, string picture)
+    public void TopLeagueWinners_SeeVictoryPictureWithoutPromotion(int rank, string picture)
     {
         var top = Tables.LeagueGradeTable.Container.Values.Max(static league => (LeagueGrade)league!.LeagueGradeType);
         SeasonPopups.Show(new()
@@ -163,7 +163,7 @@ public sealed class SeasonTests : IDisposable
         var ranks = Enumerable.Range(1, 60)
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
                 .ToList();
-        var league = new SwingvaleTable.LeagueGrade { PromotionRatio = 0.2f, DemotedRatio = 0.85f }; // the top 12 are promoted
+        var league = new SwingvaleTable.LeagueGrade { PromotionRatio = 0.2f, DemotedRatio = 0.85f };
         var window = LeagueRankingChangePopupUI.GetVisibleRows(RankingEntries.OfLeague(ranks, new(league, ranks.Count)));
         Assert.Equal(shown, string.Join(' ', window.Select(item => item is PlayerRankingEntry one ? $"{one.Rank}" : "-")));
         Assert.Equal(start, LeagueRankingChangePopupUI.GetStartRow(window, window.FindIndex(item => item.IsOwn), won));

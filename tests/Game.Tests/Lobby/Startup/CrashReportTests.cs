@@ -15,7 +15,7 @@ public sealed class CrashReportTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Settings and files are loaded before the game starts, and may be missing.</summary>
+    /// <summary>The game may fail before its settings and content files are loaded.</summary>
     [Fact]
     public void ErrorBeforeGameStarts_CreatesReport()
     {
@@ -33,10 +33,10 @@ public sealed class CrashReportTests : IDisposable
         Assert.False(isApp);
         var report = Directory.GetFiles(folder).Single();
         Assert.Contains("Settings are missing.", File.ReadAllText(report));
-        Assert.Equal(report, crashes.UnreportedCrash); // the next start may fail as well
+        Assert.Equal(report, crashes.UnreportedCrash);
     }
 
-    /// <summary>The report helps if the player describes the problem later.</summary>
+    /// <summary>The report is useful if the player describes the problem later.</summary>
     [Fact]
     public void HandledError_CreatesReportWithoutQuestion()
     {
@@ -54,7 +54,7 @@ public sealed class CrashReportTests : IDisposable
         Assert.True(goesOn);
     }
 
-    /// <summary>The file may belong to another user.</summary>
+    /// <summary>The file of the report may belong to another user of the computer.</summary>
     [Fact]
     public void UnreadableReport_DoesNotBlockStart()
     {
@@ -71,7 +71,7 @@ public sealed class CrashReportTests : IDisposable
         var crashes = new CrashReports(folder);
         crashes.StartRecording();
         player.App.SetService(crashes);
-        const string name = "민수"; // short, like many Korean and Chinese names
+        const string name = "민수";
         player.EnterLobby(name);
         Log.Info($"{name} has the pass {Account.AccountId}.");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
@@ -88,10 +88,10 @@ public sealed class CrashReportTests : IDisposable
 
         var mail = SendReport();
         Assert.Contains("ball.glb", mail);
-        Assert.Contains("has the pass", mail); // the last log entry
+        Assert.Contains("has the pass", mail);
         player.Play(() => LobbyController.Current is not null);
 
-        Assert.Equal(report, File.ReadAllText(Directory.GetFiles(folder).Single())); // kept in case the mail wasn't sent
+        Assert.Equal(report, File.ReadAllText(Directory.GetFiles(folder).Single()));
         var asksAgain = true;
         new CrashReports(folder).AskToSend(next: () => asksAgain = false);
         Assert.False(asksAgain);
@@ -99,7 +99,7 @@ public sealed class CrashReportTests : IDisposable
         LogErrorOnOtherThread("A box has no lid.");
         var both = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("A box has no lid.", both);
-        Assert.EndsWith(report, both); // the old report may still be needed
+        Assert.EndsWith(report, both);
     }
 
     /// <summary>The last error is often only a consequence of an earlier one.</summary>
@@ -127,7 +127,7 @@ public sealed class CrashReportTests : IDisposable
         return Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!);
     }
 
-    /// <summary>Errors on the game's thread would fail the test.</summary>
+    /// <summary>Logs an error on another thread, because errors on the game's thread fail the test.</summary>
     static void LogErrorOnOtherThread(string text)
     {
         var worker = new Thread(() => Log.Error(new InvalidDataException(text)));

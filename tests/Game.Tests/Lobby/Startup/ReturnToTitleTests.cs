@@ -4,7 +4,7 @@ using G.Network;
 public sealed class ReturnToTitleTests
 {
     [Fact]
-    public void CupRoom_IsLeftOnReturnToTitle()
+    public void ReturnToTitle_LeavesCup()
     {
         using var player = new OnlinePlayer();
         player.GoToLobby();

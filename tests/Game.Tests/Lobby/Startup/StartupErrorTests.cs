@@ -30,9 +30,9 @@ public class StartupErrorTests
         Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
     }
 
-    /// <summary>The player may have several disks, or the folder may belong to another user.</summary>
+    /// <summary>The player needs the folder's path to find a full disk or missing access rights.</summary>
     [Fact]
-    public void FailedSave_NamesFolder()
+    public void FailedSave_ShowsFolderInErrorMessage()
     {
         const string files = "/home/pip/Swingvale";
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()), FilesFolder = files });
@@ -43,9 +43,9 @@ public class StartupErrorTests
         Assert.Contains(files, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
-    /// <summary>Continuing could damage the newer files.</summary>
+    /// <summary>An older version of the game could damage files that a newer one has written.</summary>
     [Fact]
-    public void FilesOfNewerGame_OnlyAllowQuitting()
+    public void FilesOfNewerGameVersion_OnlyAllowQuitting()
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var tries = 0;
@@ -60,9 +60,8 @@ public class StartupErrorTests
         Assert.Equal((1, true), (tries, ((HeadlessPlatform)app.Platform).IsClosed));
     }
 
-    /// <summary>The small version of the game doesn't contain the missing files.</summary>
     [Fact]
-    public void SmallGame_AsksForMissingPatches()
+    public void PartialInstallation_AsksForMissingPatches()
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var isPatched = false;

@@ -26,16 +26,16 @@ public sealed class TitleTests : IDisposable
         var naming = Await<NicknamePopupUI>();
         naming.InputField.Text = "Pip ";
         Press(naming.BtnNext);
-        Assert.True(naming.InputField.IsActive); // the input stays active after a rejected name
+        Assert.True(naming.InputField.IsActive);
         naming.InputField.Text = "ليلى";
         Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text);
-        Assert.Equal("□□□□", naming.InputField.Label.Text); // unsupported letters are shown as boxes
+        Assert.Equal("□□□□", naming.InputField.Label.Text);
         Press(naming.BtnNext);
         Assert.Equal(TextOf(SysMessageType.Login_Nickname_Prohibition), naming.WarningLabel.Text);
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Lobby);
-        Assert.False(User.GoldAni.Set); // the gold of a new player isn't animated
+        Assert.False(User.GoldAni.Set);
         player.Play(() => IsInLobby);
         Assert.Equal("Pip", User.NickName);
         Assert.False(TutorialManager.IsRunning);
@@ -124,7 +124,7 @@ public sealed class TitleTests : IDisposable
             Begin();
             player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null, atMost: 30);
             player.Servers.FaultToInject = null;
-            player.Run(seconds: 0.3f); // time to read the message
+            player.Run(seconds: 0.3f);
             Press(Await<DefaultPopupUI>().OKBtn);
             player.Play(() => IsInLobby);
         }
@@ -157,7 +157,7 @@ public sealed class TitleTests : IDisposable
     {
         player.EnterLobby();
         var link = isOwn ? player.Ask(new FriendInviteReq()).Url! : MakeInvitation() + "x";
-        URLScheme.Instance().NativeOpenURL(link); // returns to the title
+        URLScheme.Instance().NativeOpenURL(link);
         var message = Await<DefaultPopupUI>();
         Assert.Equal(TextOf(text), message.Explain.Text);
         Press(message.OKBtn);
@@ -173,7 +173,7 @@ public sealed class TitleTests : IDisposable
         player.Servers.FaultToInject = request =>
             request is not FriendAcceptReq ? null : isBooked ? new InjectedFault.ResponseLost() : new InjectedFault.RequestLost();
         URLScheme.Instance().NativeOpenURL(MakeInvitation());
-        Await<DefaultPopupUI>(); // reports the failed connection
+        Await<DefaultPopupUI>();
         player.Servers.FaultToInject = null;
         player.IsAsleep = true;
 
@@ -184,7 +184,7 @@ public sealed class TitleTests : IDisposable
         Assert.False(URLScheme.Instance().CheckUrlScheme());
     }
 
-    /// <summary>Links are collected during the tutorial and during matches.</summary>
+    /// <summary>Invitation links that are opened during the tutorial or a match are accepted later.</summary>
     [Fact]
     public void SeveralInvitations_AreAllAccepted()
     {
@@ -206,7 +206,7 @@ public sealed class TitleTests : IDisposable
         player.Run(seconds: 15);
         Assert.Single(player.Errors);
         player.Errors.Clear();
-        Await<NicknamePopupUI>(); // the account was already created
+        Await<NicknamePopupUI>();
     }
 
     [Fact]
@@ -240,7 +240,7 @@ public sealed class TitleTests : IDisposable
         Begin();
         Escape();
         player.Run(seconds: 8);
-        Assert.Equal(1, UIManager.Instance.GetPopupCount()); // the terms of use wait for the answer
+        Assert.Equal(1, UIManager.Instance.GetPopupCount());
         Stay();
         var rules = Await<EULAPopupUI>();
         AskAndStay();
@@ -256,7 +256,7 @@ public sealed class TitleTests : IDisposable
         Assert.True(Computer.IsClosed);
     }
 
-    /// <summary>Returns an invitation link. It blocks, because the game is bound to this thread.</summary>
+    /// <summary>Returns an invitation link. Waits synchronously, because the game is bound to this thread.</summary>
     string MakeInvitation()
     {
         using var friend = LobbyClient.Connect(GameFiles.Settings, player.Servers.GateAddress).GetAwaiter().GetResult();

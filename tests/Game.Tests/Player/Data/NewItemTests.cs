@@ -11,7 +11,7 @@ public sealed class NewItemTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Cards_AreNewUntilViewed()
+    public void Cards_AreMarkedAsNewUntilViewed()
     {
         using var player = Player(suid: 1);
         Assert.Equal(2, player.Data.BatterCardNotice.GetNewItemCount());
@@ -26,13 +26,13 @@ public sealed class NewItemTests : IDisposable
         Assert.Equal(2, other.Data.BatterCardNotice.GetNewItemCount());
         using var again = Player(suid: 1);
         Assert.Equal(0, again.Data.BatterCardNotice.GetNewItemCount());
-        player.Data.Suid = 2; // the other player logs in
+        player.Data.Suid = 2;
         Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
     }
 
     /// <summary>Rare balls are only listed while the shop sells them or the player has some.</summary>
     [Fact]
-    public void ReturningRareBall_IsNotNew()
+    public void RareBallOwnedBefore_IsNotMarkedAsNew()
     {
         using var player = Player(suid: 1);
         var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupply.Rare);

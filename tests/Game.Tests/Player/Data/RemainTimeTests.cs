@@ -24,7 +24,7 @@ public sealed class RemainTimeTests : IDisposable
     }
 
     [Fact]
-    public void BoxCountdown_StartsWhenUnlocked()
+    public void BoxCountdown_StartsWhenBoxIsUnlocked()
     {
         var row = GameFiles.Tables.RewardBasicTable.Container.Values.First(box => box is { BoxCoolTime: > 1, BoxOpenCash: > 0 });
         var data = new RewardBoxData
@@ -44,7 +44,7 @@ public sealed class RemainTimeTests : IDisposable
     }
 
     [Fact]
-    public void QuestsGiftsAndBoxes_RenewByClock()
+    public void QuestsGiftsAndBoxes_RenewWhenCountdownEnds()
     {
         var wait = TimeSpan.FromHours(1);
         player.Load(new() { WinBoxRemainTime = wait }, new() { QuestSlimInfos = [new() { QuestId = -1, NextQuestTime = wait }] });

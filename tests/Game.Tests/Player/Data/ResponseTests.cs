@@ -31,7 +31,7 @@ public sealed class ResponseTests : IDisposable
 
     [Theory]
     [MemberData(nameof(AnswersWithBalances))]
-    public void Balances_ReplaceGoldAndGems(Type answer)
+    public void BalancesInResponse_ReplaceGoldAndGems(Type answer)
     {
         var sent = (IBalanceUpdate)Activator.CreateInstance(answer)!;
         var (gold, gems) = ((0, 0), (0, 0));
@@ -49,9 +49,8 @@ public sealed class ResponseTests : IDisposable
         Assert.Equal((gold.Item1 + gold.Item2, gems.Item1 + gems.Item2), (data.GoldAni.Num, data.JewelAni.Num));
     }
 
-    /// <summary>The data must be the same as after a restart.</summary>
     [Fact]
-    public void CompletedGoal_KeepsItsProgress()
+    public void RewardedGoal_StaysCompletedWithSameCount()
     {
         var last = GameFiles.Tables.AchievementTable.Container.Values.MaxBy(static row => row!.AchievementLevel)!;
         var count = last.AchievementCondition + 3;
@@ -76,7 +75,7 @@ public sealed class ResponseTests : IDisposable
     }
 
     [Fact]
-    public void RewardsWithoutBalances_AreAdded()
+    public void RewardsWithoutBalances_AreAddedToPlayersData()
     {
         player.Data.FreeGold = 100;
         var answer = TestPlayer.Receive(new OpeningMissionRewardRes
@@ -136,7 +135,7 @@ public sealed class ResponseTests : IDisposable
     }
 
     [Fact]
-    public void MissingServerData_ClearsLocalData()
+    public void EmptyResponse_ClearsLocalData()
     {
         player.Data.ProfileData = new() { BestCombo = 9 };
         player.Data.Mails = [new()];
@@ -166,7 +165,8 @@ public sealed class ResponseTests : IDisposable
         player.Data.SetDuelResult((SwingvaleBattle.GameResultA)result);
 
         var data = player.Data;
-        Assert.Equal(-1, Global.Instance.StadiumIndex_1vs1); // the lobby then selects the new ballpark
+        // With -1, the lobby selects the new ballpark.
+        Assert.Equal(-1, Global.Instance.StadiumIndex_1vs1);
         Assert.Equal((700, 125, 25, 4), (data.GoldAni.Num, data.Trophy, data.TrophyAni.Num, data.StarAni.Num));
         Assert.Equal([10001, 10002], data.Stadiums.Select(stadium => stadium.StadiumId));
         Assert.Equal([10002], data.StadiumNotice.GetOpenStadium());

@@ -69,7 +69,7 @@ public class SettingsTests
                 .ToDictionary(static property => property, static property => property.GetValue(HolderOf(property))!);
         }
 
-        // Properties with a backing field aren't stored.
+        // Only properties without a backing field are stored in the settings.
         static bool IsRemembered(PropertyInfo property) => typeof(Global).GetField(
             $"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is null;
 
@@ -104,7 +104,7 @@ public class SettingsTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void VideoShake_FollowsSetting(bool isWanted)
+    public void VideoAnimation_ShakesOnlyIfVibrationIsOn(bool isWanted)
     {
         using var game = new ScreenTestGame();
         SaveData.Instance.Vibration = isWanted;
@@ -123,9 +123,8 @@ public class SettingsTests
     public void Language_FollowsDeviceIfSupported(string device, string shortName) =>
         Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.GetDeviceLanguage(new CultureInfo(device))));
 
-    /// <summary>Also applies to a language that was taken from the device.</summary>
     [Fact]
-    public void FirstLanguage_IsKept()
+    public void Language_StaysWhenDeviceLanguageChanges()
     {
         var (store, device) = (new MemoryPreferences(), CultureInfo.CurrentUICulture);
         try
@@ -152,7 +151,7 @@ public class SettingsTests
         Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
 
     [Fact]
-    public void ChosenLanguage_IsKept()
+    public void ChosenLanguage_IsUsedUnlessInvalid()
     {
         using var player = new TestPlayer();
         LanguageSettings.Current = Language.Japanese;

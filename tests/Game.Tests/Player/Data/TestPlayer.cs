@@ -19,7 +19,7 @@ sealed class TestPlayer : IDisposable
 
     public TestClock Clock { get; } = new();
 
-    /// <summary>The game. Reading this property makes it the active one.</summary>
+    /// <summary>The player's game. Reading this property makes it the active game.</summary>
     public App App
     {
         get

@@ -21,7 +21,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void Login_FillsDataOfOnePlayer()
+    public void Login_OnlyChangesDataOfThatPlayer()
     {
         player.Load(new()
         {
@@ -54,7 +54,7 @@ public sealed class UserDataTests : IDisposable
 
         var batter = data.GetCurrentBatterCard()!;
         Assert.Equal(GameFiles.Tables.EquipmentTable.Get(Bat, 3), batter.EquipmentCards[0]);
-        Assert.NotNull(batter.EquipmentCards[3]); // slots without a selection keep the initial equipment
+        Assert.NotNull(batter.EquipmentCards[3]);
         var toBeWon = data.BatterCards.First(card => card.Lock);
         Assert.Equal(GameFiles.Tables.EquipmentTable.Get(StarterBat, 4), toBeWon.EquipmentCards[0]);
         Assert.Equal([null, Skill, null, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
@@ -128,7 +128,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void LastSpecialBall_RestoresPlainBall()
+    public void UsingLastSpecialBall_SelectsPlainBall()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
@@ -150,7 +150,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void UnseenQuests_AreNew()
+    public void UnseenQuests_AreMarkedAsNew()
     {
         QuestSlimInfo[] quests =
         [
@@ -169,7 +169,7 @@ public sealed class UserDataTests : IDisposable
         }));
         Assert.Equal(5, player.Data.QuestNoticeCount);
         player.Data.SetQuestUpdateInfo(TestPlayer.Receive(new QuestUpdateInfoRes()));
-        Assert.Equal(3, player.Data.DailyRewards.Count); // a response without a list keeps the old one
+        Assert.Equal(3, player.Data.DailyRewards.Count);
 
         player.Data.QuestNotice.SaveData([(12, 1), (7, 0)]);
         player.Data.SetNewQuest();
@@ -178,7 +178,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void OpeningMissions_LastUntilAllAreRewarded()
+    public void OpeningMissions_EndWhenAllRewardsAreClaimed()
     {
         var missions = GameFiles.Tables.OpeningmissionTable.Container.ConvertAll(row => row.OpmissionType);
         player.Load(new() { TutorialStep = 5 });
@@ -191,7 +191,7 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal(missions.Count, player.Data.OpeningMissions.Count);
 
         player.Data.RewardOpeningMission(missions[0]);
-        player.Data.ClearOpeningMission(missions[0]); // won again after the reward
+        player.Data.ClearOpeningMission(missions[0]);
         Assert.False(player.Data.OpeningMissionEnable);
     }
 

@@ -18,7 +18,7 @@ public sealed class AccountTests : IDisposable
 
     public void Dispose() => File.Delete(accounts);
 
-    /// <summary>If both copies of the file are damaged, the list is read from the lines of both.</summary>
+    /// <summary>If both copies of the file are damaged, the game combines the readable lines of both.</summary>
     [Fact]
     public void DamagedPlayerList_KeepsAllReadablePlayers()
     {
@@ -40,7 +40,7 @@ public sealed class AccountTests : IDisposable
             suid = User.Suid;
             Assert.True(Account.IsGuestAccount());
             SignIn(player, kind, "Ann");
-            Answer(player, yes: true); // confirms the link
+            Answer(player, yes: true);
             Assert.Equal((AuthCode.SUCCESS, suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
             Assert.False(Account.IsGuestAccount());
         }
@@ -53,7 +53,7 @@ public sealed class AccountTests : IDisposable
             player.Play(() => IsInLobby);
             Assert.Equal(suid, User.Suid);
         }
-        using (var player = StartGame(settings)) // the account ID on the first computer is still valid
+        using (var player = StartGame(settings))
         {
             player.OpenTitleScreen();
             player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
@@ -77,7 +77,7 @@ public sealed class AccountTests : IDisposable
         Assert.False(choice.BtnOK.IsActiveSelf);
         player.Click(takesTheOther ? choice.SelectB.Button : choice.SelectA.Button);
         player.Click(choice.BtnOK);
-        Answer(player, yes: true); // confirms the loss of the other account
+        Answer(player, yes: true);
         Assert.Equal(AuthCode.SUCCESS, Outcome(player));
         Assert.Equal(takesTheOther ? first : own, WebClient.GetInstance().Client.Suid);
     }
@@ -90,7 +90,7 @@ public sealed class AccountTests : IDisposable
         CreateLinkedAccount("Ann", "Old", kind);
         using var player = StartGame(new MemoryPreferences());
         player.EnterLobby();
-        for (var time = 0; time < 2; time++) // the second time shows that both accounts still exist
+        for (var time = 0; time < 2; time++)
         {
             SignIn(player, kind, "Ann");
             player.Play(() => Get<LoginSelectUI>() is not null);
@@ -121,9 +121,8 @@ public sealed class AccountTests : IDisposable
             (Outcome(player), WebClient.GetInstance().Client.Suid));
     }
 
-    /// <summary>The question contains the player's name in the game, not the name of an existing link.</summary>
     [Fact]
-    public void SecondLinkQuestion_NamesPlayer()
+    public void LinkConflictQuestion_ShowsPlayersNickname()
     {
         using var player = StartGame(CreateLinkedAccount("Ann", "Annie").Settings);
         player.EnterLobby();
@@ -163,7 +162,7 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>The servers have started a new session, but the response is lost.</summary>
     [Fact]
-    public void LinkWithoutResponse_KeepsPlayerInGame()
+    public void AccountLinkWithLostResponse_DoesNotLogPlayerOut()
     {
         const int sent = 4;
         using var player = StartGame(new MemoryPreferences());
@@ -209,16 +208,15 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>The game mustn't show a link that doesn't exist.</summary>
     [Fact]
-    public void UnansweredLinkQuestion_CreatesNoLink()
+    public void UnansweredLinkQuestion_DoesNotLinkAccount()
     {
         var settings = new MemoryPreferences();
         using (var player = StartGame(settings))
         {
             player.EnterLobby();
             SignIn(player, TamrikAccountType.Facebook, "Ann");
-            player.Play(static () => Get<DefaultPopupUI>() is not null); // the game is closed without an answer
+            player.Play(static () => Get<DefaultPopupUI>() is not null);
         }
         using (var player = StartGame(settings))
         {
@@ -228,7 +226,7 @@ public sealed class AccountTests : IDisposable
 
             SignIn(player, TamrikAccountType.Facebook, "Ann");
             player.Play(static () => Get<DefaultPopupUI>() is not null);
-            UIManager.Instance.ClearPopup(); // as an error message does
+            UIManager.Instance.ClearPopup();
             Assert.Equal((AuthCode.Cancel, false), (Outcome(player), Account.IsLoggedInFacebook()));
         }
     }
@@ -243,8 +241,9 @@ public sealed class AccountTests : IDisposable
         player.Play(static () => Get<LocalPlayerPopupUI>() is not null);
         player.Run(seconds: 0.3f);
         var window = Get<LocalPlayerPopupUI>()!;
-        Assert.True(window.NewName.IsActive); // a new player can type at once
-        window.NewName.Text = "ليلى"; // these letters can't be displayed
+        Assert.True(window.NewName.IsActive);
+        // The game's fonts don't contain Arabic letters.
+        window.NewName.Text = "ليلى";
         Assert.Equal(TextOf(SysMessageType.Login_Letters), window.NoteLabel.Text);
         player.Click(window.AddButton);
         window.NewName.Text = "ann ";
@@ -253,7 +252,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(suid, User.Suid);
     }
 
-    /// <summary>The player may have mistyped the name, or want to sign in to another account.</summary>
+    /// <summary>The player may have mistyped the name, or may want to sign in to another account.</summary>
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
@@ -292,7 +291,7 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = StartGame(new MemoryPreferences()))
         {
-            player.App.SetService(new HostedServers()); // on their own servers, guests are logged in automatically
+            player.App.SetService(new HostedServers());
             GoToSignIn(player);
             SignInAtTitle(player, TamrikAccountType.GooglePlayGameService, "Ann");
             Assert.NotEqual(guest, User.Suid);
@@ -408,7 +407,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>Each server has its own account IDs, and a computer only stores one.</summary>
+    /// <summary>Each server has its own account IDs, but a computer only stores one ID.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -417,7 +416,7 @@ public sealed class AccountTests : IDisposable
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
-    /// <summary>The computer still stores the ID of the other account.</summary>
+    /// <summary>When the player chooses an account, the computer still stores the ID of the other one.</summary>
     [Fact]
     public void ChosenAccount_IsKeptAfterVisitingFriend()
     {
@@ -437,7 +436,7 @@ public sealed class AccountTests : IDisposable
         CheckVisitToFriend(settings, nameAtHome: "Chosen");
     }
 
-    /// <summary>The friend closes the game while the question is open.</summary>
+    /// <summary>The friend who hosts the servers closes the game before the player has answered a question.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -451,12 +450,12 @@ public sealed class AccountTests : IDisposable
             player.Servers.Dispose();
             Answer(player, yes: false);
             player.Play(static () => Get<DefaultPopupUI>() is null);
-            player.Play(static () => Get<DefaultPopupUI>() is not null, atMost: 60); // the servers don't respond
+            player.Play(static () => Get<DefaultPopupUI>() is not null, atMost: 60);
         }
         using (var player = StartGame(settings))
         {
             player.OpenTitleScreen();
-            player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0); // new players see the terms of use
+            player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0);
             Assert.Equal("Ann", User.NickName);
         }
     }
@@ -524,7 +523,6 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>There is no account selection to return to.</summary>
     [Fact]
     public void EscapeAtNameInputOnFriendsServers_KeepsAccountLink()
     {
@@ -544,7 +542,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(TamrikAccountType.GooglePlayGameService, Account.GameServiceAccountType);
     }
 
-    /// <summary>The player never had an account at home.</summary>
+    /// <summary>The player has never started a game on their own servers.</summary>
     [Fact]
     public void PlayerFromFriendsServers_IsNewOnOwnServers()
     {
@@ -562,7 +560,7 @@ public sealed class AccountTests : IDisposable
         File.Delete(friendFile);
     }
 
-    /// <summary>The settings are lost, but the accounts still exist. The player first visits a friend.</summary>
+    /// <summary>The computer's settings are lost, and the player visits a friend before returning to their own servers.</summary>
     [Fact]
     public void Progress_SurvivesLostSettingsAndVisitToFriend()
     {
@@ -574,7 +572,7 @@ public sealed class AccountTests : IDisposable
         File.Delete(friendFile);
     }
 
-    /// <summary>Both computers have the same account. A second login would end the host's session.</summary>
+    /// <summary>The guest's files are a copy of the host's. A login with the same account would end the host's session.</summary>
     [Fact]
     public void GuestWithCopiedFiles_GetsOwnAccount()
     {
@@ -589,7 +587,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Creates Ann's account, which can be linked to a sign-in.</summary>
+    /// <summary>Creates Ann's account on her own servers. If requested, the account is linked to a sign-in.</summary>
     IPreferenceStore CreateAccountAtHome(bool isTied)
     {
         if (isTied)
@@ -600,7 +598,7 @@ public sealed class AccountTests : IDisposable
         return settings;
     }
 
-    /// <summary>Plays on a friend's servers, then at home, and then on the friend's servers again.</summary>
+    /// <summary>Plays on a friend's servers, then on the player's own servers, and then on the friend's servers again.</summary>
     void CheckVisitToFriend(IPreferenceStore settings, string nameAtHome)
     {
         var friendFile = Path.GetTempFileName();
@@ -699,7 +697,7 @@ public sealed class AccountTests : IDisposable
         return Get<LoginPopupUI>()!;
     }
 
-    /// <summary>Signs in and waits for the question for the nickname.</summary>
+    /// <summary>Signs in and waits for the window that asks for a nickname.</summary>
     void SignInAtTitle(OnlinePlayer player, TamrikAccountType kind, string name)
     {
         var login = WaitForSignIn(player);
@@ -717,7 +715,7 @@ public sealed class AccountTests : IDisposable
 
     void OnLoginResult(bool result, AuthCode code, TimeSpan time, long suid)
     {
-        Assert.Null(outcome); // each login has one result
+        Assert.Null(outcome);
         outcome = code;
     }
 

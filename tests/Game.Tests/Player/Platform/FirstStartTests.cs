@@ -61,7 +61,7 @@ public sealed class FirstStartTests : IDisposable
     }
 
     [Fact]
-    public void UnknownAccount_CanStartOver()
+    public void PlayerWithUnknownAccount_CanCreateNewOne()
     {
         Account.SetAccountId("4XunknownToAnybody4X99", TamrikAccountType.Guest);
         player.App.Scenes.Load("Title");
@@ -88,7 +88,7 @@ public sealed class FirstStartTests : IDisposable
 
         isDone = null;
         SaveData.Instance.Push = true;
-        preferences.Delete("Push"); // the settings are lost
+        preferences.Delete("Push");
         EULA.CheckEULA((_, _) => Assert.Fail("Accepted terms are shown again."), success => isDone = success);
         player.Play(() => isDone is not null);
         Assert.Equal(wantsNews, SaveData.Instance.Push);

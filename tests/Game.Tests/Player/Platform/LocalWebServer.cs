@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 
-/// <summary>A local web address. It refuses connections until it is opened, but no other process can use its port.</summary>
+/// <summary>A local web server that reserves its port immediately, but refuses connections until it is opened.</summary>
 sealed class LocalWebServer : IDisposable
 {
     readonly Socket place = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -25,7 +25,7 @@ public sealed class ProtoWebClientTests : IDisposable
     }
 
     [Fact]
-    public void LateResponse_IsIgnored()
+    public void ResponseToEarlierAttempt_IsIgnored()
     {
         client.Request(new KeyCountReq { Key = "first" });
         client.Request(new KeyCountReq { Key = "second" });
@@ -113,7 +113,7 @@ public sealed class ProtoWebClientTests : IDisposable
             }
             catch (HttpListenerException)
             {
-                // the client has closed the connection
+                // The client has already closed the connection.
             }
         }
     }

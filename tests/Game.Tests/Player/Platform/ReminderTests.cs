@@ -18,14 +18,14 @@ public sealed class ReminderTests
         player.App.Pause(true);
         Assert.Contains((int)Global.LocalNotificationType.DailyRewardInit, recorded.All.Keys);
         Assert.Contains((int)Global.LocalNotificationType.GlobalRankEnd, recorded.All.Keys);
-        Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, recorded.All.Keys); // both end at almost the same time
+        Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, recorded.All.Keys);
         Assert.Equal(box.IsLock, recorded.All.ContainsKey((int)Global.LocalNotificationType.RewardBoxUnlock));
         Assert.All(recorded.All.Values, delay => Assert.InRange(delay, TimeSpan.FromSeconds(1), TimeSpan.FromDays(40)));
 
         player.App.Pause(false);
         Assert.Empty(recorded.All);
         Assert.True(recorded.IsClear);
-        Global.Instance.LeagueRemainTime.Time = TimeSpan.Zero; // the results are being calculated
+        Global.Instance.LeagueRemainTime.Time = TimeSpan.Zero;
         player.App.Pause(true);
         Assert.Equal(TimeSpan.FromMinutes(10), recorded.All[(int)Global.LocalNotificationType.LeagueEnd]);
         player.App.Pause(false);

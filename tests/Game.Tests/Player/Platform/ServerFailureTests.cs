@@ -13,7 +13,7 @@ public sealed class ServerFailureTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void RejectedRequest_ShowsErrorAndEndsOnlyItsWait()
+    public void RejectedRequest_ShowsErrorWithoutStoppingOthers()
     {
         player.LogIn();
         var (failed, answered) = (0, 0);
@@ -48,7 +48,7 @@ public sealed class ServerFailureTests : IDisposable
         Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
     }
 
-    /// <summary>Retrying doesn't help, because the friend's next game has another address.</summary>
+    /// <summary>Retrying doesn't help, because the friend's servers have a different address after each start.</summary>
     [Fact]
     public void UnreachableHost_IsExplainedToGuest()
     {
@@ -61,7 +61,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void FailedPage_CanBeReloaded()
+    public void FailedWebPage_CanBeReloaded()
     {
         player.LogIn();
         using var server = new LocalWebServer();
@@ -107,7 +107,7 @@ public sealed class ServerFailureTests : IDisposable
                 _ => answered++, () => Assert.Fail($"The request failed after {fault}."));
             player.Play(() => answered > 0, atMost: 12);
             Assert.Equal((1, gold - pack.PriceValue), (answered, User.Gold));
-            Assert.Equal(0, player.Servers.DelayedResponses); // otherwise time would pass during the next request
+            Assert.Equal(0, player.Servers.DelayedResponses);
         }
     }
 
@@ -142,7 +142,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void KeepAlive_RestartsAfterMaintenance()
+    public void KeepAliveRequests_RestartAfterMaintenance()
     {
         player.EnterLobby();
         var (isClosed, requestCount) = (true, 0);
@@ -161,7 +161,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void RepeatedGateCheck_ReportsOnlyLastOne()
+    public void RepeatedMaintenanceCheck_ReportsOnlyLastResult()
     {
         player.Servers.Dispose();
         var messages = new List<string>();
@@ -177,7 +177,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void Maintenance_CanBeRecheckedUntilGateOpens()
+    public void Maintenance_CanBeRecheckedUntilItEnds()
     {
         var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
         player.Servers.Maintenance = new Maintenance(start, start.AddHours(2), "New grass.");
@@ -205,9 +205,9 @@ public sealed class ServerFailureTests : IDisposable
         Assert.Equal([off, on, off], actions);
     }
 
-    /// <summary>The gate responds again, but is still closed.</summary>
+    /// <summary>The server that reports maintenance responds again, but the maintenance hasn't ended.</summary>
     [Fact]
-    public void GateCheckAfterTimeout_ShowsMaintenance()
+    public void MaintenanceCheckAfterTimeout_ShowsMaintenance()
     {
         const string gate = "http://127.0.0.1:1/";
         player.LogIn();

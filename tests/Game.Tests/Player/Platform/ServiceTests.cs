@@ -48,7 +48,7 @@ public sealed class ServiceTests : IDisposable
             NewPlayerSetup.PressExpectedButton(player.App);
         }));
         Assert.True(hasSeenRules);
-        Assert.Equal("Accepted", Press("Terms")); // the terms are only shown once
+        Assert.Equal("Accepted", Press("Terms"));
         Assert.Contains("in a minute", Press("Notes"));
         Assert.Equal(TimeSpan.FromMinutes(1), Assert.Single(reminders.All).Value);
         Assert.Equal("0 shown", Press("Promotions"));
@@ -64,7 +64,7 @@ public sealed class ServiceTests : IDisposable
         localPlayers.Add("Bram");
         Assert.Equal("SUCCESS Bram", Press("Friends account", () => Choose("Bram")));
         Assert.Equal("Signed out", Press("Friends account"));
-        Assert.Equal("FAILED FAILED", Press("Other accounts")); // other sign-in services aren't available
+        Assert.Equal("FAILED FAILED", Press("Other accounts"));
         OpenNextScene();
 
         Assert.Equal("Wren", Press("UserName"));
@@ -100,7 +100,8 @@ public sealed class ServiceTests : IDisposable
         Assert.Contains("English.html?", Press("Help"));
         Assert.Contains("_ToS.html?", Press("Terms"));
         Assert.Contains("_PP.html?", Press("Privacy"));
-        Assert.NotEqual(Bench.AnswerOf("Help"), Press("Help")); // the address changes each time to avoid cached pages
+        // The help page gets a new address each time, so that browsers don't show a cached version.
+        Assert.NotEqual(Bench.AnswerOf("Help"), Press("Help"));
         Assert.EndsWith("Community.html", Press("Community"));
         Assert.StartsWith("mailto:", Press("Mail"));
         Assert.Empty(Bench.Names.Except(pressed));
@@ -130,7 +131,7 @@ public sealed class ServiceTests : IDisposable
         static bool IsOf(Button row, string name) => row.GetAllInChildren<Label>().Any(label => label.Text == name);
     }
 
-    /// <summary>Opens the next scene, and checks that all buttons of this one were pressed.</summary>
+    /// <summary>Opens the next scene, and checks that all buttons of the current one were pressed.</summary>
     void OpenNextScene(string name = "Next")
     {
         UIManager.Instance.ClearPopup();

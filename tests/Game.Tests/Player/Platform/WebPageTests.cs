@@ -8,7 +8,7 @@ public sealed class WebPageTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>The list has little space for the title, but the window has enough.</summary>
+    /// <summary>The title has a line break for the narrow list of terms, but the window has enough space for one line.</summary>
     [Fact]
     public void TermsTitle_HasOneLineInWindow()
     {
@@ -29,11 +29,11 @@ public sealed class WebPageTests : IDisposable
         Await("Swingvale");
         var texts = Help.ActiveWebView!.View.List.Content.GetAllInChildren<Label>().Select(static label => label.Text).ToList();
         Assert.StartsWith("Háblales", texts[0]);
-        Assert.Equal((2, "help@swingvale.example"), (texts.Count, texts[1])); // only one of the page's five languages is shown
+        Assert.Equal((2, "help@swingvale.example"), (texts.Count, texts[1]));
     }
 
     [Fact]
-    public void BackButton_ReturnsToPreviousTopic()
+    public void HelpBackButton_ReturnsToPreviousTopic()
     {
         player.EnterLobby();
         SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.Main);

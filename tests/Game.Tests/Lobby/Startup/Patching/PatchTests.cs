@@ -27,12 +27,11 @@ public sealed class PatchTests : IDisposable
 
         server.Publish(("Data/Table/A.bytes", "new"), ("Sound/FX/Click.ogg", "click"));
         AssetBundles.Unload();
-        Assert.Equal("2", server.Patch()); // the tables and the list of bundles
+        Assert.Equal("2", server.Patch());
         Assert.Equal("new", server.Read("Data/Table/A.bytes"));
         Assert.Equal("click", server.Read("Sound/FX/Click.ogg"));
     }
 
-    /// <summary>Some bytes of an archive, such as its dates, can change without damage.</summary>
     [Fact]
     public void DamagedPatch_NeverMixesOldAndNewFiles()
     {
@@ -93,7 +92,7 @@ public sealed class PatchTests : IDisposable
     [InlineData("All.here")]
     [InlineData("Coming/All.here")]
     [InlineData("Files/All.here")]
-    public void PatchedMarkerFile_CannotMoveOtherFiles(string note)
+    public void FakeDownloadMarkerInPatch_CannotMoveOtherFiles(string note)
     {
         Publish(Plain("outside", "evil"));
         Assert.Equal("1", server.Patch());
@@ -137,24 +136,23 @@ public sealed class PatchTests : IDisposable
             begin();
         }));
         Assert.Equal(whole.Length, first);
-        Assert.Equal(list.Sum(item => item.ZipSize) - (whole.Length - 10), size); // only the remaining bytes
+        Assert.Equal(list.Sum(item => item.ZipSize) - (whole.Length - 10), size);
         Assert.InRange(least, whole.Length - 10, long.MaxValue);
 
-        File.WriteAllBytes(part, whole); // a complete download, but of another version
+        File.WriteAllBytes(part, whole);
         File.AppendAllText(part, "x");
         File.Delete(Path.Combine(server.Installed, "audio"));
         Assert.Equal("1", server.Patch());
 
         first = long.MaxValue;
-        File.WriteAllBytes(Path.ChangeExtension(part, null), whole); // complete, but not unpacked
+        File.WriteAllBytes(Path.ChangeExtension(part, null), whole);
         File.Delete(Path.Combine(server.Installed, "audio"));
         Assert.Equal("1", server.Patch());
         Assert.Equal(long.MaxValue, first);
     }
 
-    /// <summary>With a full disk, retrying wouldn't help, and the patch isn't damaged.</summary>
     [Fact]
-    public void FullDisk_IsDistinguishedFromOtherErrors()
+    public void FullDisk_IsReportedAndPatchCanBeRepeated()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "This test needs /dev/full, which only exists on Linux.");
         const string full = "/dev/full";
@@ -204,14 +202,15 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void Servers_UsePatchesOnceComplete()
+    public void Servers_OnlyUseCompletePatches()
     {
         var patches = new PublishedPatches(server.PatchFolder, Path.Combine(server.Installed, "servers"), PatchTestServer.Key);
         Assert.Throws<DamagedPatchException>(Open);
         Assert.Null(patches.LastValidFolder);
         server.Publish(("Data/Table/A.bytes", "old"), ("Model/Park/A.json", "fence"), ("Sound/Song.ogg", "song"));
         Assert.Equal("old", TableIn(Open()));
-        Assert.True(File.Exists(Path.Combine(Open(), "Model/Park/A.json"))); // otherwise valid home runs would be rejected
+        // The servers need the ballpark models to check home runs.
+        Assert.True(File.Exists(Path.Combine(Open(), "Model/Park/A.json")));
 
         server.Publish(("Data/Table/A.bytes", "new"), ("Sound/Song.ogg", "another song"));
         var song = Path.Combine(server.Published, "audio.zip");
@@ -224,12 +223,11 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("new", TableIn(Open()));
         Assert.Equal("new", TableIn(patches.LastValidFolder!));
 
-        // A power failure can damage the unpacked files.
+        // Simulates a power failure that damages an unpacked file.
         File.WriteAllText(Path.Combine(Open(), "Data/Table/A.bytes"), "\0\0\0");
         Assert.Null(patches.LastValidFolder);
         Assert.Equal("new", TableIn(Open()));
 
-        // Patches that are added later are used at the next start.
         Assert.False(patches.HasChanged);
         server.Publish(("Data/Table/A.bytes", "newer"));
         Assert.True(patches.HasChanged);
@@ -241,9 +239,9 @@ public sealed class PatchTests : IDisposable
         static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
     }
 
-    /// <summary>Old patches lack some texts and tables. Identical files that were packed on another day are accepted.</summary>
+    /// <summary>Patches of an older version lack some texts and tables. Their packing dates don't matter.</summary>
     [Fact]
-    public void SmallGame_RejectsPatchesOfOlderVersion()
+    public void PartialInstallation_RejectsPatchesOfOlderVersion()
     {
         var begun = Directory.CreateDirectory(Path.Combine(server.Installed, "begun")).FullName;
         var patches = new PublishedPatches(
@@ -285,9 +283,9 @@ public sealed class PatchTests : IDisposable
     {
         var patches = new PublishedPatches(server.PatchFolder, server.Installed, PatchTestServer.Key);
         var program = Directory.CreateDirectory(Path.Combine(server.Installed, "shipped")).FullName;
-        Assert.False(patches.AreOlderThan(program)); // there are no patches
+        Assert.False(patches.AreOlderThan(program));
         Publish(day: 2);
-        Assert.False(patches.AreOlderThan(program)); // an old program without a list
+        Assert.False(patches.AreOlderThan(program));
 
         File.Copy(Path.Combine(server.Published, PatchList.FileName), Path.Combine(program, PatchList.FileName));
         foreach (var (day, isOlder) in new[] { (1, true), (2, false), (3, false) })
@@ -297,7 +295,7 @@ public sealed class PatchTests : IDisposable
         }
 
         void Publish(int day) => this.Publish(
-            Made(new(2026, 1, 1)), Made(new(2026, 2, day))); // only the newest file counts
+            Made(new(2026, 1, 1)), Made(new(2026, 2, day)));
 
         static PatcherItem Made(DateTime time) =>
             new() { FileName = $"{time:dd MM}", ZipName = "any", FileSize = 1, ZipSize = 1, LastWriteTime = time };

@@ -2,7 +2,7 @@ using Engine;
 using Server;
 using SwingvaleGame;
 
-/// <summary>Tests the small version of the game, which downloads most of its files.</summary>
+/// <summary>Tests installations without most content files, which the game downloads at the first start.</summary>
 public sealed class SmallGameTests : IDisposable
 {
     const float Longest = 600;
@@ -12,14 +12,15 @@ public sealed class SmallGameTests : IDisposable
     public void Dispose() => Directory.Delete(files, recursive: true);
 
     [Fact]
-    public void SmallGame_DownloadsFilesAndPlaysDuel()
+    public void PartialInstallation_DownloadsFilesAndPlaysDuel()
     {
         using (var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle))))
         {
             DownloadPopupUI? question = null;
             player.Await(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null);
             Assert.NotEqual("0MB", question!.Size.Text);
-            question.OkButton.Touch.Clicked!(); // the splash screen may still cover it
+            // Calls the click handler directly, because the splash screen may still cover the button.
+            question.OkButton.Touch.Clicked!();
             EnterLobby(player);
             Assert.Equal(Tables.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
             player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.StartButton);
@@ -27,7 +28,7 @@ public sealed class SmallGameTests : IDisposable
             var batter = new ScriptedBatter(App.Current.Scenes.Get<InGameController>()!);
             player.Play(() => batter.Swings > 2, Longest, batter.Act);
         }
-        // From now on, the program only needs its settings file.
+        // After the download, the game can start without its original content files.
         using (var again = Start(new(new PartialAssets(static file => file == BuildSettings.FileName))
         {
             Assetbundles = AssetBundles.OpenAll(AssetBundleUtility.GetAssetBundlesPath(files)),
@@ -47,11 +48,11 @@ public sealed class SmallGameTests : IDisposable
         EnterLobby(damaged);
     }
 
-    /// <summary>The player's own patches lack a file that came with the program.</summary>
+    /// <summary>The player's downloaded patches lack a content file.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ServersWithoutPatches_RejectOnlySmallGames(bool isWhole)
+    public void ServersWithoutPatches_RejectOnlyPartialInstallations(bool isWhole)
     {
         using var player = Start(
             new(new PartialAssets(file => isWhole || BundleNames.IsNeededForTitle(file)))
@@ -69,9 +70,9 @@ public sealed class SmallGameTests : IDisposable
             TextOf(SysMessageType.Operation_PatchNeeded), UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
-    /// <summary>Without the message, the game would retry forever. Earlier errors must not affect the retries.</summary>
+    /// <summary>The game must report that the host has left instead of retrying forever, even after earlier errors.</summary>
     [Fact]
-    public void HostLeavingDuringDownload_IsReported()
+    public void ServersClosedDuringDownload_AreReported()
     {
         using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
         App.Current.SetService(new HostedServers { IsFriendsGame = true });
@@ -79,7 +80,8 @@ public sealed class SmallGameTests : IDisposable
         player.Group.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
-        player.FrameTiming = FrameTiming.Steady(20); // game time passes faster than real time, so the connection seems slow
+        // Game time passes faster than real time, so the connection seems slow.
+        player.FrameTiming = FrameTiming.Steady(20);
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.OkButton.Touch.Clicked!();
         WaitForMessage(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
         WaitForMessage(TextOf(SysMessageType.Operation_HostSilent));
@@ -92,7 +94,7 @@ public sealed class SmallGameTests : IDisposable
         }
     }
 
-    /// <summary>The next part can take longer than the title waits after an error.</summary>
+    /// <summary>A part of the download can take longer than the title waits before it retries after an error.</summary>
     [Fact]
     public void SlowDownload_IsNotRestartedAfterError()
     {
@@ -110,14 +112,14 @@ public sealed class SmallGameTests : IDisposable
             player.FrameTiming = FrameTiming.Steady(4);
             player.Run(seconds: 3);
         }
-        Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would appear again after a restart
+        Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
         var starts = 0;
         player.Servers.FaultToInject = request =>
         {
             starts += request is HandshakeReq ? 1 : 0;
             return new InjectedFault.Delayed(TimeSpan.FromSeconds(3));
         };
-        EnterLobby(player); // the download has to end before the files are deleted
+        EnterLobby(player);
         Assert.Equal(0, starts);
     }
 
