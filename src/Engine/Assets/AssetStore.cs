@@ -118,7 +118,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         lock (gate)
         {
             if (cache.TryGetValue(path, out var first) && first is not null)
-                return first; // another thread has loaded it in the meantime
+                return first; // another thread has already loaded the same file
             return requestedVersion == cacheVersion ? cache[path] = loaded : loaded;
         }
     }

@@ -25,7 +25,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Game time since the previous frame, in seconds.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>The part of <see cref="Delta"/> for physics steps before the input: all of it in frames up to 1/60 s.</summary>
+    /// <summary>Time for physics steps before the input, which is all of <see cref="Delta"/> in frames of up to 1/60 s.</summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
     /// <summary>Real time since the previous frame, in seconds.</summary>

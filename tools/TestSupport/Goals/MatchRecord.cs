@@ -74,7 +74,6 @@ public sealed record MatchRecord
     }
 }
 
-/// <summary>A pitch and its result.</summary>
 /// <param name="FieldThird">The third of the field that a home run went to.</param>
 /// <param name="Called">The third for which the batter had announced a home run.</param>
 /// <param name="GoldZone">The third that paid gold in the challenge.</param>
