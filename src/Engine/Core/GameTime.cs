@@ -10,7 +10,7 @@ public sealed class GameTime(TimeProvider clock)
     const float MaxFrameTime = 0.25f;
 
     /// <summary>
-    /// Maximum length of a pause in <see cref="SkippedTime"/>, in seconds. In longer ones, the computer was asleep.
+    /// Maximum pause that counts towards <see cref="SkippedTime"/>, in seconds. In a longer pause, the computer was asleep.
     /// </summary>
     const float MaxCountedPause = 3;
 

@@ -257,7 +257,7 @@ public partial class SceneObject(string name)
     }
 
     /// <summary>
-    /// Calls an action for the components of all active objects. Loops by index, because callbacks may add some.
+    /// Calls an action for the components of all active objects. Loops by index, because callbacks may add components.
     /// </summary>
     void ForEachShown(Action<Component> action)
     {

@@ -28,7 +28,7 @@ public sealed class PointerEventDispatcher
     /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>Maximum duration of a triple click in seconds. The third click of impatient players must cost nothing.</summary>
+    /// <summary>Maximum duration of a triple click, in seconds. A third accidental click must not cost anything either.</summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
     /// <summary>Maximum pause in seconds between clicks of players who click without looking at the screen.</summary>

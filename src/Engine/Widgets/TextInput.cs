@@ -18,7 +18,7 @@ public sealed class TextInput : Component
     /// <summary>The selected part of the composed text, or the caret's position in it.</summary>
     Range selection;
 
-    /// <summary>Whether the whole text is selected. The next input replaces a selected text.</summary>
+    /// <summary>Whether the whole text is selected, so that the next input replaces it.</summary>
     bool isAllSelected;
 
     int caret;
@@ -183,7 +183,7 @@ public sealed class TextInput : Component
 
     void Cut(int from, int to) => (typed, caret) = (typed.Remove(from, to - from), from);
 
-    /// <summary>Returns as many of the characters as still fit.</summary>
+    /// <summary>Returns the first characters of an input that still fit into the field.</summary>
     string Fitting(string letters)
     {
         var tooMany = CountLetters(typed.Insert(caret, letters)) - MaxLength;

@@ -86,7 +86,7 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Whether the window is maximised or, while it is minimised, will be when it returns.</summary>
+    /// <summary>Whether the window is maximised, or will be maximised when it is no longer minimised.</summary>
     public bool IsMaximised { get; private set; }
 
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);

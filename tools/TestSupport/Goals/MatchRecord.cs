@@ -29,7 +29,7 @@ public sealed record MatchRecord
 
     public RewardBoxType? Box { get; set; }
 
-    /// <summary>The type of a box that was opened. Such records have no match.</summary>
+    /// <summary>The type of a box that was opened. Records of opened boxes have no match.</summary>
     public RewardBoxType? OpenedBox { get; set; }
 
     public IReadOnlyDictionary<GradeType, int> Cards { get; set; } = new Dictionary<GradeType, int>();

@@ -115,11 +115,11 @@ public sealed partial class InterruptionTest : GamePlaythrough
                 continue;
             ReturnToLobby("back in the lobby");
             if (!IsQuiet)
-                continue; // the ranking page shows the results of several seasons in turn
+                continue; // the ranking page opens the results of several seasons one after the other
             GoTo(LobbyPage.Home);
             ReturnToLobby("home");
         }
-        while (!IsQuiet); // an invitation link waits until nothing would be interrupted
+        while (!IsQuiet); // an invitation link may open a popup once the home page is free
 
         void Act()
         {

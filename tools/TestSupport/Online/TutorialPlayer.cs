@@ -50,7 +50,7 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_OneMore] = TutorialMistake.None,
     };
 
-    /// <summary>Returns whether a pitch was already requested when an instruction appears. Another click would swing.</summary>
+    /// <summary>Returns whether a pitch was already requested when an instruction appears. If so, a click is a swing.</summary>
     public static bool IsOfComingBall(SysMessageType instruction) =>
         instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 
@@ -100,7 +100,7 @@ public sealed class TutorialPlayer(App app)
             InstructionReceived?.Invoke(now);
             if (IsHolding && now.Text is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
-                Report(TouchPhase.Ended, restingFinger); // after a missed ball or a restart of the tutorial
+                Report(TouchPhase.Ended, restingFinger); // lifts the finger after a missed ball or a restart
                 IsHolding = false;
             }
         }
