@@ -46,7 +46,7 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_Early] = TutorialMistake.None,
         [SysMessageType.Tutorial00_TouchBoth] = TutorialMistake.WrongSide,
         [SysMessageType.Tutorial00_Beside] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // this text only appears after a home run
+        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // before this text, the player has hit a home run
         [SysMessageType.Tutorial00_OneMore] = TutorialMistake.None,
     };
 

@@ -110,7 +110,7 @@ static class LobbySamples
         foreach (var park in User.Stadiums)
             park.Trophy = 50;
         var third = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[2];
-        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // numbers of trophies have at most four digits
+        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // this number has at most four digits
         ShowParks(StadiumRewardState.None);
     }
 

@@ -105,7 +105,7 @@ static class MatchSamples
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
-        int[] scores = [8260, 4780, 3640, 2920]; // the sum of the scores never changes in a match
+        int[] scores = [8260, 4780, 3640, 2920]; // the scores have the same sum as at the start of a match
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);
