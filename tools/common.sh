@@ -1,18 +1,17 @@
 # Functions for the scripts of this project: installs missing packages, builds, and provides a screen if there is none.
 
-# Variables that are set for other programs would change the build, make "cd" go elsewhere or disable the game's languages.
+# Ignore variables of other programs that would change the build, redirect "cd" or disable the game's languages.
 unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER CDPATH DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
-# An editor installed as a snap sets this to its own folder. The game would only find its accounts in that editor's terminal.
+# An editor that was installed as a snap changes this variable. The game would then store its accounts in that editor's folder.
 [[ ${XDG_DATA_HOME:-} != */snap/* ]] || unset XDG_DATA_HOME
-# By default, the SDK sends usage data to its maker and creates a certificate. It only mentions this in the output of its first
-# run, which these scripts don't show.
+# Turn off the SDK's usage data and its certificate, because these scripts hide the message that announces them.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-# Files that were built while the computer's date was ahead would never be rebuilt before that date.
+# Reset the dates of built files that are in the future. Otherwise, these files wouldn't be rebuilt until then.
 find "$top/artifacts" -newermt "10 minutes" -exec touch -t 200001010000 {} + 2>/dev/null || true
 
-# need REQUIREMENT ...: installs what is missing, or lists it. Each requirement is one of the functions below.
+# need REQUIREMENT ...: installs missing requirements, or lists them. Each requirement is one of the functions below.
 need() {
     find_missing "$@"
     [ ${#missing[@]} = 0 ] && return
@@ -92,7 +91,7 @@ python_with() { part "Python packages for art" "python3 $1" /usr/bin/python3 -c 
 build() {
     local said why
     ! on_clock "Building $(basename "$1")" hear in_turn dotnet build "$@" --nologo -v q || return 0
-    if grep -q NU1301 <<< "$said"; then # printed three times for each package of each project
+    if grep -q NU1301 <<< "$said"; then # the SDK repeats this error for each package of each project
         why=$(sed -nE '/NU1301:  /{s/.*NU1301: +([^[]*[^[ ]).*/\1/p;q;}' <<< "$said")
         echo "The build needs packages from NuGet, which can't be reached${why:+: $why}." >&2
         echo "Connect to the internet and try again. If you use a proxy, set https_proxy to its address." >&2

@@ -1,4 +1,3 @@
-/// <summary>Collects statistics over many pitches.</summary>
 sealed class PitchStatistics
 {
     readonly int[] spots = new int[(int)HitSpot.Miss + 1];

@@ -16,12 +16,12 @@ static class CardPageBenchmarks
     {
         using var game = new HiddenGame();
         game.App.Assets.PrepareSprites();
-        Web.RequestAble = false; // there is no server
+        Web.RequestAble = false; // prevents requests, because there is no server
         SamplePlayer.CreateCompletePlayer();
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         game.App.Step(HiddenGame.Frame);
         var lobby = LobbyController.Current!;
-        lobby.FadeInCallback(); // the lobby starts with this call, after the screen has faded in
+        lobby.FadeInCallback(); // starts the lobby, which normally happens after the screen has faded in
         Run(game, HomeSeconds);
 
         lobby.ChangePage(LobbyPage.Card);

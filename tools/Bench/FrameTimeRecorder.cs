@@ -6,7 +6,7 @@ using Engine;
 /// <summary>Measures the frames of a <see cref="RobotPlayer"/> and prints details of the long ones.</summary>
 sealed class FrameTimeRecorder
 {
-    /// <summary>Frames longer than this are printed, in milliseconds. Players may notice them.</summary>
+    /// <summary>Length in milliseconds above which a frame is printed, because players may notice it.</summary>
     const double Long = 22;
 
     readonly List<double> all = new(20_000);

@@ -14,9 +14,9 @@ static class HudBenchmarks
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.App.Run(seconds: 5);
-        match.Controller.Owner.Hide(); // hides the match itself
+        match.Controller.Owner.Hide(); // hides the match, so that only its display is measured
 
-        MeanFrame(match, display); // warm-up
+        MeanFrame(match, display); // ignores the first measurement, which is slower
         var withDisplay = MeanFrame(match, display);
         display.Owner.Hide();
         return withDisplay - MeanFrame(match, null);

@@ -6,7 +6,7 @@ static class LobbyBenchmarks
 {
     const float LongestWait = 60, ChangeTime = 1.2f, WatchTime = 12;
 
-    /// <summary>Returns the longest frame of all page changes, including each page's first one, which creates it.</summary>
+    /// <summary>Returns the longest frame of all page changes, including the first one to each page, which creates it.</summary>
     [Benchmark("page-switch-worst", "ms")]
     static double WorstChange()
     {
@@ -18,7 +18,7 @@ static class LobbyBenchmarks
             foreach (var place in new[] { "1", "2", "3", "4", "0", "Modes", "Play", "Back", "Back" })
             {
                 if (player.Screen.Button(place) is null)
-                    continue; // this page doesn't exist or has no such button
+                    continue;
                 player.Press(place);
                 Wait(player, ChangeTime);
             }

@@ -65,7 +65,7 @@ static class StartupBenchmarks
             Thread.Sleep(1);
         var seconds = watch.Elapsed.TotalSeconds;
         if (!File.Exists(picture))
-            game.Kill(); // it may be showing an error message
+            game.Kill(); // a game that shows an error message wouldn't end by itself
         game.WaitForExit();
         return game.ExitCode == 0 ? seconds : throw new InvalidOperationException("The game did not start.");
     }

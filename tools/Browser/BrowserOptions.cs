@@ -104,7 +104,7 @@ sealed record BrowserOptions
         }
     }
 
-    /// <summary>Returns a sample's part of the file name. The screen is left out if all pictures are of the same one.</summary>
+    /// <summary>Returns a sample's part of the file name. The screen is left out if all pictures show the same screen.</summary>
     string NameInPictures(string? sample) => AsksForAll ? sample!.Replace('/', '-') : Path.GetFileName(sample)!;
 
     bool AsksForAll => Sample is "all";

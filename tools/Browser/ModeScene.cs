@@ -66,7 +66,7 @@ static class ModeScene
                 Play.Challenge.OnRunResult(Score, Gold, Gems);
         }
 
-        /// <summary>Starts the run. This has no effect until the game has requested it.</summary>
+        /// <summary>Starts the challenge run, if the game has already requested one.</summary>
         void BeginRun()
         {
             Play.Challenge.OnRunStart([

@@ -63,7 +63,7 @@ static class StageScene
             if (type is >= CutSceneType.PredictedLeft and <= CutSceneType.PredictedRight)
                 scene.Controller.Stage.ShowPredictedHomerun((PredictedHomerunArea)(type - CutSceneType.PredictedLeft));
             if (type > CutSceneType.PredictedRight)
-                scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces the pitch
+                scene.Controller.Mine.PitchingBall.Owner.Hide(); // hides the pitch, because only the batted ball is shown
             Play(scene, type);
         });
     }

@@ -15,9 +15,9 @@ static class TimedScreenshots
         {
             app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - TestGame.Frame * DrawnFrames);
             if (options.IsSmooth)
-                Common.SettingQuality(GraphicsOption.High); // overrides the scene's choice
+                Common.SettingQuality(GraphicsOption.High); // the scene may have chosen a lower quality
             else if (!options.IsPlain)
-                window.HasSmoothEdges = true; // as on any graphics card
+                window.HasSmoothEdges = true; // makes the picture look as on a computer with a graphics card
             platform.DrawsNextFrame = true;
             app.Run(TestGame.Frame * DrawnFrames);
             platform.DrawsNextFrame = false;

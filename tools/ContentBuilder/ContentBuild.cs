@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>A line in a source file.</summary>
 readonly record struct SourceLocation(string File, int Line);
 
 /// <summary>The folders, settings and errors of a build of the content.</summary>
@@ -57,7 +56,6 @@ sealed class ContentBuild(string sources, string output)
     /// <summary>Marks a file as part of the game, so that <see cref="DeleteObsoleteFiles"/> doesn't delete it.</summary>
     public void Keep(string file) => outputFiles.Add(Path.GetFullPath(file));
 
-    /// <summary>Deletes files whose source no longer exists.</summary>
     public void DeleteObsoleteFiles()
     {
         foreach (var file in Directory.EnumerateFiles(Path.GetFullPath(Output), "*", SearchOption.AllDirectories))

@@ -1,6 +1,5 @@
 using System.Text;
 
-/// <summary>Builds a Markdown page.</summary>
 sealed class Markdown
 {
     readonly StringBuilder text = new();

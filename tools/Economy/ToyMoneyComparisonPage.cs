@@ -5,7 +5,7 @@ static class ToyMoneyComparisonPage
 {
     const int Weeks = 52;
 
-    /// <summary>Number of simulations to average. The result of a single one depends too much on luck.</summary>
+    /// <summary>Number of simulations to average. A single result depends too much on luck.</summary>
     const int SimulationCount = 4;
 
     static readonly int[] looks = [4, 13, 26, Weeks];
@@ -68,7 +68,7 @@ static class ToyMoneyComparisonPage
             DayOfBestLeague(simulation));
     }
 
-    /// <summary>Returns the day on which the player reached the highest league, or the last day if they didn't.</summary>
+    /// <summary>Returns the day on which the player reached the highest league, or the last day if they never did.</summary>
     static int DayOfBestLeague(PlayerSimulation simulation) => simulation.Diary.Where(static line =>
         line.Kind == DiaryEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(simulation.Day).First();

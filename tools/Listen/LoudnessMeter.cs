@@ -12,7 +12,7 @@ sealed class LoudnessMeter
     const int Step = Rate / 10;
 
     /// <summary>
-    /// Minimum volume at which to look for higher peaks between the samples. In quiet parts, they don't matter.
+    /// Minimum volume at which to look for higher peaks between the samples. Peaks in quiet parts don't matter.
     /// </summary>
     const float Near = 0.4f;
 

@@ -70,7 +70,7 @@ static class RecordedScene
         {
             player.Press(start);
             player.Play(isOver, LongestMatch, "the result");
-            Wait(12); // until the result's jingle has ended
+            Wait(12); // waits until the jingle of the result has ended
         }
 
         void Wait(float seconds)

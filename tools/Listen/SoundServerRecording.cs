@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 
-/// <summary>Sound that was recorded from a sound server.</summary>
 sealed class SoundServerRecording
 {
     /// <summary>Minimum and maximum length of a dropout in samples. Sounds may start with a shorter silence.</summary>

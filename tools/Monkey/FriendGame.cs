@@ -37,7 +37,7 @@ sealed class FriendGame : IDisposable
         return true;
     });
 
-    /// <summary>Called after each frame of both games.</summary>
+    /// <summary>Plays the friend's game. Called after each frame of both games.</summary>
     public void Act() => In(() =>
     {
         // While a dialog is open, the ball waits in the air, so the dialog must be closed before the player can bat.

@@ -13,7 +13,7 @@ sealed class InputSimulator(OnlinePlayer game, MonkeyPlayer monkey)
             && app.PointerEvents.FindUnder(((Widget)touch.Owner).ScreenPosition) == touch.Owner),
     ];
 
-    /// <summary>Chooses a random widget. Those that were seldom pressed or lead to a match are more likely.</summary>
+    /// <summary>Chooses a random widget. Widgets that were seldom pressed or lead to a match are more likely.</summary>
     public Widget? Choose()
     {
         var things = FindClickable(game.App);

@@ -53,6 +53,6 @@ static class ResizeTest
         game.App.Run(seconds: 0.5f);
         return [.. game.App.Scenes.ScreenRoot.GetAllInChildren<Widget>().Where(static widget => widget.IsActiveInTree)
             .Select(static widget => (Path: ScreenText.GetPath(widget), widget.ScreenPosition))
-            .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))]; // the padlock still swings
+            .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))]; // padlocks are still swinging
     }
 }

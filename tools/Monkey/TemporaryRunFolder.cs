@@ -14,7 +14,7 @@ sealed class TemporaryRunFolder : IDisposable
             RemoveUnused(left);
         folder = Directory.CreateTempSubdirectory(Prefix).FullName;
         lockFile = Take(folder, FileMode.CreateNew);
-        foreach (var place in new[] { "TMPDIR", "TMP" }) // for Unix and for Windows
+        foreach (var place in new[] { "TMPDIR", "TMP" }) // these variables are used on Unix and on Windows
             Environment.SetEnvironmentVariable(place, folder);
     }
 
@@ -33,7 +33,7 @@ sealed class TemporaryRunFolder : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // the folder is in use, or is being deleted by another run
+            // Another run is using or deleting this folder.
         }
     }
 

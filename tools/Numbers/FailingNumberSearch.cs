@@ -6,7 +6,7 @@ using System.Collections.Concurrent;
 sealed class FailingNumberSearch(
     TestSandbox sandbox, IReadOnlyList<TableColumn> columns, bool isUp, ConcurrentDictionary<NumberChange, bool> reported)
 {
-    /// <summary>Maximum number of changes to report as one cause. More of them wouldn't help to find the problem.</summary>
+    /// <summary>Maximum number of changes to report as one cause. A longer list wouldn't help to find the problem.</summary>
     const int MaxCauses = 4;
 
     public void Run()

@@ -15,7 +15,7 @@ sealed class TestSandbox : IDisposable
     /// <summary>Time without output after which a run is stopped. A changed number can make tests wait forever.</summary>
     static readonly TimeSpan timeout = TimeSpan.FromMinutes(5);
 
-    /// <summary>Tests that take longer are only run once. They are few, but need most of the time.</summary>
+    /// <summary>Duration above which a test is only run once. Few tests are so slow, but they need most of the time.</summary>
     static readonly TimeSpan slowTestTime = TimeSpan.FromSeconds(5);
 
     readonly string root, configuration, folder;
@@ -26,7 +26,7 @@ sealed class TestSandbox : IDisposable
     {
         (this.root, this.configuration, folder) = (root, configuration, Path.Combine(root, "artifacts/numbers", name));
         if (Directory.Exists(folder))
-            Dispose(); // an earlier run was cancelled
+            Dispose(); // deletes the files of an earlier run that was cancelled
         Directory.CreateDirectory(Path.Combine(folder, "temporary"));
         Link("", except: ["artifacts", "content"]);
         Link("content", except: ["tables"]);

@@ -12,7 +12,7 @@ public sealed class ScreenReader(App app)
     public string? Read(string name) =>
         Find(name) is { } widget ? (widget as Label ?? widget.Get<FitFrameToText>()?.Label)?.Text : null;
 
-    /// <summary>Returns a button that can be pressed. In a row of cards, this is the button of the selected one.</summary>
+    /// <summary>Returns a button that can be pressed. In a row of cards, it is the selected card's button.</summary>
     public Button? Button(string name)
     {
         Button? reached = null;

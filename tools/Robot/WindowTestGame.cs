@@ -54,7 +54,7 @@ public sealed class WindowTestGame : IDisposable
 
     public App App { get; }
 
-    /// <param name="seconds">The time to advance. It is ignored in real time.</param>
+    /// <param name="seconds">The time to advance, in seconds. Ignored if the game runs in real time.</param>
     /// <returns>The time that has passed, in seconds.</returns>
     public float Step(float seconds)
     {

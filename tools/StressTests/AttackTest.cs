@@ -45,7 +45,7 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
         var test = new AttackTest(player);
-        test.PlayMatch(isRoyale: false); // the first matches are slower and don't count
+        test.PlayMatch(isRoyale: false); // warm-up, because the first matches are slower
         test.PlayMatch(isRoyale: true);
         test.frames.Clear();
         var (memory, handles) = Use();
@@ -99,7 +99,7 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         Player.Play(() => Get<InGameController>() is { State: IngameState.GameResult }, LongestMatch, () =>
         {
             frames.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-            // play at the speed of a person
+            // Wait for the rest of the frame, so that the match runs in real time.
             Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, (1000 * TestGame.Frame) - frames[^1])));
             last = Stopwatch.GetTimestamp();
             batter.Act();

@@ -64,7 +64,7 @@ public static class LobbyLoadTest
             return player;
         }));
         foreach (var request in requests)
-            await players[0].Ask<ProtocolRes>(request()); // the first request of each kind is slower
+            await players[0].Ask<ProtocolRes>(request()); // warm-up, because the first request of each kind is slower
 
         var results = await Task.WhenAll(
             players.Select((player, place) => Task.Run(() => Visit(player, place * pause / clients, time))));

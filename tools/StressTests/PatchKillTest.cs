@@ -11,7 +11,7 @@ public sealed record PatchKillReport(int Number, int Old, int New)
         $"{Number} games stopped during a patch: {Old} kept the old files, {New} had the new ones";
 }
 
-/// <summary>Kills games while they apply a patch. They must keep either all old files or all new ones.</summary>
+/// <summary>Kills games while they apply a patch. Each game must keep either all old files or all new ones.</summary>
 public static class PatchKillTest
 {
     public const string Command = "patched";
@@ -39,13 +39,13 @@ public static class PatchKillTest
         Install(0);
         var watch = Stopwatch.StartNew();
         Patch(patches, installed, null);
-        var longest = watch.Elapsed * 1.2; // covers the whole duration of a patch
+        var longest = watch.Elapsed * 1.2; // slightly longer than a patch takes
         var (current, old, changed) = (0, 0, 0);
         for (var cut = 0; cut < cuts; cut++)
         {
             Install(1 - current);
             Patch(patches, installed, Random.Shared.NextDouble() * longest);
-            _ = new PatchFolder(installed); // the game does this first at its next start
+            _ = new PatchFolder(installed); // the game opens its patch folder at the next start
             if (lists[1 - current].TrueForAll(IsInstalled))
                 (current, changed) = (1 - current, changed + 1);
             else if (lists[current].TrueForAll(IsInstalled))

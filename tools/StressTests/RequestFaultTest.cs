@@ -75,9 +75,9 @@ public sealed class RequestFaultTest : IDisposable
                 player.Play(() => isOver, atMost: 90);
                 player.Servers.FaultToInject = null;
                 if (request is StadiumMaxTrophyRewardGetReq)
-                    player.Ask(new MailBoxListGetReq()); // the page does the same after this request
+                    player.Ask(new MailBoxListGetReq()); // the game's page also loads the mail after this request
                 CloseAll();
-                User.TrimSurplus(); // the lobby does this when all rewards were shown
+                User.TrimSurplus(); // the lobby also does this after it has shown all rewards
                 var shown = ReadAllData();
                 Reload();
                 found[index] = [.. shown.Zip(ReadAllData()).Where(static pair => pair.First != pair.Second)

@@ -40,7 +40,7 @@ public static class ServerAttacker
                 e is IOException or SocketException or HttpRequestException or OperationCanceledException
                     or InvalidOperationException)
             {
-                // the server has closed the connection, as it should
+                // The server has closed the connection, as it should.
             }
         }
     }

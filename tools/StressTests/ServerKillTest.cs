@@ -25,7 +25,7 @@ public static class ServerKillTest
         var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));
         var shoppers = Enumerable.Range(0, Players).Select(_ => new SimulatedShopper(GameFiles.Settings)).ToArray();
         var (killed, inTransaction) = (0, 0);
-        while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // at least one must interrupt a transaction
+        while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // at least one kill must interrupt a transaction
         {
             using var server = new ServerProcess(accounts, mark);
             using var end = new CancellationTokenSource();

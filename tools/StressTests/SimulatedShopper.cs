@@ -126,7 +126,7 @@ sealed class SimulatedShopper(BuildSettings settings)
             if (PriceOf(shop, orderedSku) <= own.Cents)
                 await Ask(client, new SteamInitTransactionReq { Sku = orderedSku }, own);
             else
-                await Task.Delay(1); // the player can't afford anything
+                await Task.Delay(1);
         }
     }
 

@@ -10,10 +10,10 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public bool DrawsNextFrame { get; set; }
 
-    /// <summary>Draws every nth frame even if it wasn't requested. If this is 0, only requested frames are drawn.</summary>
+    /// <summary>Number of frames after which one is drawn without a request, or 0 to draw only requested frames.</summary>
     public int DrawInterval { get; init; }
 
-    /// <summary>Whether mouse and keyboard are used. They are read once per drawn frame.</summary>
+    /// <summary>Whether mouse and keyboard are used. Input is read once per drawn frame.</summary>
     public bool HasInput { get; init; }
 
     public Vector2 WindowSize => platform.WindowSize;

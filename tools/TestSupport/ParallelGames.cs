@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 
-/// <summary>Plays many games, some of them in parallel.</summary>
 public static class ParallelGames
 {
     /// <param name="atOnce">Number of games in parallel. Each has its own thread, because a game can't change threads.</param>

@@ -11,7 +11,7 @@ public static class AnimationStateHash
     /// <summary>Returns the CRC-32 checksum of a text in UTF-8.</summary>
     public static int Of(string text) => (int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Returns the hash of a state. Its name can be given with or without the layer.</summary>
+    /// <summary>Returns the hash of a state's name, which can be given with or without the layer.</summary>
     public static int GetHash(string state) =>
         Of(state.StartsWith(BaseLayer, StringComparison.Ordinal) ? state : BaseLayer + state);
 }

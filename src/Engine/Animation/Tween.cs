@@ -62,7 +62,7 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
-    /// <summary>Whether this tween shakes its target. A new shake ends it first, to restore the original position.</summary>
+    /// <summary>Whether this tween shakes its target. A new shake first ends this one, to restore the position.</summary>
     internal bool IsShake { get; init; }
 
     /// <summary>Applies the final value and ends the tween, without callbacks and without starting the next tween.</summary>

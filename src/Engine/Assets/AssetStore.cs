@@ -13,7 +13,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     readonly Lock gate = new();
     Dictionary<string, SpriteImage>? sprites;
 
-    /// <summary>Increased by <see cref="ClearCache"/>. Files whose loading started before that aren't cached.</summary>
+    /// <summary>Increased by <see cref="ClearCache"/>, so that files whose loading started earlier aren't cached.</summary>
     int cacheVersion;
 
     public IAssetSource Source => source;
@@ -118,7 +118,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         lock (gate)
         {
             if (cache.TryGetValue(path, out var first) && first is not null)
-                return first; // another thread has loaded it in the meantime
+                return first; // another thread has already loaded the same file
             return requestedVersion == cacheVersion ? cache[path] = loaded : loaded;
         }
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// A running game with its clock, scene, input, sound and services. A process can contain several, for example in tests.
+/// A running game with its clock, scene, input, sound and services. A process can contain several games, for example in tests.
 /// </summary>
 public sealed class App : IDisposable
 {

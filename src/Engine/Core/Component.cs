@@ -140,7 +140,7 @@ public abstract class Component
 
     internal void RunLateStep()
     {
-        if (PrepareStep()) // also starts components of this frame, so that their layout is complete when they are first drawn
+        if (PrepareStep()) // this also starts new components, which complete their layout before they are first drawn
             OnLateFrame();
     }
 

@@ -14,7 +14,7 @@ public sealed class CoroutineRunner(App app)
             routine.Stop();
             return routine;
         }
-        // Added before it runs, so that the coroutines that it starts are behind it in the list.
+        // Add the coroutine before running it, so that the coroutines that it starts come after it in the list.
         routines.Add(routine);
         Run(routine);
         return routine;
@@ -44,7 +44,7 @@ public sealed class CoroutineRunner(App app)
 
     void Resume(Phase phase)
     {
-        // Coroutines that are started during this loop have already run up to their first wait.
+        // Leave out coroutines that start during this loop, because they have already run up to their first wait.
         var count = routines.Count;
         for (var i = 0; i < count; i++)
         {
@@ -65,7 +65,7 @@ public sealed class CoroutineRunner(App app)
         {
             routine.Stop();
             if (routine.IsCritical)
-                criticalError = e; // thrown at the end of the frame, where it isn't caught
+                criticalError = e; // rethrown at the end of the frame, which ends the game with an error report
             else
                 Log.Error(e);
         }

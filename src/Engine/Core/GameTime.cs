@@ -10,7 +10,7 @@ public sealed class GameTime(TimeProvider clock)
     const float MaxFrameTime = 0.25f;
 
     /// <summary>
-    /// Maximum length of a pause in <see cref="SkippedTime"/>, in seconds. In longer ones, the computer was asleep.
+    /// Maximum pause that counts towards <see cref="SkippedTime"/>, in seconds. In a longer pause, the computer was asleep.
     /// </summary>
     const float MaxCountedPause = 3;
 
@@ -25,7 +25,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Game time since the previous frame, in seconds.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>The part of <see cref="Delta"/> for physics steps before the input: all of it in frames up to 1/60 s.</summary>
+    /// <summary>Time for physics steps before the input, which is all of <see cref="Delta"/> in frames of up to 1/60 s.</summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
     /// <summary>Real time since the previous frame, in seconds.</summary>

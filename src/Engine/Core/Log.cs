@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Writes log messages. Use <see cref="App.Logged"/> for those of a single game, as in parallel tests.</summary>
+/// <summary>Writes log messages. Use <see cref="App.Logged"/> to receive only the messages of a single game.</summary>
 public static class Log
 {
     /// <summary>Raised for every log message of this process, including those of worker threads.</summary>

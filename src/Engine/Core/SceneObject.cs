@@ -149,7 +149,7 @@ public partial class SceneObject(string name)
         return child;
     }
 
-    /// <summary>Changes the parent, or makes the object a root. If it stays visible, its components get no callbacks.</summary>
+    /// <summary>Changes the parent, or makes the object a root. If the object stays visible, no callbacks run.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent && (IsInScene || parent is null))
@@ -231,7 +231,7 @@ public partial class SceneObject(string name)
     void RegisterTree()
     {
         if (IsInScene)
-            return; // already registered: objects in the scene can be moved to a parent that enters the scene later
+            return; // the object was already in the scene before its parent entered it
         IsInScene = true;
         foreach (var component in components)
             App.Current.Scenes.Register(component);
@@ -257,7 +257,7 @@ public partial class SceneObject(string name)
     }
 
     /// <summary>
-    /// Calls an action for the components of all active objects. Loops by index, because callbacks may add some.
+    /// Calls an action for the components of all active objects. Loops by index, because callbacks may add components.
     /// </summary>
     void ForEachShown(Action<Component> action)
     {

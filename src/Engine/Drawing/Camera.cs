@@ -27,7 +27,7 @@ public sealed class Camera : Component
 
     public Picture? Target { get; set; }
 
-    /// <summary>Whether the picture is less important. Without a graphics card, it is only drawn in every other frame.</summary>
+    /// <summary>Whether the camera is less important. Without a graphics card, it only draws in every other frame.</summary>
     public bool IsSecondary { get; set; }
 
     internal bool WasPainted { get; set; }

@@ -17,7 +17,7 @@ public sealed class HeadlessPlatform : IPlatform
     public string? OpenedAddress { get; private set; }
     public bool IsClosed { get; private set; }
 
-    /// <summary>Whether to collect each frame's contents. This takes a third of the time, and clicks need it.</summary>
+    /// <summary>Whether to collect what would be drawn. Clicks need this, but it takes a third of the frame time.</summary>
     public bool CollectsDrawList { get; init; } = true;
     public FrameDrawList DrawList { get; } = new();
 

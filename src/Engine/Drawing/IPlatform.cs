@@ -31,7 +31,7 @@ public interface IPlatform
     /// <summary>Whether the edges of models are smoothed. This is slow without a graphics card.</summary>
     bool HasSmoothEdges { get; set; }
 
-    /// <summary>Whether a graphics card draws the game. If not, the processor does it.</summary>
+    /// <summary>Whether a graphics card draws the game. If not, the CPU draws it.</summary>
     bool HasGraphicsCard => false;
 
     string Clipboard { get; set; }

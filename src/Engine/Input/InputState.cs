@@ -221,9 +221,9 @@ public sealed class InputState(App app)
             return IsWaiting(next.Id, waiting);
         if (waiting > 0)
             return true;
-        if (next.Keyboard is { } keyboardEvent) // Escape may close the window for which other keys are meant
+        if (next.Keyboard is { } keyboardEvent) // Escape gets its own frame, because it may close the window
             return keyboardEvents.Count > 0 && (keyboardEvent.Key == Key.Escape || IsBackPressed);
-        return keyboardEvents.Count > 0 // the game handles touches before keys
+        return keyboardEvents.Count > 0 // a touch after a key must wait, because frames handle touches before keys
             || (Find(next.Id) is { } touch && (touch.HasEnded || touch.Phase == TouchPhase.Began || HasClickedOther(touch)));
     }
 
@@ -263,7 +263,7 @@ public sealed class InputState(App app)
             return;
         }
         if (touch.HasEnded)
-            return; // a movement after the end of the touch
+            return; // ignores movements after the end of the touch
         if (next.Phase != TouchPhase.Cancelled)
         {
             touch.Moved += next.Position - touch.Position;

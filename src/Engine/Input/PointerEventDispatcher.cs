@@ -28,7 +28,7 @@ public sealed class PointerEventDispatcher
     /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>Maximum duration of a triple click in seconds. The third click of impatient players must cost nothing.</summary>
+    /// <summary>Maximum duration of a triple click, in seconds. A third accidental click must not cost anything either.</summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
     /// <summary>Maximum pause in seconds between clicks of players who click without looking at the screen.</summary>
@@ -87,7 +87,7 @@ public sealed class PointerEventDispatcher
         {
             if (touch.Phase == TouchPhase.Began)
                 Press(touch, time);
-            // A touch can also move in the frame in which it begins or ends.
+            // Check this in every phase, because a touch can also move in the frame in which it begins or ends.
             if (touch.Moved != Vector2.Zero && pressedObjects.TryGetValue(touch.Id, out var dragged))
                 ExceptionGuard.TryRun((dragged, touch), static it => it.dragged.Dragged(it.touch));
             if (touch.HasEnded && pressedObjects.Remove(touch.Id, out var released))
@@ -105,7 +105,7 @@ public sealed class PointerEventDispatcher
             return;
         }
         pressedObjects[touch.Id] = pressed;
-        lastClick = (pressed, touch.StartedAt, time.RealNow); // the pressed object may disappear before the touch ends
+        lastClick = (pressed, touch.StartedAt, time.RealNow); // set now, because the object may disappear before the touch ends
         ExceptionGuard.TryRun(pressed, static pressed => pressed.PressChanged(true));
     }
 
@@ -114,7 +114,7 @@ public sealed class PointerEventDispatcher
         ExceptionGuard.TryRun(released, static released => released.PressChanged(false));
         if (touch.Phase == TouchPhase.Cancelled)
             return;
-        // also after a drag, because worn mouse buttons click again when they are released
+        // Drags count as clicks here, because worn mouse buttons click again when they are released.
         lastClick = (released, touch.Position, time.RealNow);
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
             ExceptionGuard.TryRun((released, touch), static it => it.released.Clicked(it.touch));

@@ -69,7 +69,7 @@ public sealed class Touchable : Component, ITouchable
     void ITouchable.Clicked(Touch touch)
     {
         var isDouble = pressedAt - lastClick < PointerEventDispatcher.DoubleClickTime;
-        lastClick = App.Time.RealNow; // also after a drag, because worn mouse buttons click again when they are released
+        lastClick = App.Time.RealNow; // drags count, too, because worn mouse buttons click again when they are released
         if (ScrollerAbove() is { IsDragging: true })
             return;
         ClickedAt = touch.Position;
@@ -107,7 +107,7 @@ public sealed class Touchable : Component, ITouchable
 /// <summary>Scrolls when a widget inside it is dragged.</summary>
 public interface IScrollHandler
 {
-    /// <summary>Whether a touch is currently dragging the contents. It then doesn't count as a click.</summary>
+    /// <summary>Whether a touch is currently dragging the contents. Such a touch doesn't count as a click.</summary>
     bool IsDragging { get; }
 
     void Drag(Touch touch);

@@ -58,7 +58,7 @@ public sealed class ModelVisual : Visual, IAnimatedComponent
         return index < 0 ? Matrix4x4.Identity : boneMatrices[index];
     }
 
-    /// <summary>Turns a bone to face a target, in addition to its animation. Null ends this.</summary>
+    /// <summary>Turns a bone to face a target, in addition to its animation. Without a target, the bone stops turning.</summary>
     public void TurnBoneTo(SceneObject? target, string bone = "") =>
         lookAt = target is null ? null : new(Owner, target, model.Skeleton?.Find(bone) ?? -1);
 
@@ -70,7 +70,7 @@ public sealed class ModelVisual : Visual, IAnimatedComponent
         if (lastStartCount != animator.StartCount)
         {
             (lastStartCount, startsFromBlend) = (animator.StartCount, wasBlending);
-            pose.CopyTo(previousPose, 0); // after an interrupted blend, the next one starts from the pose that had been reached
+            pose.CopyTo(previousPose, 0); // if a blend was interrupted, the next one starts from the last pose that was shown
         }
         clip.Sample(Wrap(clip, animator.Time), pose);
         wasBlending = animator.BlendWeight < 1 && animator.Previous?.Clip is not null;

@@ -80,7 +80,7 @@ public sealed class ParticleSystem(ParticleSettings settings, Random random)
             particle.Velocity *= change;
             particle.Size *= change;
         }
-        if (Attractor is not null && !IsOver) // otherwise, the target was set for the current window size
+        if (Attractor is not null && !IsOver) // the target of a new effect already fits the window
             Attractor.Target *= change;
     }
 

@@ -61,7 +61,7 @@ public sealed class Trail : Visual
     {
         if (count < 2)
             return;
-        points[0] = points[0] with { Place = Owner.Position }; // animations have moved the object in the meantime
+        points[0] = points[0] with { Place = Owner.Position }; // the object has moved since this point was stored
         view.Quads.Use(Picture.Length == 0 ? null : App.Assets.FindPicture(Picture));
         var eye = camera.Owner.Position;
         var (low, high) = Edge(0, eye);

@@ -65,7 +65,7 @@ public sealed class SceneRunner(App app)
     /// Loads a scene. Objects of the current scene are destroyed first, except for those that survive scene changes. The new
     /// objects are created and shown during this call.
     /// </summary>
-    /// <param name="added">Whether to keep the current scene and add the new one to it.</param>
+    /// <param name="added">Whether to add the scene to the current one instead of replacing it.</param>
     public SceneObject Load(string name, bool added = false)
     {
         var template = SceneBuilders.Find(name)
@@ -107,7 +107,7 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    /// <summary>Adds a new component. Those with step callbacks are also in separate lists, because most have none.</summary>
+    /// <summary>Adds a new component. Components with step callbacks are also in separate lists, as most have none.</summary>
     internal void Register(Component component)
     {
         components.Add(component);
@@ -198,7 +198,7 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>A component that is animated after the late steps, such as an animator. Older ones are animated first.</summary>
+/// <summary>A component that is animated after the late steps, such as an animator. Older ones come first.</summary>
 public interface IAnimatedComponent
 {
     bool IsShown { get; }

@@ -10,7 +10,7 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 }
 
 /// <summary>The settings with which a clip is played.</summary>
-/// <param name="From">The position in seconds at which the clip starts. If it loops, repetitions start at 0.</param>
+/// <param name="From">The position in seconds at which the clip starts. If the clip loops, repetitions start at 0.</param>
 /// <param name="Pitch">1 is the original pitch. Higher values also play faster.</param>
 public readonly record struct PlaybackSettings(float Volume = 1, bool IsLooping = false, float From = 0, float Pitch = 1)
 {

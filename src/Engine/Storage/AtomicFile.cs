@@ -25,7 +25,7 @@ public static class AtomicFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var temporaryPath = path + ".new";
-        Change(() => File.Delete(temporaryPath)); // a leftover file of another user couldn't be overwritten
+        Change(() => File.Delete(temporaryPath)); // a leftover file of another user can be deleted, but not overwritten
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isPrivate && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

@@ -40,7 +40,7 @@ public sealed class MirroredFile(string path)
         if (first is null && second is null)
             throw new UnauthorizedAccessException($"{path} can't be read.");
         if (second is null && first is [var head, ..] && !head.StartsWith(ChecksumPrefix, StringComparison.Ordinal))
-            return first; // an earlier version wrote a single file without a checksum
+            return first; // earlier versions of the game wrote a single file without a checksum
         Log.Warn($"{path} is damaged. Its second copy {(IsIntact(second) ? "is used instead" : "is damaged, too")}.");
         if (first is [_, ..])
             AtomicFile.Write(path + ".damaged", AtomicFile.Read(path));

@@ -255,7 +255,7 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>Returns whether the line can break at a character: after it if it is a space, or else before it.</summary>
+    /// <summary>Returns whether the line can break after this character if it is a space, or else before it.</summary>
     bool MayBreakAt(int next, int following)
     {
         var before = LetterBack(1);

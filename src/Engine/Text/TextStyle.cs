@@ -17,7 +17,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>Additional space between letters, as a fraction of the size.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>Reduction of the spacing in long texts, as a fraction of the size. After that, the letters shrink.</summary>
+    /// <summary>Maximum reduction of the spacing in long texts, as a fraction of the size. After that, letters shrink.</summary>
     public float SpareSpacing { get; init; } = 0.04f;
 
     public float LineHeight { get; init; } = 1.65f;

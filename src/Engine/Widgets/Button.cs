@@ -19,7 +19,7 @@ public sealed class Button : Widget
     /// <summary>Called before <see cref="Clicked"/>, for example to play the sound of a click.</summary>
     public Action? Accepted { get; set; }
 
-    /// <summary>Whether the button reacts to the mouse and to touches. If not, these reach the widget behind it.</summary>
+    /// <summary>Whether the button reacts to the mouse and to touches. If not, clicks reach the widget behind it.</summary>
     public bool IsEnabled
     {
         get => Touch.IsEnabled;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a sprite or a picture. If it can't be found, a visible placeholder is drawn instead.</summary>
+/// <summary>Shows a sprite or a picture. A missing one is replaced by a visible placeholder.</summary>
 public class Image : Widget
 {
     static readonly Color MissingColor = new(255, 0, 255, 120);
@@ -12,7 +12,7 @@ public class Image : Widget
     public Image(string name, string sprite = "", float x = 0, float y = 0, float width = 0, float height = 0)
         : base(name, x, y, width, height) => SpriteName = sprite;
 
-    /// <summary>The name of a sprite, or empty. If the widget has no size yet, it takes that of the sprite.</summary>
+    /// <summary>The name of a sprite, or empty. A widget without a size takes the size of the sprite.</summary>
     public string SpriteName
     {
         get => spriteName;
@@ -59,7 +59,7 @@ public class Image : Widget
         SpriteName = "";
         Picture = App.Current.Assets.FindPicture(path);
         if (Picture is null && path.Length > 0)
-            spriteName = path; // an unknown sprite name is drawn as a placeholder
+            spriteName = path; // an unknown sprite name makes the widget draw a placeholder
     }
 
     protected internal override void Paint(in WidgetCanvas canvas)

@@ -94,7 +94,7 @@ public sealed class ScrollList : Widget
         /// </summary>
         const float FlickFrames = 2.01f;
 
-        /// <summary>The estimated duration of such a flick, as a fraction of the measured time.</summary>
+        /// <summary>Estimated duration of a flick on a slow computer, as a fraction of the measured time.</summary>
         const float FlickShare = 0.6f;
 
         float speed, flick, moved, wheelRemainder;
@@ -140,7 +140,7 @@ public sealed class ScrollList : Widget
                 flick = 0;
                 return;
             }
-            // The finger was lifted at an unknown time within this frame, so its speed is only measured here if it wasn't before.
+            // The finger was lifted at an unknown time within this frame. Measure its speed here only if it is still unknown.
             if (speed == 0)
                 MeasureSpeed();
             if (MathF.Abs(flick) > MathF.Abs(speed))

@@ -18,7 +18,7 @@ public sealed class TextInput : Component
     /// <summary>The selected part of the composed text, or the caret's position in it.</summary>
     Range selection;
 
-    /// <summary>Whether the whole text is selected. The next input then replaces it.</summary>
+    /// <summary>Whether the whole text is selected, so that the next input replaces it.</summary>
     bool isAllSelected;
 
     int caret;
@@ -103,7 +103,7 @@ public sealed class TextInput : Component
         }
         foreach (var keyboardEvent in App.Input.KeyboardEvents)
         {
-            if (IsActive) // Enter may have closed the field
+            if (IsActive) // an earlier Enter key may have closed the field
                 Handle(keyboardEvent);
         }
         foreach (var touch in App.Input.Touches)
@@ -128,7 +128,7 @@ public sealed class TextInput : Component
     {
         var pasted = keyboardEvent.Key == Key.Paste ? OnOneLine(App.Platform.Clipboard) : "";
         if (keyboardEvent.Key == Key.Paste && pasted.Length == 0)
-            return; // without text to paste, the selected text stays
+            return; // the clipboard contains no text, so the selected text isn't replaced
         if (isAllSelected && keyboardEvent is { Key: null, Letters: not "" } or { Key: Key.Paste or Key.Backspace or Key.Delete })
             Cut(0, typed.Length);
         isAllSelected = keyboardEvent.Key == Key.SelectAll || (isAllSelected && keyboardEvent.Key == Key.Copy);
@@ -183,7 +183,7 @@ public sealed class TextInput : Component
 
     void Cut(int from, int to) => (typed, caret) = (typed.Remove(from, to - from), from);
 
-    /// <summary>Returns as many of the characters as still fit.</summary>
+    /// <summary>Returns the first characters of an input that still fit into the field.</summary>
     string Fitting(string letters)
     {
         var tooMany = CountLetters(typed.Insert(caret, letters)) - MaxLength;

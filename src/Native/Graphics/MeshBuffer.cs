@@ -26,7 +26,7 @@ sealed unsafe class MeshBuffer : IDisposable
 
     /// <summary>
     /// The simplified triangles for a figure's shadow, which are calculated on a worker thread because that takes a while. Null
-    /// for other meshes. They rarely have a shadow, so its triangles are only calculated when it is drawn.
+    /// for other meshes, whose shadows are rare and only calculated when they are drawn.
     /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Draws quads, both those of the screens and those in the 3D world.</summary>
+/// <summary>Draws the quads of the screens and of the 3D world.</summary>
 sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDisposable
 {
     readonly QuadProgram plain = new();
@@ -12,7 +12,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
     readonly QuadBuffer buffer = new();
     QuadVertex[] vertices = new QuadVertex[256];
 
-    /// <summary>Draws quads in the 3D world. Objects in front hide them, but they don't hide anything themselves.</summary>
+    /// <summary>Draws quads in the 3D world. Objects in front hide the quads, but the quads don't hide anything.</summary>
     public void DrawWorld(QuadBatch quads, in CameraProjection projection)
     {
         if (quads.QuadCount == 0)

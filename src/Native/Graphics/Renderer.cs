@@ -90,7 +90,7 @@ sealed unsafe class Renderer : IDisposable
         {
             var target = view.Target is null ? world : textures.FindTarget(view.Target);
             if (target == world && last != world)
-                overlay.Draw(frame.Screens, main); // software rendering draws this while the world is being prepared
+                overlay.Draw(frame.Screens, main); // software rendering can draw the overlay while the world is being prepared
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)

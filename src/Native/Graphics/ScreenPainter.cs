@@ -10,7 +10,7 @@ namespace Native;
 /// </param>
 sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? cache) : IDisposable
 {
-    /// <summary>Number of a picture's pixels per pixel on the screen above which its mipmaps are used.</summary>
+    /// <summary>Factor of reduction above which a picture is drawn with its mipmaps.</summary>
     const float Shrunk = 2;
 
     readonly DirtyRegionTracker changes = new(
@@ -32,7 +32,7 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
             main.Begin();
         }
         var first = cache?.Quads ?? 0;
-        if (first > 0) // copy it for all areas first, because each copy waits until everything before it has been drawn
+        if (first > 0) // copy all areas at once, because each copy waits until everything before it has been drawn
             cache!.CopyTo(main, parts);
         foreach (var part in parts)
             DrawPart(quads, part, size, first, quads.QuadCount);

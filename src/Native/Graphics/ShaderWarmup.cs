@@ -27,7 +27,7 @@ sealed class ShaderWarmup(
     static IReadOnlyList<(Shading Shading, bool Moves)> Surfaces { get; } =
         [(Shading.Toon, false), (Shading.Toon, true), (Shading.Baked, false)];
 
-    /// <summary>Includes pictures whose sizes are powers of two and others, because drivers treat them differently.</summary>
+    /// <summary>Kinds of quads to draw. Drivers treat pictures differently if their sizes are powers of two.</summary>
     IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
     [
         (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
@@ -96,7 +96,7 @@ sealed class ShaderWarmup(
     void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)
-            textures.FindTarget(seen); // creates the texture, because a transparent pixel would be drawn otherwise
+            textures.FindTarget(seen); // without this texture, a transparent pixel would be drawn instead
         Add(view.Quads, kind, share: 1);
         Add(screenQuads, kind, share: 1);
         Add(screenQuads, kind, share: 0);

@@ -8,7 +8,7 @@ namespace Native;
 /// </summary>
 sealed unsafe class SkyPainter
 {
-    /// <summary>Number of squares in the sky, across and up. They are small enough that single ones can't be seen.</summary>
+    /// <summary>Number of squares in the sky, across and up. Single squares are too small to be noticed.</summary>
     const int Across = 32, Up = 16;
 
     /// <summary>Number of rows of squares per draw call. Software rendering only has a fast path for few vertices.</summary>

@@ -83,7 +83,7 @@ static partial class NativeHeapSettings
         }
         catch (EntryPointNotFoundException)
         {
-            // Other C libraries manage their memory differently.
+            // Only the GNU C library has these functions.
         }
     }
 }

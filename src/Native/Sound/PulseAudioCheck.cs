@@ -35,7 +35,7 @@ static unsafe partial class PulseAudioCheck
         }
         catch (DllNotFoundException)
         {
-            return null; // SDL won't find the library either
+            return null; // without the PulseAudio library, SDL can't connect to the server either
         }
     }
 

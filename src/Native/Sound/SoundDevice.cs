@@ -75,7 +75,7 @@ sealed unsafe class SoundDevice
                 while (!closing.Wait(second) && IsConnected())
                 {
                 }
-                closing.Wait(second); // SDL may not have reported yet that the device is gone
+                closing.Wait(second); // gives SDL time to notice that the device is gone
                 CloseDevice();
                 isReported = false;
             }
@@ -105,7 +105,7 @@ sealed unsafe class SoundDevice
             return true;
         var hasOutput = PulseAudioCheck.HasOutput();
         if (hasOutput is null)
-            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, others); // SDL would wait for the same server and block input meanwhile
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, others); // skips PulseAudio, because SDL would wait for it and block input
         return hasOutput != false;
     }
 

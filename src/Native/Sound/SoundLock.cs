@@ -9,7 +9,7 @@ namespace Native;
 /// </summary>
 static class SoundLock
 {
-    /// <summary>Longer than any working sound server needs, even if other programs use all cores.</summary>
+    /// <summary>Maximum time to wait for a sound server. It is enough even if other programs use all cores.</summary>
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(3);
 
     static readonly Lock gate = new();

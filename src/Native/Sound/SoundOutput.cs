@@ -11,7 +11,7 @@ namespace Native;
 /// </summary>
 public sealed class SoundOutput : ISoundOutput, IDisposable
 {
-    /// <summary>Maximum number of simultaneous sounds. More of them couldn't be told apart.</summary>
+    /// <summary>Maximum number of simultaneous sounds. Players couldn't tell more of them apart.</summary>
     const int MaxVoices = 64;
 
     /// <summary>
@@ -19,7 +19,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     /// </summary>
     const float MaxDelay = 0.3f;
 
-    /// <summary>Interval in milliseconds at which the streams are refilled. They hold much more sound than that.</summary>
+    /// <summary>Interval in milliseconds at which the streams are refilled. Each stream holds much more sound.</summary>
     const int FillInterval = 100;
 
     readonly SilentSoundOutput simulation = new();
@@ -88,7 +88,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
         for (var i = 0; i < streams.Length; i++)
         {
             if (streams[i].HasMore && !simulation.IsPlaying(i))
-                streams[i].Stop(); // a server that hangs would play the rest when it recovers
+                streams[i].Stop(); // otherwise, a sound server that hangs would play the rest when it recovers
         }
     }
 

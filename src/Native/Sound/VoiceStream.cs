@@ -99,6 +99,6 @@ sealed unsafe class VoiceStream : IDisposable
     void End()
     {
         reader = null;
-        SDL_FlushAudioStream(Stream); // SDL would keep the last samples until more are added
+        SDL_FlushAudioStream(Stream); // without this, SDL keeps the last samples until more are added
     }
 }

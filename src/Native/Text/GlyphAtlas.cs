@@ -15,7 +15,7 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFonts, IDisposable
 
     /// <summary>
     /// Maximum height in pixels. All graphics cards support this, and it is enough for an evening on a 4K screen. Clearing the
-    /// atlas should be rare, because letters are missing for a frame, and the next one takes long.
+    /// atlas should be rare, because letters are missing for a frame, and the next frame takes long.
     /// </summary>
     const int MaxHeight = 8192;
 

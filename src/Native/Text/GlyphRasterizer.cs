@@ -9,7 +9,6 @@ namespace Native;
 /// <param name="Box">Left, bottom, right and top edge relative to the pen position, as fractions of the capital height.</param>
 readonly record struct RasterizedGlyph(int Width, int Height, Vector4 Box, byte[] Pixels);
 
-/// <summary>Draws single letters and their outlines.</summary>
 sealed unsafe class GlyphRasterizer : IDisposable
 {
     /// <summary>Width of the outline as a fraction of the capital height.</summary>

@@ -23,7 +23,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // only finished pictures are copied to the window
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the window only shows finished pictures, which need no depth
         var (width, height) = options.IsHidden ? (options.Width, options.Height) : SizeOnScreen(options);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY; // otherwise, text is coarse on high-resolution screens
@@ -42,7 +42,6 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         SetIcon(options.Icon);
-        // From now on, the OpenGl class can look up its functions.
         OpenGlLoader.Find = static name => SDL_GL_GetProcAddress(name);
     }
 
@@ -87,7 +86,7 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Whether the window is maximised or, while it is minimised, will be when it returns.</summary>
+    /// <summary>Whether the window is maximised, or will be maximised when it is no longer minimised.</summary>
     public bool IsMaximised { get; private set; }
 
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
@@ -99,7 +98,7 @@ sealed unsafe class GameWindow : IDisposable
         set
         {
             SDL_SetWindowFullscreen(window, value);
-            SDL_SyncWindow(window); // wait until the desktop has made the change
+            SDL_SyncWindow(window); // waits until the desktop has changed the window
             if (!value)
                 MoveOntoScreen();
         }
@@ -171,7 +170,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         isCaptured = isCaptured && SDL_GetKeyboardFocus() == window && !X11Desktop.IsMouseGrabbed(window);
         if (isCaptured && SDL_GetMouseFocus() != window)
-            // The pointer can only be locked inside the window.
+            // Move the pointer into the window, because it can only be locked there.
             SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2);
         SDL_SetWindowRelativeMouseMode(window, isCaptured);
         return isCaptured;
@@ -235,8 +234,8 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8); // keep the desktop's visual effects
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // the click that activates the window also counts in the game
-        SDL_SetHint(SDL_HINT_MOUSE_RELATIVE_SYSTEM_SCALE, "1"u8); // the mouse is as fast while it is locked as it is otherwise
-        // Fingers aren't reported as a mouse, and pens aren't reported as fingers.
+        SDL_SetHint(SDL_HINT_MOUSE_RELATIVE_SYSTEM_SCALE, "1"u8); // a locked mouse moves as fast as usual
+        // Don't report fingers as a mouse, or pens as fingers.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
     }

@@ -15,7 +15,7 @@ sealed class ImeComposition
     /// <param name="reported">The text that SDL reports.</param>
     public string Read(string reported)
     {
-        // No new letters precede the old word, so the player is typing the same word again.
+        // SDL adds the old word after new letters. Without new letters, the player is typing the same word again.
         var isSameAgain = word == "" && reported.Length <= oldText.Length;
         if (isSameAgain || !reported.EndsWith(oldText, StringComparison.Ordinal))
             oldText = "";

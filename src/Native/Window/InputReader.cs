@@ -39,7 +39,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         if (isMouseCaptured != state.IsMouseCaptured)
             isMouseCaptured = window.CaptureMouse(state.IsMouseCaptured);
         Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
-        if (caret != place) // also true if the window has been resized
+        if (caret != place) // the caret's position on the desktop also changes with the size of the window
         {
             window.SetTextInput(caret = place);
             if (place is null)
@@ -99,7 +99,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                isMouseCaptured = window.CaptureMouse(false); // until the window has the keyboard focus again
+                isMouseCaptured = window.CaptureMouse(false); // releases the mouse until the window has the keyboard focus again
                 EndTouches(state);
                 state.EndComposing();
                 composition.Leave();
@@ -138,7 +138,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     {
         var place = !isMouseCaptured ? PlaceOf(button.x, button.y)
             : isDown ? InputState.OffScreen
-            : state.Pointer; // a click that began earlier ends where the mouse was locked
+            : state.Pointer; // a click that began before the mouse was locked ends where it was locked
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }
 

@@ -23,7 +23,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Reduced frame rate for screens in a background window.</summary>
     const int BackgroundFrames = 10;
 
-    /// <summary>Seconds after the last input at which short-lived objects are freed. Frames have time to spare then.</summary>
+    /// <summary>Seconds after the last input at which short-lived objects are freed, while frames have time to spare.</summary>
     const float TimeToCollect = 0.5f;
 
     /// <summary>Seconds without input after which unused memory is returned, unless the 3D world is shown.</summary>
@@ -208,7 +208,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         renderer.Dispose();
         glyphs.Dispose();
         window.Dispose();
-        (Sound as IDisposable)?.Dispose(); // last, because it may take a while, and the window is already closed
+        (Sound as IDisposable)?.Dispose(); // closed last, because a sound server may take long and the window is already gone
     }
 
     /// <summary>

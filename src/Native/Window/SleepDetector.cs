@@ -8,7 +8,7 @@ sealed class SleepDetector
 {
     static readonly TimeSpan shortestSleep = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Time after waking up at which the contents may be lost again, when the desktop restores the screen.</summary>
+    /// <summary>Time after waking up at which textures may be lost again, because the desktop restores the screen.</summary>
     static readonly TimeSpan secondLossDelay = TimeSpan.FromSeconds(5);
 
     long stamp;

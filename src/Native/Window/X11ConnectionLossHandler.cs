@@ -28,7 +28,7 @@ static unsafe partial class X11ConnectionLossHandler
         }
         catch (EntryPointNotFoundException)
         {
-            // X libraries from before 2021 always end the program.
+            // X libraries from before 2021 lack the first function and always end the program.
         }
     }
 

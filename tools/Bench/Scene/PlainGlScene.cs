@@ -36,7 +36,7 @@ sealed unsafe class PlainGlScene
         {
             if (draw.Mesh.Name == "Ball")
                 places.Add(draw.WorldMatrix);
-            else if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z >= camera.Translation.Z) // not behind the camera
+            else if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z >= camera.Translation.Z) // leaves out meshes behind the camera
                 things.Add((new PlainGlMesh(draw.Mesh), draw));
         }
         ball = new PlainGlMesh(view.Meshes.ToArray().First(static draw => draw.Mesh.Name == "Ball").Mesh);
@@ -69,7 +69,7 @@ sealed unsafe class PlainGlScene
         OpenGl.DepthFunction(OpenGl.LessOrEqual);
         OpenGl.Enable(OpenGl.CullFace);
         OpenGl.Disable(OpenGl.Blend);
-        OpenGl.FrontFace(OpenGl.Clockwise); // the image is upside down, like the engine's
+        OpenGl.FrontFace(OpenGl.Clockwise); // pictures are drawn upside down, as in the engine
         OpenGl.CullSide(OpenGl.Back);
         DrawThings(toon, static draw => draw.Shading == Shading.Toon);
         DrawThings(baked, static draw => draw.Shading != Shading.Toon);
@@ -108,7 +108,7 @@ sealed unsafe class PlainGlScene
 
     void DrawScreen()
     {
-        const float scale = 0.8f; // 720 pixels for 900 units
+        const float scale = 0.8f; // the 900 units of the screen plane cover 720 pixels
         var toScreen = Matrix4x4.CreateScale(2f / picture.Width, 2f / picture.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
         for (var i = 0; i < 200; i++)
             Add(new Vector2(i % 40 * 39 + 24, 9 + i / 40 * 36) * scale, new Vector2(32) * scale, sprite.Uv, Color.White);
@@ -125,7 +125,7 @@ sealed unsafe class PlainGlScene
     void Add(string text, Vector2 place, float height, Color color)
     {
         var scale = height / LetterSize;
-        place.Y += height * 0.8f; // down to the baseline
+        place.Y += height * 0.8f; // moves from the top of the text to its baseline
         foreach (var letter in text)
         {
             ref readonly var found = ref letterPlaces[letter - FirstLetter];

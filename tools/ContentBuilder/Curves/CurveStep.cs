@@ -23,7 +23,7 @@ sealed class CurveStep : IBuildStep
         }
     }
 
-    /// <summary>Returns the error in a curve, or null. Its last two points are the plate and the end behind it.</summary>
+    /// <summary>Returns the error in a curve, or null. The last two points of a curve are at the plate and behind it.</summary>
     static string? MistakeIn(PitchCurve curve)
     {
         if (curve.Segments.Count < 3)

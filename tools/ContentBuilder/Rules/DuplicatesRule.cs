@@ -25,7 +25,7 @@ sealed class DuplicatesRule : IContentRule
         }
     }
 
-    /// <summary>Returns the values of rows that belong to this one, such as a card's levels or a skill's effects.</summary>
+    /// <summary>Returns the values of the rows that belong to another, such as a card's levels or a skill's effects.</summary>
     static IEnumerable<string> BelongingTo(SourceRow owner, TableFile table, TableFile[] tables) =>
         owner.Name is null ? [] : tables.Where(other => other != table).SelectMany(other => other.Source)
             .Where(row =>

@@ -39,7 +39,7 @@ sealed class ShopPricesRule : IContentRule
         }
     }
 
-    /// <param name="before">The regular price, which is shown beside a lower one.</param>
+    /// <param name="before">The regular price, which is shown beside a reduced price.</param>
     static void CheckPrice(LoadedContent content, object offer, PriceType type, float price, float before)
     {
         var isToyMoney = type == PriceType.Cash;
@@ -88,7 +88,7 @@ sealed class ShopPricesRule : IContentRule
         return package.PriceType == (int)PriceType.Cash ? LeastFor(gems, content, ProductType.Jewel) : gems;
     }
 
-    /// <summary>Returns the price of an amount of gold or gems, using the pack size that is cheapest for it.</summary>
+    /// <summary>Returns the price of an amount of gold or gems, using the cheapest pack size.</summary>
     static float LeastFor(float amount, LoadedContent content, ProductType money) =>
         content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType == (int)money && row.PriceValue > 0)
             .Min(row => MathF.Ceiling(amount / row.ProductValue) * row.PriceValue);
@@ -97,7 +97,7 @@ sealed class ShopPricesRule : IContentRule
     static float PriceOfBalls(LoadedContent content, int ball, int count)
     {
         if (content.Server.BallPrices.Item(ball) is not { } price)
-            return float.PositiveInfinity; // BallsRule reports it
+            return float.PositiveInfinity; // BallsRule reports the missing price
         var (rules, packs) = (content.Server.Rules, count / content.Tables.ConsumableBallBasicTable.Item(ball)!.OnePackCount);
         var size = Math.Max(0, Array.FindLastIndex(rules.BallPacks, size => size <= packs));
         return price.PriceValue * packs * (100 - rules.BallPackPercent[size]) / 100;

@@ -47,7 +47,7 @@ ref struct SourceFileReader
         }
         catch (JsonException error)
         {
-            // The position is reported separately, because editors count lines from 1.
+            // Remove the position from the message. It is reported separately, because editors count lines from 1.
             var problem = error.Message.Split([" Path:", " LineNumber:"], StringSplitOptions.None)[0];
             build.ReportUnreadableFile(
                 new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
@@ -59,7 +59,7 @@ ref struct SourceFileReader
     public static bool TryRead(ContentBuild build, string file, out ReadOnlySpan<byte> bytes)
     {
         bytes = File.ReadAllBytes(Path.Combine(build.Sources, file));
-        if (bytes.StartsWith(Encoding.UTF8.Preamble)) // the byte order mark that some editors write
+        if (bytes.StartsWith(Encoding.UTF8.Preamble)) // skips the byte order mark that some editors write
             bytes = bytes[Encoding.UTF8.Preamble.Length..];
         if (Utf8.IsValid(bytes))
             return true;
@@ -80,7 +80,7 @@ ref struct SourceFileReader
         {
             rows.Add(ReadRow());
         }
-        reader.Read(); // throws an exception if anything follows after the end
+        reader.Read(); // throws an exception if the file continues after the last row
         return rows;
     }
 

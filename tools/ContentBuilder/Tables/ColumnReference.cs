@@ -75,7 +75,7 @@ sealed record ColumnReference(
 
     public bool IsText => Description == TextFiles;
 
-    /// <summary>Returns a placeholder for a missing text or row, or null. It allows the builder to find more errors.</summary>
+    /// <summary>Returns a placeholder for a missing text or row, or null. With placeholders, more errors can be found.</summary>
     public int? GetPlaceholder(TableRowNames names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>

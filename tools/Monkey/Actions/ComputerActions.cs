@@ -37,7 +37,7 @@ sealed class FillDiskAction(GameSession session) : RandomAction(session)
     public override string Do()
     {
         Session.NoteSimulatedFault();
-        Player.App.Options.Preferences.Flush(); // so that no file is half written
+        Player.App.Options.Preferences.Flush(); // finishes writing the settings before the disk changes
         var disk = Session.Monkey.Disk;
         disk.IsFull = !disk.IsFull;
         return disk.IsFull ? "fill the disk" : "make room on the disk";

@@ -19,7 +19,7 @@ sealed class BatAction(GameSession session) : RandomAction(session)
             Player.Run(TestGame.Frame);
         }
         batter.Release(); // other actions need the pointer
-        return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do(); // the match may wait until a dialog is closed
+        return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do(); // without a swing, a dialog may block the match
     }
 }
 

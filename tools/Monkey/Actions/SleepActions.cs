@@ -35,7 +35,7 @@ sealed class SleepUntilDeadlineAction(GameSession session) : RandomAction(sessio
     }
 }
 
-/// <summary>Starts a box's countdown and leaves the game open for hours. They don't count towards the test's duration.</summary>
+/// <summary>Starts a box's countdown and leaves the game open for hours. These hours don't count as test time.</summary>
 sealed class LeaveGameOpenAction(GameSession session) : RandomAction(session)
 {
     public override int Weight => PlayerLocation.IsFreeAtHome ? 25 : 0;

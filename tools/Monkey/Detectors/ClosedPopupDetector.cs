@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Finds popups that close by themselves, or by a click that was meant for something else.</summary>
 sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
 {
-    /// <summary>Time after a click in which it may close a popup, in seconds.</summary>
+    /// <summary>Time after a click in which the click may still close a popup, in seconds.</summary>
     const float ClickEffectTime = 5;
 
     /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
@@ -17,7 +17,7 @@ sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
 
     readonly Dictionary<SceneObject, double> opened = [];
 
-    /// <summary>When one of the <see cref="selfClosingPopups"/> was last open. Its own dialogs close with it.</summary>
+    /// <summary>When one of the <see cref="selfClosingPopups"/> was last open. Its dialogs close at the same time.</summary>
     double lastSelfClosing = double.MinValue;
 
     static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;
@@ -39,7 +39,7 @@ sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
             opened.Remove(window);
             var mayClose = Session.Now - lastSelfClosing < CloseDelay || Shop.MustReload;
             if (Session.IsCheckRunning || mayClose || !IsSceneAtRest)
-                continue; // popups of an offer close when it expires
+                continue; // the popups of an offer close when the offer expires
             var (openFor, idleFor) = (Session.Now - time, Session.Now - Session.Clicks.LastInput);
             if (Session.Clicks.Unseen.Length > 0 && idleFor == 0)
                 Session.Find($"A click that was meant for something else closed {window.Name}", Session.Clicks.Unseen);

@@ -1,7 +1,7 @@
 /// <summary>Finds pages that still show old data after the player has changed something.</summary>
 sealed class OutdatedPageDetector(GameSession session) : ProblemDetector(session)
 {
-    /// <summary>The check is made after one in this many actions, because it takes a minute.</summary>
+    /// <summary>Average number of actions between two checks. Each check takes a minute.</summary>
     const int OneIn = 100;
 
     public override bool TakesTime => true;

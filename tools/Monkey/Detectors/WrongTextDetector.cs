@@ -12,7 +12,7 @@ sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
     {
         if (Session.Monkey.Disk.IsFull)
         {
-            wrong.Clear(); // the servers can't send new texts
+            wrong.Clear(); // with a full disk, the servers can't send new texts
             return;
         }
         foreach (var label in Player.App.Scenes.ScreenRoot.GetAllInChildren<Label>())

@@ -61,7 +61,7 @@ public sealed class GoalTestMatch
         var (trophies, stars) = (User.Trophy, User.WinBoxStarCount);
         var boxes = User.RewardBoxes.Select(static box => box.Seq).ToHashSet();
         player.Play(() => test.play.State == IngameState.GameResult, LongestMatch, test.Act);
-        player.Run(seconds: 2); // until the result is shown
+        player.Run(seconds: 2); // waits until the result is shown
         test.LookAtResult(
             User.Trophy - trophies, User.WinBoxStarCount - stars, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
         return test.matchRecord;
@@ -88,7 +88,7 @@ public sealed class GoalTestMatch
         player.RecordEquipment(matchRecord);
         matchRecord.IsWon = Match.Rules.HasOpponent; // the player is always ahead
         matchRecord.WonInARow = matchRecord.IsWon ? 1 : 0;
-        matchRecord.Stars = matchRecord.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one per opponent
+        matchRecord.Stars = matchRecord.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars;
         matchRecord.Trophies = trophies;
         matchRecord.Box = box is null ? null : GoalTestAccount.GetBoxType(box.BasicId);
     }
@@ -197,7 +197,7 @@ public sealed class GoalTestMatch
     static int BallOf(PitchingBallType type) =>
         Tables.PitchingBallTable.Container.Values.First(row => row!.PitchingBallType == (int)type)!.PitchingBallId;
 
-    /// <param name="Pitch">The kind of pitch, or null for the one that the skill brings.</param>
+    /// <param name="Pitch">The kind of pitch, or null if the opponent's skill determines it.</param>
     sealed record HomeRunScenario(PitchingBallType? Pitch, string? OpponentSkillName = null)
     {
         public bool HasToy { get; init; }

@@ -29,7 +29,7 @@ public sealed record MatchRecord
 
     public RewardBoxType? Box { get; set; }
 
-    /// <summary>The type of a box that was opened. Such records have no match.</summary>
+    /// <summary>The type of a box that was opened. Records of opened boxes have no match.</summary>
     public RewardBoxType? OpenedBox { get; set; }
 
     public IReadOnlyDictionary<GradeType, int> Cards { get; set; } = new Dictionary<GradeType, int>();
@@ -74,7 +74,6 @@ public sealed record MatchRecord
     }
 }
 
-/// <summary>A pitch and its result.</summary>
 /// <param name="FieldThird">The third of the field that a home run went to.</param>
 /// <param name="Called">The third for which the batter had announced a home run.</param>
 /// <param name="GoldZone">The third that paid gold in the challenge.</param>

@@ -21,7 +21,7 @@ public sealed class FakeNotificationScheduler : INotificationScheduler
     public void ClearShown()
     {
         foreach (var (id, _) in All.Where(static reminder => reminder.Value == TimeSpan.Zero))
-            All.Remove(id); // it was shown immediately
+            All.Remove(id); // a reminder without a delay was shown at once
         IsClear = true;
     }
 }

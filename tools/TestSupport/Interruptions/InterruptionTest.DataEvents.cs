@@ -65,7 +65,7 @@ public sealed partial class InterruptionTest
 
     void LeaveScreen(LobbyPage next)
     {
-        for (var window = 0; window < 2; window++) // closing a popup may open a message about it
+        for (var window = 0; window < 2; window++) // closing a popup may open another one with a message
         {
             Screens.ClearPopup();
             Player.Run(Moment);
@@ -79,9 +79,9 @@ public sealed partial class InterruptionTest
     {
         Player.Run(5); // ranking pages load their data a moment later
         var words = ScreenText.Read(
-            // Markers of new items disappear once the player has seen them.
+            // Leave out markers of new items, which disappear once the player has seen them.
             GetCurrentScreen().GetAllInChildren<Widget>().Where(static widget => !ScreenText.GetPath(widget).Contains("/New")),
-            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // open lists keep their order
+            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // open lists aren't sorted again
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;

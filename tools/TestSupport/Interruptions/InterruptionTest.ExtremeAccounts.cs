@@ -9,7 +9,7 @@ public sealed partial class InterruptionTest
 
     public enum PropertyAmount { None, Maximum }
 
-    /// <summary>Gives a player none or the maximum of something, checks all pages and starts a duel.</summary>
+    /// <summary>Gives a player nothing or the maximum of a property, checks all pages and starts a duel.</summary>
     [TestSituation]
     void InDuelWith(PropertyAmount extent, PlayerProperty thing)
     {
@@ -43,7 +43,7 @@ public sealed partial class InterruptionTest
                     var highest = CardLevels.GetMaxLevel(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
-                own.Cards.RemoveAll(static card => !card.IsUsable); // cards of a grade without levels
+                own.Cards.RemoveAll(static card => !card.IsUsable); // removes cards whose grade has no levels
                 break;
             case PlayerProperty.SpareCards:
                 foreach (var card in own.Cards)

@@ -115,7 +115,7 @@ public sealed partial class InterruptionTest
     void WhileBoxOpens()
     {
         EnterLobby();
-        PressBox(User.RewardBoxes[0]); // the first one can be opened
+        PressBox(User.RewardBoxes[0]); // the first box is ready to be opened
         Player.Play(static () => Get<BoxOpenEffectUI>() is not null, Timeout);
         Player.Run(Moment);
     }
@@ -160,7 +160,7 @@ public sealed partial class InterruptionTest
     /// <summary>Enters the lobby as a player who has played for a while, so that rankings and other pages aren't empty.</summary>
     void EnterLobbyWithProgress()
     {
-        if (Lobby is not null) // coming from another situation
+        if (Lobby is not null) // the player comes from another situation
         {
             LeaveScreen(LobbyPage.Home);
             return;

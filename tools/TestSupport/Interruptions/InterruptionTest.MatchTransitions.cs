@@ -43,7 +43,7 @@ public sealed partial class InterruptionTest
             Player.Play(() => !result.BtnExit.IsActiveInTree || result.NextOpponentButton.IsActiveSelf, Timeout);
             if (!result.NextOpponentButton.IsActiveSelf)
                 break;
-            Press(() => result.NextOpponentButton); // not every opponent wants a rematch
+            Press(() => result.NextOpponentButton); // this opponent doesn't want a rematch
             Player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnExit.IsActiveInTree: false }, Timeout);
         }
         if (interval == BreakBetweenMatches.RematchLoading)

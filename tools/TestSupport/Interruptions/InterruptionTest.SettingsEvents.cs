@@ -72,7 +72,7 @@ public sealed partial class InterruptionTest
             Press(() => isGame ? Links.Game.Button : Links.Social.Button);
         }
         AddLocalPlayer();
-        if (Lobby is not null) // confirms, because the player has progress that could be lost
+        if (Lobby is not null) // confirms the warning that progress could be lost
             Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
         var suid = Lobby is null ? 0 : User.Suid;
         Expect("the account isn't linked", _ => isGame ? Account.IsLoggedInGameService() : Account.IsLoggedInFacebook());
@@ -85,7 +85,7 @@ public sealed partial class InterruptionTest
     {
         if (OptionsButton is null)
             return false;
-        Account.SignInServices!.Social.SignIn(static _ => { }); // the player had already signed in this way
+        Account.SignInServices!.Social.SignIn(static _ => { }); // signs in first, so that the account can be unlinked
         AddLocalPlayer();
         if (!OpenOptions())
             return false;

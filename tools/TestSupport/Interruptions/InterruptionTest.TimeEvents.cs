@@ -28,7 +28,7 @@ public sealed partial class InterruptionTest
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         Player.AdvanceTime(TimeTo(end));
-        Player.Run(40); // until the game asks for the changes
+        Player.Run(40); // waits until the game has loaded the changes
         // A page isn't updated while a popup is open, so only the popup is checked.
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).GetAllInChildren<Label>())
         {
@@ -74,7 +74,7 @@ public sealed partial class InterruptionTest
             Player.Run(3);
             while (ScreenName != place && Lobby is not null && Screens.GetPopupCount() > 0)
             {
-                Screens.GetCurrentPopup()!.Destroy(); // closes what the button has opened
+                Screens.GetCurrentPopup()!.Destroy(); // closes the popup that the button has opened
                 Player.Run(TestGame.Frame * 2);
             }
         }
@@ -119,7 +119,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
         Player.Run(8);
         Player.Servers.FaultToInject = null;
-        Player.Run(40); // until the game contacts the servers by itself
+        Player.Run(40); // waits until the game contacts the servers by itself
         PressNextButton();
         return true;
     }
@@ -162,19 +162,19 @@ public sealed partial class InterruptionTest
             Player.Run(presses == KeyPressPattern.Quick ? 0.1f : Moment);
         }
         if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)
-            question.ClickClose(); // another popup may have covered it
+            question.ClickClose(); // Escape may have closed another popup in front of the question
     }
 
     [Interruption]
     bool ClickTwice() => PressNextButton() && PressNextButton();
 
-    /// <summary>Presses the button while the problem lasts, and again after the game has noticed its end.</summary>
+    /// <summary>Presses the next button during a problem, and again after the game has noticed that it is over.</summary>
     void ClickBeforeAndAfter(Action end)
     {
         PressNextButton();
         Player.Run(30);
         end();
-        Player.Run(40); // until the game contacts the servers by itself
+        Player.Run(40); // waits until the game contacts the servers by itself
         PressNextButton();
     }
 

@@ -75,7 +75,7 @@ public sealed partial class InterruptionTest
         using (var elsewhere = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
             elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
         PressNextButton();
-        for (var time = 0; time < 60 && !IsClosed; time++) // the title screen would log in again
+        for (var time = 0; time < 60 && !IsClosed; time++)
         {
             Player.Run(1);
             if (Popup<DefaultPopupUI>() is { CanBeClosed: false } news)

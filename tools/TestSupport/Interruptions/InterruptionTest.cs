@@ -86,7 +86,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>False if the situation can't be reached.</returns>
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
-        using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // not earlier, because it would take longer
+        using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // some situations must wait until that evening
         using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
@@ -110,16 +110,16 @@ public sealed partial class InterruptionTest : GamePlaythrough
         {
             Player.Play(static () => IsFree, MaxPlayTime, Act);
             batter?.Release();
-            Player.Run(Moment); // rewards of a match open their own popups
+            Player.Run(Moment); // the rewards of a match open popups after a moment
             if (!IsFree)
                 continue;
             ReturnToLobby("back in the lobby");
             if (!IsQuiet)
-                continue; // the ranking page shows the results of several seasons in turn
+                continue; // the ranking page opens the results of several seasons one after the other
             GoTo(LobbyPage.Home);
             ReturnToLobby("home");
         }
-        while (!IsQuiet); // an invitation link waits until nothing would be interrupted
+        while (!IsQuiet); // an invitation link may open a popup once the home page is free
 
         void Act()
         {
@@ -144,7 +144,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     static bool IsQuiet => IsFree && NewPlayerSetup.IsLobbyReady;
 
-    /// <summary>Whether a match is about to start. It starts even if its connection was just lost.</summary>
+    /// <summary>Whether a match is about to start. The match starts even if its connection was just lost.</summary>
     static bool IsEnteringMatch => Popup<DefaultPopupUI>() is null
         && (Screens.GetPopupComponent<IMatchWaitingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 

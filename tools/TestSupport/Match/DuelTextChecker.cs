@@ -34,7 +34,7 @@ sealed class DuelTextChecker(OnlinePlayer player, Action<string> find)
     {
         var (now, topBar) = (Now(), LobbyController.Current!.TopUI);
         for (var left = MaxDelay; left > 0 && !IsShown(); left--)
-            player.Run(seconds: 1); // the animation of the prizes is still running
+            player.Run(seconds: 1); // waits for the animation of the prizes
         Expect("gold at home", now.Gold, NumberIn(topBar.Gold));
         Expect("trophies at home", now.Trophies, NumberIn(topBar.Trophy));
 

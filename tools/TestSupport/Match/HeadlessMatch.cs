@@ -13,7 +13,7 @@ public sealed class HeadlessMatch : TestGame
         GameFiles.MatchTables)
     {
         ControllerManager.Instance.Transition = new ManualSceneTransition();
-        Web.RequestAble = false; // there is no server
+        Web.RequestAble = false; // prevents requests, because there is no server
         var match = InGameManager.Instance;
         match.Begin(mode);
         match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;

@@ -30,7 +30,7 @@ public static class MatchStarter
                 if (park is null)
                     player.Click(royaleSelection.Items[royaleSelection.Carousel.Current].PlayButton);
                 else
-                    FindPlayButton(royaleSelection, park).Clicked!(); // the button may be outside the visible part of the list
+                    FindPlayButton(royaleSelection, park).Clicked!(); // the button may be out of view for a real click
                 break;
             case GameMode.Tournament:
                 if (park?.StadiumId == MastersFinalPark.StadiumId)

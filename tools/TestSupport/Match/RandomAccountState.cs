@@ -23,7 +23,7 @@ static class RandomAccountState
                 (int)Swingvale.LeagueGrade.Rookie, (int)Swingvale.LeagueGrade.World3 + 1);
             account.Collection.Ball = account.Collection.Balls.Keys.OrderBy(_ => random.Next()).FirstOrDefault();
             if (account.Collection.Ball > 0)
-                account.Collection.Balls[account.Collection.Ball] = random.Next(1, 6); // they run out during the match
+                account.Collection.Balls[account.Collection.Ball] = random.Next(1, 6); // few enough to run out during the match
         });
     }
 

@@ -51,7 +51,7 @@ public sealed partial class RandomMatchTest
         player.Click(card.StartButton);
         if (Screens.GetPopupCount() == 0)
         {
-            player.Run(seconds: 1); // the game was loading data and ignored the click
+            player.Run(seconds: 1); // the game was still loading data and ignored the click
             player.Click(card.StartButton);
         }
         if (Popup<LobbyBattlePopupUI>() is not null)

@@ -17,7 +17,7 @@ public static class SwingTimingTest
         var (play, input) = (match.Controller, match.App.Input);
         var ball = play.Mine.PitchingBall;
         match.Play(() => ball.IsFlying, atMost: 30);
-        // Misses on purpose to save time.
+        // Miss the ball on purpose, because its flight would take time.
         play.HitCursor.SetAimPoint((2 * play.StrikeZone.Area.Center) - ball.Pitch.Arrive.ArrivePos);
 
         var best = Tables.GameModifier.GetFloat(GMType.TimingDegreeN);

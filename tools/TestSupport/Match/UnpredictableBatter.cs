@@ -4,7 +4,7 @@ using System.Numerics;
 /// <param name="skill">The average accuracy, from 0 to 1.</param>
 public sealed class UnpredictableBatter(InGameController play, Random random, float skill)
 {
-    /// <summary>One in this many balls isn't swung at.</summary>
+    /// <summary>The player swings at all but one in this many pitches.</summary>
     const int PassesOneIn = 8;
 
     const float BestZ = 2;

@@ -78,7 +78,7 @@ public sealed class MatchPlayerScript
 
     static T? Popup<T>() where T : class => UIManager.Instance.GetPopupComponent<T>();
 
-    /// <summary>Runs a function while this player's game is the active one. Returns the default value if it is closed.</summary>
+    /// <summary>Runs a function while this player's game is the active one. Returns the default if the game is closed.</summary>
     public T? Ask<T>(Func<T> question)
     {
         if (game.App.IsQuitting)
@@ -116,7 +116,7 @@ public sealed class MatchPlayerScript
         if (now != Phase)
             (Phase, since) = (now, game.Group.Now);
         else if (pause > 1)
-            since += pause; // the computer was asleep
+            since += pause; // leaves out the time in which the computer was asleep
         if (now != MatchPhase.InLobby && TimeInPhase > Timeout)
         {
             faults.Add($"Waits forever: {Place}.");
@@ -257,7 +257,7 @@ public sealed class MatchPlayerScript
             return;
         hasNoted = true;
         if (mode == GameMode.Tournament)
-            return; // the other players don't see the same match
+            return; // in a cup, the other players don't see the same match
         var scores = string.Join(", ", Match.UserInfos.Append(Match.MyInfo).Where(static user => user.PlayerId != 0)
             .OrderBy(static user => user.PlayerId)
             .Select(static user => $"{user.NickName} {user.Score}, trophies {user.UserSlimData?.Trophy}"));

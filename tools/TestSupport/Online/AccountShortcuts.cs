@@ -76,7 +76,7 @@ public static class AccountShortcuts
         public void SetMaxTrophies(SwingvaleTable.BaseballStadium park) =>
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
-        /// <summary>Sends mail to the player, with one item in each. It expires after a week.</summary>
+        /// <summary>Sends mail to the player, with one item in each. The mail expires after a week.</summary>
         public void SendMail(params (ItemKind Kind, int Id, int Count)[] things) =>
             player.SendMail(TimeSpan.FromDays(7), things);
 

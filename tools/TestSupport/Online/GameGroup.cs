@@ -20,7 +20,6 @@ public sealed class GameGroup : IDisposable
 
     public LocalServers Servers { get; private set; }
 
-    /// <summary>Whether the servers are closed.</summary>
     public bool IsClosed { get; private set; }
 
     /// <summary>The time on the shared clock, in seconds.</summary>
@@ -31,7 +30,7 @@ public sealed class GameGroup : IDisposable
     {
         DeliverMessages(); // the servers get the games' messages before the time changes
         Clock.Advance(TimeSpan.FromSeconds(time));
-        DeliverMessages(); // and the games get the servers' messages before they continue
+        DeliverMessages(); // the games get the servers' messages before their next frame
         foreach (var player in players)
             player.StepGame(time);
     }
@@ -69,6 +68,6 @@ public sealed class GameGroup : IDisposable
         App[] awake = [.. players.Where(static player => !player.IsAsleep).Select(static player => player.App)];
         MessageSynchronizer.Settle(awake, Servers);
         if (awake.Length > 1)
-            MessageSynchronizer.Settle(awake, Servers); // messages from the last game to the first
+            MessageSynchronizer.Settle(awake, Servers); // delivers messages from the last game to the first
     }
 }

@@ -15,7 +15,7 @@ public sealed class IdleTimeMeter(App app)
     /// <summary>The longest time without anything to do or see, and when it ended, in seconds.</summary>
     public (double Length, double At) Longest { get; private set; }
 
-    /// <summary>Call this after each frame.</summary>
+    /// <summary>Updates the measurement. Call this after each frame.</summary>
     public void Update()
     {
         if (app.Time.Frame % CheckInterval != 0)

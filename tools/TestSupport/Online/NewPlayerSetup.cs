@@ -26,7 +26,7 @@ public static class NewPlayerSetup
         atMost, () => PressExpectedButton(game.App, name));
 
     /// <summary>Presses the button that the game is waiting for.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <returns>Whether there was such a button.</returns>
     public static bool PressExpectedButton(App app, string name = "Pip")
     {
         if (app.Scenes.Get<EULAPopupUI>() is { } rules)
@@ -58,7 +58,7 @@ public static class NewPlayerSetup
         if (UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
             Decline(offer);
         else if (Question is { CanBeClosed: true } question)
-            question.ClickClose(); // some popups ignore the back key
+            question.ClickClose(); // called directly, because some popups ignore the back key
         else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.IsActiveInTree: true } board)
             Press(board.CloseBtn);
         else
@@ -76,7 +76,7 @@ public static class NewPlayerSetup
     static void Introduce(NicknamePopupUI naming, string name)
     {
         if (Web.IsIndicator())
-            return; // the name was already sent
+            return; // the game is already sending the name
         naming.InputField.Text = name;
         Press(naming.BtnNext);
     }

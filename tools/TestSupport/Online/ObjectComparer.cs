@@ -6,7 +6,7 @@ using MessagePack;
 /// <summary>Compares two objects property by property and lists the differences.</summary>
 sealed class ObjectComparer
 {
-    /// <summary>Maximum difference between two countdowns. They are late if a response was lost several times.</summary>
+    /// <summary>Maximum difference between two countdowns. Countdowns start late if a response was lost several times.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(90);
 
     /// <summary>Matches a duration such as "1h 42m" in the player's language.</summary>
@@ -58,7 +58,7 @@ sealed class ObjectComparer
         switch (known, fresh)
         {
             case (RemainTime { IsOver: true }, RemainTime):
-                break; // the effects of its end are compared separately
+                break; // the end of a countdown has effects that are compared separately
             case (RemainTime left, RemainTime right):
                 Compare(name, left.Time, right.Time);
                 break;
@@ -67,7 +67,7 @@ sealed class ObjectComparer
                     Note(name, known, fresh);
                 break;
             case (string left, string right) when clock.Replace(left, "") == clock.Replace(right, ""):
-                break; // the values in these texts are compared separately
+                break; // the durations in these texts are compared separately
             case (null, _) or (_, null) or (string, _) or (ValueType, _):
                 if (!Equals(known, fresh))
                     Note(name, known, fresh);

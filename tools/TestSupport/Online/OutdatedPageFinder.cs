@@ -31,7 +31,7 @@ public static class OutdatedPageFinder
         return Compare(known, fresh);
     }
 
-    /// <summary>Compares the texts that exist both times, except for those that change by themselves.</summary>
+    /// <summary>Compares the texts that exist before and after the restart, except for those that change by themselves.</summary>
     internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
     {
         var comparison = new ObjectComparer();

@@ -24,7 +24,7 @@ public static class RestartComparer
         var since = new Dictionary<string, float>();
         for (var time = 0f; ; time += rest)
         {
-            player.Run(rest); // until the numbers have stopped counting up
+            player.Run(rest); // waits until the numbers have stopped counting up
             var differences = IsPossible ? Compare(player) : [];
             var lasting = differences.FindAll(one => time - since.GetValueOrDefault(PlaceOf(one), time) >= maxDelay);
             if (differences.Count == 0 || lasting.Count > 0)
@@ -44,7 +44,7 @@ public static class RestartComparer
         fresh.FriendInviteCount = known.FriendInviteCount; // new friends only appear at the next start, or on their own page
         if (known.AttendanceRewardTime.IsOver && LobbyController.Current!.CurrentPage != LobbyPage.Home)
         {
-            // Only the home page loads the calendar for the new day, and shows its gift.
+            // Ignore the calendar of a new day, because only the home page loads it.
             (fresh.AttendanceReward, fresh.AttendanceCount) = (known.AttendanceReward, known.AttendanceCount);
         }
         fresh.ClearPendingGains();

@@ -46,11 +46,11 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_Early] = TutorialMistake.None,
         [SysMessageType.Tutorial00_TouchBoth] = TutorialMistake.WrongSide,
         [SysMessageType.Tutorial00_Beside] = TutorialMistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // by then, the player has hit a home run
+        [SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Miss, // before this text, the player has hit a home run
         [SysMessageType.Tutorial00_OneMore] = TutorialMistake.None,
     };
 
-    /// <summary>Returns whether a pitch was already requested when an instruction appears. Another click would swing.</summary>
+    /// <summary>Returns whether a pitch was already requested when an instruction appears. If so, a click is a swing.</summary>
     public static bool IsOfComingBall(SysMessageType instruction) =>
         instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 
@@ -100,7 +100,7 @@ public sealed class TutorialPlayer(App app)
             InstructionReceived?.Invoke(now);
             if (IsHolding && now.Text is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
-                Report(TouchPhase.Ended, restingFinger); // the player has missed the ball, or the tutorial has restarted
+                Report(TouchPhase.Ended, restingFinger); // lifts the finger after a missed ball or a restart
                 IsHolding = false;
             }
         }
@@ -109,7 +109,7 @@ public sealed class TutorialPlayer(App app)
             return;
         if (now.IsTimed)
             return;
-        instructionShownAt = app.Time.RealNow; // if a click has no effect, the player thinks again
+        instructionShownAt = app.Time.RealNow; // if the click has no effect, the player waits again before the next one
         if (now.Next is not null)
             Press(screen.Bubble.Next);
         else if (now.Highlighted is { } thing)
@@ -186,7 +186,7 @@ public sealed class TutorialPlayer(App app)
     void Report(TouchPhase phase, Vector2 place) =>
         app.Input.Report(Mouse is null ? Finger : InputState.Mouse, phase, place);
 
-    /// <summary>Returns where to put the finger to move the cursor to a point. The finger isn't on the cursor.</summary>
+    /// <summary>Returns where to put the finger to move the cursor to a point. The cursor isn't under the finger.</summary>
     Vector2 FingerFor(Vector3 target) =>
         restingFinger
             + (BattingCamera.ToScreen(target) - BattingCamera.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;

@@ -143,7 +143,7 @@ public sealed partial class PlayerSimulation
             entrants.Add(services.CreateBot(entrants, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
-            // The opponent has already won this part of the bracket, with two players in round two and four in the final.
+            // The opponent is the best player of a part of the bracket, which has two players in round two and four in the final.
             var first = 1 << (step - TournamentStep.Quarter);
             var rival = BestOf(entrants.GetRange(first, first), park);
             var match = Bat("cups", park, entrants[0], rival);

@@ -141,7 +141,7 @@ sealed class Codebook
         return all;
     }
 
-    /// <summary>Returns the number of common values: the highest for which there are no more combinations than vectors.</summary>
+    /// <summary>Returns the highest number of common values whose combinations don't exceed the number of vectors.</summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;

@@ -10,7 +10,7 @@ sealed class ResidueDecoder
 
     readonly int begin, end, width;
 
-    /// <summary>Decodes the kinds of several bands at once.</summary>
+    /// <summary>The codebook that decodes the kinds of several bands at once.</summary>
     readonly Codebook kindsBook;
 
     /// <summary>For each kind of band, the codebooks of its passes. Null for passes that are skipped.</summary>

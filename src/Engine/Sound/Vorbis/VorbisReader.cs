@@ -22,7 +22,7 @@ public sealed class VorbisReader
     readonly short[] samples;
     VorbisBlock? last;
 
-    /// <summary>Positions in samples per channel.</summary>
+    /// <summary>Position of the last decoded block, and of the next sample to return. Both count samples per channel.</summary>
     int blockStart, nextSample;
 
     public VorbisReader(byte[] file)

@@ -14,29 +14,29 @@ sealed class VorbisSetup
     public VorbisSetup(OggFile file, OggPacket packet)
     {
         ReadHeader(file, packet, IdentificationHeader);
-        packet.Read(32); // version
+        packet.Read(32); // skips the version of the format
         Channels = packet.Read(8);
         if (Channels is not (1 or 2))
             throw new InvalidDataException($"it has {Channels} channels, but only 1 or 2 are supported");
         Rate = packet.Read(32);
         for (var i = 0; i < 3; i++)
-            packet.Read(32); // bit rates
+            packet.Read(32); // skips a bit rate
         var shortBlock = ReadBlock(packet);
         LongBlock = ReadBlock(packet);
         if (shortBlock.FrequencyCount > LongBlock.FrequencyCount)
             throw new InvalidDataException("its short blocks are longer than its long blocks");
 
-        file.Read(packet); // title and other comments
+        file.Read(packet); // skips the title and other comments of the file
         ReadHeader(file, packet, SetupHeader);
         var books = ReadAll(packet, 8, () => new Codebook(packet));
-        ReadAll(packet, 6, () => packet.Read(16)); // reserved
+        ReadAll(packet, 6, () => packet.Read(16)); // skips reserved values
         var floors = ReadAll(packet, 6, () => new FloorCurve(packet, books));
         var residues = ReadAll(packet, 6, () => new ResidueDecoder(packet, books, Channels));
         var modes = ReadAll(packet, 6, () => ReadMode(packet, floors, residues));
         kinds = ReadAll(packet, 6, () =>
         {
             var block = packet.ReadFlag() ? LongBlock : shortBlock;
-            packet.Read(32); // reserved
+            packet.Read(32); // skips reserved bits
             return (block, packet.Pick(modes, bits: 8));
         });
         if (packet.IsOver)
@@ -52,10 +52,10 @@ sealed class VorbisSetup
     /// <summary>Reads the beginning of an audio packet, which contains the block size and the decoding settings.</summary>
     public (VorbisBlock Block, VorbisMode Mode) ReadKind(OggPacket packet)
     {
-        packet.ReadBit(); // marks an audio packet
+        packet.ReadBit(); // skips the bit that marks an audio packet
         var kind = kinds[Math.Min(packet.ReadUpTo(kinds.Length - 1), kinds.Length - 1)];
         if (kind.Block == LongBlock)
-            packet.Read(2); // sizes of the neighbouring blocks, which are known from those blocks
+            packet.Read(2); // skips the sizes of the neighbouring blocks, which are known from those blocks
         return kind;
     }
 
@@ -84,7 +84,7 @@ sealed class VorbisSetup
         var (kind, hasParts, isJoined) = (packet.Read(16), packet.ReadFlag(), packet.ReadFlag());
         if (kind != 0 || hasParts || isJoined && (Channels == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))
             throw new InvalidDataException("its channel mapping isn't supported");
-        packet.Read(2 + 8); // reserved
+        packet.Read(2 + 8); // skips reserved bits
         return new(packet.Pick(floors, bits: 8), packet.Pick(residues, bits: 8), isJoined);
     }
 }

@@ -26,7 +26,7 @@ layout(std140) uniform View
 #if defined(TOON)
 // Packed into two vec4, because software rendering takes longer for each output and for each calculation per pixel.
 out vec4 shadeAndRim; // rgb: colour in the shade, a: strength of the rim light
-out vec4 gainAndSun;  // rgb: what the sun adds to this colour, a: how much sunlight arrives here
+out vec4 gainAndSun;  // rgb: what sunlight adds to this colour, a: strength of the sunlight
 #elif defined(OUTLINE)
 out vec3 ink;
 #elif !defined(SHADOW)
@@ -58,9 +58,9 @@ void main()
 #elif defined(OUTLINE)
     vec2 outwards = (toClip * vec4(n, 0)).xy;
     gl_Position.xy += normalize(outwards + 1e-6) * marks.x * pixel.xy * gl_Position.w;
-    // Moves the outline behind the surface. Nearby, it is at least 2 cm behind it, so that the body under a shirt or cap draws no
-    // lines on them. For faces, the distance is larger, because the cheeks would draw lines on the chin. Far away, it is up to
-    // 1.5 m. If it were more, walls would hide the outline.
+    // Moves the outline at least 2 cm behind the surface, so that the body under a shirt or cap draws no lines on the clothes.
+    // Faces need a larger distance, because the cheeks would draw lines on the chin. Far away, the distance is at most 1.5 m,
+    // because walls would hide the outline otherwise.
     gl_Position.z += max(min(0.0004 * gl_Position.w, 0.3 / gl_Position.w), mix(0.02, 0.004, lit.a) / gl_Position.w);
     ink = mix(lit.rgb * 0.3, vec3(0.13, 0.12, 0.28), 0.72);
 #elif defined(BAKED)

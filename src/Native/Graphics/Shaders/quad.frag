@@ -1,4 +1,4 @@
-// Draws all quads, both those of the screens and those in the 3D world. Pictures and colours have premultiplied alpha.
+// Draws the quads of the screens and of the 3D world. Pictures and colours have premultiplied alpha.
 
 uniform sampler2D picture;
 

@@ -13,7 +13,7 @@ out vec4 colour;
 
 void main()
 {
-    // Each square has two triangles. This avoids integers, because dividing them takes a CPU the longest.
+    // Each square has two triangles. The code uses no integers, because dividing them takes longest on a CPU.
     float square = floor((float(gl_VertexID) + 0.5) / 6);
     float corner = float(gl_VertexID) - square * 6;
     float row = floor((square + 0.5) / part.y);

@@ -68,7 +68,7 @@ static class LobbySamples
             BoxSamples.Fill(stars: 7, boxesLeft: 2);
     }
 
-    /// <summary>Further victories bring no trophies in this ballpark.</summary>
+    /// <summary>The home page with a ballpark in which further victories bring no trophies.</summary>
     [Sample("Lobby/home, all trophies won")]
     static void WonPark()
     {
@@ -80,7 +80,7 @@ static class LobbySamples
     [Sample("Lobby/game modes")]
     static void Modes()
     {
-        OpenFirst(StadiumType.BattleRoyale); // it is open to all players
+        OpenFirst(StadiumType.BattleRoyale); // the first ballpark of this mode is open to all players
         ChallengeSamples.ChooseBatters();
         SampleLobbyPages.Open(LobbyPage.GameModeSelect);
     }
@@ -110,7 +110,7 @@ static class LobbySamples
         foreach (var park in User.Stadiums)
             park.Trophy = 50;
         var third = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[2];
-        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // four digits are the maximum beside the cup
+        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // this number has at most four digits
         ShowParks(StadiumRewardState.None);
     }
 
@@ -128,7 +128,7 @@ static class LobbySamples
         ShowParks(StadiumRewardState.Cleared);
     }
 
-    /// <summary>Most players see this, because they haven't opened the last ballpark.</summary>
+    /// <summary>The ballparks as most players see them, because they haven't opened the last one.</summary>
     [Sample("Lobby/ballparks, last one locked")]
     static void LastParkLocked()
     {

@@ -54,7 +54,7 @@ static class MatchSamples
         display.ShowChallengeResult();
     }
 
-    /// <summary>A run below the player's best, with another run left today.</summary>
+    /// <summary>The result of a run below the player's best, with another run left today.</summary>
     [Sample("Match/challenge, weaker result", Duration = 4)]
     static void WeakerChallengeEnds()
     {
@@ -84,7 +84,7 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
-    /// <summary>The border of the score bar crosses the opponent's long name.</summary>
+    /// <summary>A duel in which the border of the score bar crosses the opponent's long name.</summary>
     [Sample("Match/duel, clear lead")]
     static void OneSidedDuel()
     {
@@ -105,7 +105,7 @@ static class MatchSamples
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
-        int[] scores = [8260, 4780, 3640, 2920]; // their sum is the same as at the start
+        int[] scores = [8260, 4780, 3640, 2920]; // the scores have the same sum as at the start of a match
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);
@@ -143,7 +143,7 @@ static class MatchSamples
         var tables = Tables;
         var longest = tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
         var display = Show(GameMode.Opening, longest);
-        display.SkillIcons.Owner.Hide(); // they are hidden while the card is open
+        display.SkillIcons.Owner.Hide(); // a match hides these icons while the mission card is open
         display.Owner.GetInChildren<UIOpeningMission>()!.UIStart(number, static () => { });
     }
 

@@ -30,7 +30,7 @@ static class QuestSamples
     [Sample("Attendance/gift claimed")]
     static void Tomorrow()
     {
-        SamplePlayer.SelectBatter("Suki"); // left-handed
+        SamplePlayer.SelectBatter("Suki"); // a left-handed batter
         ShowDays(taken: 5, canCollect: false);
     }
 
@@ -38,7 +38,7 @@ static class QuestSamples
     static void Goals()
     {
         FillGoals();
-        SamplePlayer.SelectBatter("June"); // left-handed
+        SamplePlayer.SelectBatter("June"); // a left-handed batter
         SampleLobbyPages.Open(LobbyPage.Achievement);
     }
 
@@ -97,7 +97,7 @@ static class QuestSamples
     [Sample("Card received/legend", Duration = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
-    /// <summary>The card needs fewer copies for its highest level, so the others turn into gold.</summary>
+    /// <summary>More copies of a card than its highest level needs. The surplus turns into gold.</summary>
     [Sample("Card received/surplus exchanged for gold", Duration = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 

@@ -46,7 +46,7 @@ static class RankingSamples
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
             [
-                // The first and last rows are further away from the player's rank.
+                // Add a first and a last row that are far away from the player's rank.
                 .. Enumerable.Range(21_433, 7).Append(21_102).Append(21_790).Order().Select(
                     place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436)),
             ],

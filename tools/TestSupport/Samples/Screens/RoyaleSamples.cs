@@ -21,7 +21,7 @@ static class RoyaleSamples
             Info(fee: 800, prize: 3800, limit: 600, trophies: 0, stars: 7),
             Info(fee: 3000, prize: 12_500, limit: 900, trophies: 0, stars: 0),
         ];
-        var last = User.BattleRoyaleInfos[^1]; // each ballpark has its own box
+        var last = User.BattleRoyaleInfos[^1];
         (last.BoxRemainCount, last.BoxRemainTime) = (0, TimeSpan.FromHours(11));
         SampleLobbyPages.Open(LobbyPage.BattleRoyaleSelect);
     }
@@ -44,7 +44,7 @@ static class RoyaleSamples
     static void ShowClasses()
     {
         foreach (var park in User.Stadiums)
-            park.Trophy = 610; // not enough for the last one
+            park.Trophy = 610; // not enough trophies for the last ballpark
         User.BattleRoyaleInfos =
         [
             Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),

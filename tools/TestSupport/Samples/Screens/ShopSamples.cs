@@ -31,7 +31,7 @@ static class ShopSamples
     [Sample("Shop/balls")]
     static void Balls()
     {
-        SamplePlayer.SelectBatter("Noor"); // left-handed
+        SamplePlayer.SelectBatter("Noor"); // a left-handed batter
         Open(ShopItemType.Ball);
     }
 
@@ -160,7 +160,7 @@ static class ShopSamples
     [Sample("Purchase/payment, maximum money")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Balance: 12_000, Daily: 0, Wait: 754));
 
-    /// <summary>The picture of a package is wider than that of other products.</summary>
+    /// <summary>A package, whose picture is wider than that of other products.</summary>
     [Sample("Purchase/payment, package")]
     static void PayForPackage()
     {
