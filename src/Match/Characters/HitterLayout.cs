@@ -6,7 +6,7 @@ static class HitterLayout
 {
     const float ShadowHeight = 0.02f;
 
-    // The position of the barrel along the bat, in metres.
+    // Start of the bat's thick part, measured along the bat in metres.
     const float BarrelStart = 0.42f;
     const float BarrelEnd = 0.74f;
 
@@ -20,14 +20,14 @@ static class HitterLayout
         var figure = root.Attach(
             new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
-        // The dust appears beside the heel, because the shoe would hide it behind the heel.
+        // The dust appears beside the heel. Behind it, the shoe would hide the dust.
         root.Attach(new FootEffects { ModelVisual = figure, DustDirection = new Vector3(0.75f, 0, 0.65f) });
         var grip = CharacterModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
             Anim = animator,
             HandBatLeftDummy = grip,
-            HandBatRightDummy = grip, // left-handed batters are mirrored, so the same anchor fits
+            HandBatRightDummy = grip, // left-handed batters are mirrored, so this is also their joint
             HatDummy = CharacterModels.AddJoint(figure, "hatDummy"),
             GoggleDummy = CharacterModels.AddJoint(figure, "goggleDummy"),
         });

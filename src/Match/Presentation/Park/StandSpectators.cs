@@ -21,7 +21,7 @@ public sealed class StandSpectators : Component
     /// <summary>Distances by which spectators lean towards a foul, and duck or stretch where it lands, in metres.</summary>
     const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
-    /// <summary>Distance over the ground and height of a foul, in metres, below which spectators react.</summary>
+    /// <summary>Horizontal distance and height of a foul, in metres, below which spectators react to it.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
 
     /// <summary>Number of groups drawn behind the loading screen so far. Drawing a group for the first time takes long.</summary>

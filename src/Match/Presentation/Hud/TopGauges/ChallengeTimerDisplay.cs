@@ -52,7 +52,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
     {
         isAnnounced = true;
         CaptionLabel.Show();
-        Disc.SpriteName = ""; // large texts have no background
+        Disc.SpriteName = "";
         Print(announced, LargeScale);
         Owner.LocalPosition = middle;
         Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(LargeScale * share)).With(Ease.BackOut);

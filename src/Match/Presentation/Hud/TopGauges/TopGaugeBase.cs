@@ -37,7 +37,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void GameStart()
     {
-        isRunning = Match.Rules.IsOnline; // only the server's clock ends a match
+        isRunning = Match.Rules.IsOnline; // offline, the game's own timer ends the match
         nextBeep = WarningTime;
     }
 
