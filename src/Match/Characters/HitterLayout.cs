@@ -58,7 +58,7 @@ static class HitterLayout
     [Template("Character/Equip/HitterGoggle/{item}_{batter}")]
     static SceneObject Goggles(string item, string batter) => Gear(item, batter);
 
-    /// <summary>Creates a piece of equipment. Some of them have a model for each batter, in the batter's colours.</summary>
+    /// <summary>Creates a piece of equipment. Some pieces have a model for each batter, in matching colours.</summary>
     static SceneObject Gear(string item, string batter)
     {
         var assets = App.Current.Assets;

@@ -142,7 +142,7 @@ public sealed class CoachBubble : Component
         return isRight != covers ? 1 : -1;
     }
 
-    /// <summary>Fits the bubble to its content. Buttons are below the text. In the panel, the coach is beside both.</summary>
+    /// <summary>Fits the bubble to its text and the buttons below. In a panel, the coach is beside them.</summary>
     void Fit(float maxWidth)
     {
         var isPanel = Portrait.IsActiveSelf;

@@ -18,7 +18,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected MatchClient() => AutoProcess = false;
 
-    /// <summary>Raised for messages that play itself doesn't handle, such as those of matchmaking.</summary>
+    /// <summary>Raised for messages that the gameplay doesn't handle, such as those of matchmaking.</summary>
     public event Action<TProtocol>? Processing;
 
     /// <summary>Called after each new connection. Used to log in.</summary>

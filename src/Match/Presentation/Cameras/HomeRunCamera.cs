@@ -45,7 +45,7 @@ public sealed class HomeRunCamera
     /// <summary>The share of the ball's way to the wall during which the camera keeps its first angle.</summary>
     const float FirstAngleShare = 0.16f;
 
-    /// <summary>Height of the camera as a share of a high ball's height, and how much faster it rises than it moves.</summary>
+    /// <summary>Height of the camera as a share of a high ball's height, and how much earlier it reaches that height.</summary>
     const float Rise = 0.9f, RiseSpeed = 2.4f;
 
     /// <summary>Distance behind the wall at which home runs disappear behind the last row or the scoreboard, in metres.</summary>

@@ -19,7 +19,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
 
-    /// <summary>Delay before the change to this angle, in seconds. Players then see the reason for it.</summary>
+    /// <summary>Delay before the change to this angle, in seconds, so that players see the reason for the change.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
     /// <summary>Duration of the movement from the last angle, in seconds. If it is 0, the camera cuts.</summary>

@@ -91,7 +91,7 @@ public sealed class StandSpectators : Component
         }
     }
 
-    /// <summary>Moves the nearby spectators. Without a foul, those who would reach for it hop and sway.</summary>
+    /// <summary>Moves the nearby spectators. The groups that reach for fouls hop and sway at all other times.</summary>
     void FollowFoul()
     {
         for (var group = 0; group < NearbyGroups.Length; group++)

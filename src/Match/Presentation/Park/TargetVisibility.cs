@@ -75,7 +75,7 @@ public sealed class TargetVisibility : Component
         visibilities = new float[targets.Length];
     }
 
-    /// <summary>Returns whether a target is in front of the wall. The others are never visible.</summary>
+    /// <summary>Returns whether a target is in front of the wall. Targets behind the wall are never visible.</summary>
     bool IsBeforeWall(Vector3 place)
     {
         var wall = Controller.BallPark.GetFenceTop(Common.Angle(place.X, place.Z));

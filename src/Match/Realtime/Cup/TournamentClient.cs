@@ -9,7 +9,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 {
     Action? rewardDoubled;
 
-    /// <summary>The entry fee in gems. It is charged at the first match, because players who leave earlier get it back.</summary>
+    /// <summary>The entry fee in gems. Charged when the first match starts. Players who leave earlier pay nothing.</summary>
     int unpaidGems;
 
     public Action? TournamentChangeCallback { get; set; }

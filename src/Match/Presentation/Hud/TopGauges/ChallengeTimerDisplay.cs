@@ -21,7 +21,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
     float width;
     int shown;
 
-    /// <summary>Whether the clock is shown large. It is already running at that time.</summary>
+    /// <summary>Whether the clock is still shown large. The time is already running.</summary>
     bool isAnnounced;
 
     public required Image Disc { get; init; }
