@@ -238,7 +238,7 @@ public partial class MultiplayerClient<TProtocol>
     }
 
     /// <summary>Shows the skills with which players have reduced their own loss of points.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <returns>Whether any player had such a skill.</returns>
     bool ShowProtection(InGameController play, List<UserScore> losers)
     {
         var wasActive = false;

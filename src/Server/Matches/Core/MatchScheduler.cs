@@ -12,7 +12,7 @@ public sealed class MatchScheduler(TimeProvider systemClock, Lock gate, ILogger 
 
     public DateTimeOffset AwokeAt => clock.AwokeAt;
 
-    /// <returns>Dispose it to cancel the action.</returns>
+    /// <returns>An object that cancels the action when it is disposed.</returns>
     public IDisposable After(TimeSpan delay, Action action) => new DelayedAction(this, delay, action);
 
     /// <summary>Runs a coroutine. Each yielded time span delays the next step.</summary>

@@ -123,7 +123,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     protected abstract void OnDisconnected(ClientConnection client);
 
     /// <summary>Removes a player from matches that they were disconnected from and could still rejoin.</summary>
-    /// <returns>Whether there was such a match.</returns>
+    /// <returns>Whether the player could still rejoin a match.</returns>
     protected virtual bool AbandonLostSeats(long suid) => false;
 
     /// <summary>Called when the server closes. Settles all open matches.</summary>
