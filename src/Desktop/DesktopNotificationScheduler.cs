@@ -32,7 +32,7 @@ public sealed class DesktopNotificationScheduler(
 
     public void ClearShown()
     {
-        store.TakeDue(TimeProvider.System.GetUtcNow()); // due notifications would otherwise be shown at the next check
+        store.TakeDue(TimeProvider.System.GetUtcNow());
         notifications.RemoveAll();
     }
 

@@ -22,7 +22,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
             }
             catch (DllNotFoundException)
             {
-                return null; // the address is looked up with a library of the window system, which may be missing
+                return null; // reading the address needs a library of the window system, which some computers don't have
             }
         }
     }
@@ -34,7 +34,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
     public LinuxNotifications(string address, string icon)
     {
         this.icon = icon;
-        connecting = Task.Run(() => Connect(address)); // in the background, so that the window opens faster
+        connecting = Task.Run(() => Connect(address));
     }
 
     public event Action Clicked = static () => { };
@@ -104,7 +104,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
         using var writer = bus.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");
         writer.WriteString("Swingvale");
-        writer.WriteUInt32(shown.GetValueOrDefault(reminder.Id)); // replaces the older notification with this ID
+        writer.WriteUInt32(shown.GetValueOrDefault(reminder.Id));
         writer.WriteString(icon);
         writer.WriteString(reminder.Title);
         writer.WriteString(reminder.Text);

@@ -13,7 +13,7 @@ public static class MacLinkReceiver
     /// <summary>The codes "GURL", for events that open a link, and "----", for the parameter with the link.</summary>
     const uint GetUrl = 0x4755524C, DirectObject = 0x2D2D2D2D;
 
-    static Handler? handler; // keeps the delegate alive, because the system can call it at any time
+    static Handler? handler; // this reference prevents garbage collection, because macOS calls the handler later
 
     delegate void Handler(nint self, nint selector, nint message, nint answer);
 

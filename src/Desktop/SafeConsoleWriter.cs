@@ -24,7 +24,7 @@ public sealed class SafeConsoleWriter(TextWriter inner) : TextWriter
         }
         catch (IOException)
         {
-            // There is nowhere else to report the error.
+            // The console is the only place for error messages, so errors while writing to it are ignored.
         }
     }
 

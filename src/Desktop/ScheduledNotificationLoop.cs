@@ -43,7 +43,7 @@ public sealed class ScheduledNotificationLoop : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // the game is closing
+            // The wait was cancelled because the game is closing.
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class ScheduledNotificationStore(string path)
         var before = all.ToArray();
         change(all);
         if (!all.SequenceEqual(before))
-            AtomicFile.WriteLines(path, all.Select(Write), isPrecious: false); // waiting for the disk would delay frames
+            AtomicFile.WriteLines(path, all.Select(Write), isPrecious: false); // flushing to disk would delay the current frame
     });
 
     bool Try(Action work)

@@ -53,7 +53,7 @@ public static class UrlSchemeRegistration
     static bool IsSafeUnquoted(string program) =>
         program.All(static character => char.IsLetterOrDigit(character) || "/._-+".Contains(character));
 
-    /// <summary>Links to the program, because some small desktops cut off quoted paths at the first space.</summary>
+    /// <summary>Creates a link to the program, because some small desktops cut off quoted paths at the first space.</summary>
     static string CreateSymbolicLink(string program, string link)
     {
         if (new FileInfo(link).LinkTarget == program)
@@ -63,14 +63,14 @@ public static class UrlSchemeRegistration
         return link;
     }
 
-    /// <summary>Adds quotes if needed. The symbolic link can also need them, because of the home folder's name.</summary>
+    /// <summary>Adds quotes to a path if needed. Even the link can need them, because of the home folder's name.</summary>
     static string Quote(string program)
     {
         if (IsSafeUnquoted(program))
             return program;
         foreach (var character in (string[])["\\", "\"", "`", "$"])
             program = program.Replace(character, $"\\{character}");
-        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // desktop entries double both characters
+        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // desktop entries need "\\" and "%%"
     }
 
     [SupportedOSPlatform("windows")]

@@ -18,7 +18,7 @@ public sealed class WindowsNotifications : IDesktopNotifications
 
     readonly Lock gate = new();
     readonly ManualResetEventSlim isReady = new();
-    readonly WindowProcedure procedure; // keeps the delegate alive while Windows can call it
+    readonly WindowProcedure procedure; // this reference prevents garbage collection while Windows can call the procedure
     readonly nint icon;
     nint window;
     int? shown;
@@ -75,7 +75,7 @@ public sealed class WindowsNotifications : IDesktopNotifications
     public void Dispose()
     {
         RemoveAll();
-        if (window != 0) // without a window, the message would end the current thread
+        if (window != 0) // without a window, PostMessage would send the message to the current thread and end it
             PostMessage(window, Quit, 0, 0);
     }
 

@@ -1,3 +1,3 @@
-// The tables and the messages both define enums with these names. The aliases stand for those of the messages.
+// These enums exist twice, once for the tables and once for the messages. The aliases refer to the enums for messages.
 global using BoxKind = Swingvale.RewardBoxType;
 global using ItemKind = Swingvale.ItemType;

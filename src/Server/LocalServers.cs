@@ -37,7 +37,7 @@ public sealed class LocalServers : IDisposable
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = OpenAccounts(options, transactions);
-        var sharedRandom = options.Seed is { } seed ? new SynchronizedRandom(seed) : Random.Shared; // requests run in parallel
+        var sharedRandom = options.Seed is { } seed ? new SynchronizedRandom(seed) : Random.Shared; // used on several threads
         var clock = new MonotonicClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
         services = new LobbyServices(tables, serverTables, store, options.Settings, clock, sharedRandom)
@@ -117,7 +117,7 @@ public sealed class LocalServers : IDisposable
         set => services.Announcement = value;
     }
 
-    /// <summary>The versions of the game that can log in. By default, the version of the servers and newer ones.</summary>
+    /// <summary>The versions of the game that can log in. The default is the version of the servers and newer ones.</summary>
     public SupportedVersions Release
     {
         get => loginHandler.Release;

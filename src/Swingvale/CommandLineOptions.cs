@@ -29,7 +29,7 @@ sealed record CommandLineOptions
     public static CommandLineOptions? Read(ReadOnlySpan<string> args)
     {
         var gate = Environment.GetEnvironmentVariable(GateVariable);
-        var options = new CommandLineOptions { ServerAddress = gate is "" ? null : gate }; // an empty variable counts as unset
+        var options = new CommandLineOptions { ServerAddress = gate is "" ? null : gate };
         // Otherwise, a browser that the game opens would pass the variable on to games that are started from its links.
         Environment.SetEnvironmentVariable(GateVariable, null);
         if (args is [NotificationOption, ..])

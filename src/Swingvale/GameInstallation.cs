@@ -15,7 +15,7 @@ sealed class GameInstallation
         Settings = ReadSettings();
         IsSmall = Settings.Versions.Resources == nameof(ResourceMode.AssetBundle);
         var content = ContentFolder.FindOrNull();
-        string[] searchFolders = [AppContext.BaseDirectory, dataFolder]; // on macOS, only the second can be changed
+        string[] searchFolders = [AppContext.BaseDirectory, dataFolder]; // on macOS, the app's own folder is read-only
         var patches = Array.ConvertAll(searchFolders, folder => new PublishedPatches(
             Path.Combine(folder, PublishedPatches.FolderName), Path.Combine(dataFolder, "Published"), Settings.Keys.Downloads,
             initialFolder: IsSmall ? content : null));
@@ -23,7 +23,6 @@ sealed class GameInstallation
             ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
             : Array.Find(
                 patches, found => Directory.Exists(found.Folder) && (content is null || !found.AreOlderThan(content)));
-        // In the other modes, the game downloads missing files anyway.
         var isComplete = Settings.Versions.Resources == nameof(ResourceMode.Resources);
         if (Patches is not null || (isGuest && isComplete))
             Settings = Settings.WithResources(nameof(ResourceMode.AssetBundle));
@@ -34,10 +33,10 @@ sealed class GameInstallation
 
     public BuildSettings Settings { get; }
 
-    /// <summary>Whether little more than the title screen came with the program. Its own servers then need patches.</summary>
+    /// <summary>Whether the program came with little more than the title screen, so that its own servers need patches.</summary>
     public bool IsSmall { get; }
 
-    /// <summary>The patches that the game's own servers offer, or null. In a small game, they may not exist yet.</summary>
+    /// <summary>The patches that the game's own servers offer. Never null if <see cref="IsSmall"/> is true.</summary>
     public PublishedPatches? Patches { get; }
 
     /// <summary>The folder with the files that came with the program, or an empty string if it is missing.</summary>

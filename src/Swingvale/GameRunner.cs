@@ -27,7 +27,7 @@ static class GameRunner
         }
         catch (Exception) when (crashes.UnreportedCrash is { } report)
         {
-            // Show where the report is. If the game always crashes this early, it can never offer to send the report.
+            // Show where the crash report is. If the game crashes at every start, it can never offer to send the report itself.
             StartupErrorReporter.Report(
                 StartupErrorTexts.GetText(StringTag.NoStartFault, report, GameInstallation.ReadSettings().Addresses.Support));
             throw;
@@ -39,15 +39,14 @@ static class GameRunner
         SingleInstance instance,
         CrashReports crashes)
     {
-        GameScenes.FindBuildersInBackground(); // runs while the window opens
+        GameScenes.FindBuildersInBackground();
         var installation = new GameInstallation(dataFolder, isGuest: options.ServerAddress is not null);
         if (installation.IsEmpty)
         {
             StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        using var logoff = new LogoffHandler(); // disposed last, so that Windows waits until the game has closed
-        // The servers start while the window opens.
+        using var logoff = new LogoffHandler(); // must be disposed last, because Windows may end the program after that
         using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
         var links = new LinkReceiver(options.Link);
 
@@ -73,7 +72,7 @@ static class GameRunner
             IsFriendsGame = servers is null,
             CreateReplacementPass = servers is null ? null : servers.ReplaceLostPass,
         });
-        if (servers is not null) // a friend's servers can't verify this computer's players
+        if (servers is not null)
         {
             app.SetService(LocalSignInService.MakeServices(players));
             app.SetService<IGameServiceData>(new LocalGameServiceData(players));
@@ -87,7 +86,7 @@ static class GameRunner
         platform.FullScreenChosen = isOn => WindowSettings.SaveFullScreen(settings, isOn);
         platform.Run(app);
         instance.StopListening();
-        app.MainThreadQueue.RunAll(); // stores a link from the last frame for the next start
+        app.MainThreadQueue.RunAll(); // runs the actions of the last frame, which may save a link for the next start
         WindowSettings.Save(settings, platform);
         return 0;
     }

@@ -22,7 +22,7 @@ static class NotificationHost
         var notifications = OpenNotifications() ?? new WindowTitleNotificationCount(showCount);
         notifications.Clicked += clicked;
         var store = OpenStore(dataFolder, serverAddress);
-        // Removes overdue notifications, because the player sees the same information in the game.
+        // Remove the notifications that are due now, because the game itself shows the player the same information.
         store.TakeDue(TimeProvider.System.GetUtcNow());
         return new(store, notifications, static _ => true);
     }
@@ -41,7 +41,7 @@ static class NotificationHost
                 && (store.All.Count > 0 || sinceLastShown < clickTimeout));
         reminders.Completion.Wait();
         if (SingleInstance.IsRunning(dataFolder))
-            notifications.RemoveAll().Wait(desktopTimeout); // the running game can't remove them
+            notifications.RemoveAll().Wait(desktopTimeout);
     }
 
     /// <summary>Shows the remaining notifications in the background. A friend's servers get a separate process.</summary>

@@ -13,7 +13,7 @@ using Tamrik;
 
 if (IcuLibrary.IsMissing)
 {
-    // The Console class needs the library, too.
+    // Write to file descriptor 2 directly, because the Console class can't be used without the ICU library.
     using var errors = new FileStream(new SafeFileHandle(2, ownsHandle: false), FileAccess.Write);
     errors.Write("Swingvale needs the library libicu. Please install it, and start again.\n"u8);
     return 1;
@@ -45,7 +45,7 @@ try
     }
     instance = SingleInstance.AcquireOrNotify(dataFolder, options.Link);
     if (instance is null)
-        return options.PicturePath is null ? 0 : 1; // the running game was notified
+        return options.PicturePath is null ? 0 : 1;
     settings = new(Path.Combine(dataFolder, "settings.txt"));
     var playersFile = new MirroredFile(Path.Combine(dataFolder, "players.txt"));
     players = new(playersFile.Read(out _), playersFile.Write);

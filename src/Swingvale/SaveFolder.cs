@@ -33,7 +33,7 @@ static class SaveFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The player may not own a folder on a USB stick or network drive.
+            // On a USB stick or network drive, the player may not be allowed to change the folder's permissions.
             Engine.Log.Info($"{path} can't be hidden from other users: {error.Message}");
         }
     }
@@ -46,7 +46,7 @@ static class SaveFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Engine.Log.Info($"{entry.FullName} is read-only: {error.Message}"); // it may belong to root after a start with sudo
+            Engine.Log.Info($"{entry.FullName} is read-only: {error.Message}");
         }
     }
 }

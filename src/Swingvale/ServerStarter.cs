@@ -17,7 +17,7 @@ sealed class ServerStarter : IDisposable
         starting = Start();
     }
 
-    /// <summary>The folder to use if the patches are damaged, or null for a small game that can't run without patches.</summary>
+    /// <summary>The folder to use if the patches are damaged, or null if the game can't run without patches.</summary>
     string? FallbackFolder => ownContent is null && ResourceManager.Instance.Assetbundles.Count < BundleNames.Names.Count
         ? null
         : patches!.LastValidFolder ?? ownContent;
@@ -34,9 +34,9 @@ sealed class ServerStarter : IDisposable
             starting = Start();
         try
         {
-            var address = starting.GetAwaiter().GetResult().GateAddress; // no await, to stay on the window's thread
+            var address = starting.GetAwaiter().GetResult().GateAddress; // await could continue on another thread
             if (isOpen && patches is { HasChanged: true })
-                GameConfig.SetResources(ResourceMode.Resources); // new patches are loaded at the next start
+                GameConfig.SetResources(ResourceMode.Resources);
             isOpen = true;
             return address;
         }

@@ -19,7 +19,7 @@ sealed class SignalHandler : IDisposable
                 return;
             context.Cancel = isClosing = true;
             close();
-            // If the console was closed, Windows ends the program as soon as this handler returns, or after five seconds.
+            // After the console was closed, Windows ends the program when this handler returns, or after five seconds.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT)
                 Thread.Sleep(Timeout.Infinite);
         }));

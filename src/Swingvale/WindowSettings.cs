@@ -22,10 +22,10 @@ static class WindowSettings
     {
         SaveFullScreen(store, platform.IsFullScreen);
         if (platform.IsFullScreen)
-            return; // the current size is that of the screen
+            return;
         store.Set(Maximised, platform.IsMaximised ? 1 : 0);
         if (platform.IsMaximised)
-            return; // the window gets its previous size back when it is restored
+            return;
         var size = platform.SizeOnDesktop;
         store.Set(Width, (int)MathF.Round(size.X));
         store.Set(Height, (int)MathF.Round(size.Y));

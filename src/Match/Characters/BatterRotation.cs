@@ -17,7 +17,7 @@ public sealed class BatterRotation : Component
         touch.DoubleClicked = () => (DoubleClicked ?? PlayRandomGesture)();
     }
 
-    /// <summary>Plays a random gesture, or nothing half of the time. This keeps players trying.</summary>
+    /// <summary>Plays a random gesture half of the time and otherwise does nothing, which makes players try again.</summary>
     void PlayRandomGesture()
     {
         var gesture = App.EffectRandom.Next(4);

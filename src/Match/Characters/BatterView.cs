@@ -18,7 +18,7 @@ public sealed class BatterView : Component
 
     const float Blend = 0.2f, SideAngle = 16;
 
-    /// <summary>Width of the outline in screen units, and its limits relative to a figure of full size.</summary>
+    /// <summary>Width of the outline in screen units, and the limits of this width before the figure is scaled.</summary>
     const float OutlineWidth = 2.1f, MinOutlineWidth = 3, MaxOutlineWidth = 6;
 
     /// <summary>Scale of the tallest batters, who would otherwise reach into the titles above them.</summary>
@@ -56,8 +56,8 @@ public sealed class BatterView : Component
     }
 
     /// <summary>
-    /// Whether left-handed batters hold their bat on the left, too. On the right,
-    /// a panel could hide its end, or it would point away from the opponent.
+    /// Whether left-handed batters also hold their bat on the left side of the screen. On the right side, a panel could hide the
+    /// bat's end, or the bat would point away from the opponent.
     /// </summary>
     public bool HasBatOnLeft { get; set; }
 
@@ -121,7 +121,7 @@ public sealed class BatterView : Component
     {
         if (hitter.Alive())
         {
-            hitter.Owner.Hide(); // it would stay visible until the end of the frame, beside the next batter
+            hitter.Owner.Hide(); // destroyed objects stay visible until the end of the frame
             hitter.Owner.Destroy();
         }
         (hitter, shown) = (null, null);
@@ -176,7 +176,7 @@ public sealed class BatterView : Component
         UpdateOutline();
     }
 
-    /// <summary>Updates the outline for the current size. Small figures have a wider one, as thin lines look ragged.</summary>
+    /// <summary>Updates the outline for the current size. Small figures have a wider one, because thin lines look bad.</summary>
     void UpdateOutline()
     {
         if (!hitter.Alive())

@@ -25,10 +25,10 @@ public static class CharacterLoader
     {
         var worn = gear.ToLookup(item => (EquipType)item.EquipType);
         foreach (var type in (ReadOnlySpan<EquipType>)[EquipType.Hat, EquipType.Bat, EquipType.Goggles])
-            EquipmentLoad(batter, type, worn[type].LastOrDefault(), hitter); // a server could send two items of the same type
+            EquipmentLoad(batter, type, worn[type].LastOrDefault(), hitter);
     }
 
-    /// <summary>Puts on an item. The default item is used if there is none or if its model is missing.</summary>
+    /// <summary>Puts on an item. If the item is null or its model is missing, the default item is used.</summary>
     public static void EquipmentLoad(BatterBasic batter, EquipType type, EquipmentBasic? item, Hitter hitter)
     {
         if (FolderOf(type) is not { } folder)

@@ -4,8 +4,7 @@ using Engine;
 /// <summary>Loads the models and animation clips of figures, and attaches objects to their joints.</summary>
 public static class CharacterModels
 {
-    // Time to blend from the last pose into a clip, in seconds. Gestures start
-    // from the usual waiting pose, so batters with another one need more time.
+    // Time to blend from the last pose into a clip, in seconds. Batters with an unusual waiting pose need more time for gestures.
     const float BlendTime = 0.15f, LongBlendTime = 0.4f, SwingBlendTime = 0.05f;
 
     public const string Waiting = "Lobby_Idle";

@@ -6,7 +6,7 @@ static class HitterLayout
 {
     const float ShadowHeight = 0.02f;
 
-    // The position of the barrel along the bat, in metres.
+    // Start of the bat's thick part, measured along the bat in metres.
     const float BarrelStart = 0.42f;
     const float BarrelEnd = 0.74f;
 
@@ -20,14 +20,14 @@ static class HitterLayout
         var figure = root.Attach(
             new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
-        // The dust appears beside the heel, because the shoe would hide it behind the heel.
+        // The dust appears beside the heel. Behind it, the shoe would hide the dust.
         root.Attach(new FootEffects { ModelVisual = figure, DustDirection = new Vector3(0.75f, 0, 0.65f) });
         var grip = CharacterModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
             Anim = animator,
             HandBatLeftDummy = grip,
-            HandBatRightDummy = grip, // left-handed batters are mirrored, so the same anchor fits
+            HandBatRightDummy = grip, // left-handed batters are mirrored, so this is also their joint
             HatDummy = CharacterModels.AddJoint(figure, "hatDummy"),
             GoggleDummy = CharacterModels.AddJoint(figure, "goggleDummy"),
         });
@@ -58,7 +58,7 @@ static class HitterLayout
     [Template("Character/Equip/HitterGoggle/{item}_{batter}")]
     static SceneObject Goggles(string item, string batter) => Gear(item, batter);
 
-    /// <summary>Creates a piece of equipment. Some of them have a model for each batter, in the batter's colours.</summary>
+    /// <summary>Creates a piece of equipment. Some pieces have a model for each batter, in matching colours.</summary>
     static SceneObject Gear(string item, string batter)
     {
         var assets = App.Current.Assets;

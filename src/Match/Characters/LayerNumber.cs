@@ -4,7 +4,7 @@ public static class LayerNumber
     public const int Default = 0;
     public const int Background = 1;
 
-    /// <summary>The figures of another player, by seat.</summary>
+    /// <summary>Returns the layer for the figures of the opponent in a seat.</summary>
     public static int Opponent(int seat) => 2 + seat;
 
     public static int OpponentBall(int seat) => 5 + seat;

@@ -62,7 +62,7 @@ public sealed class CoachBubble : Component
         TaskLabel.SetActive(lines.Length > 1);
         (TaskLabel.Text, TextLabel.Text) = (lines[0], lines[^1]);
         Next.SetActive(next.Next is not null);
-        Next.Caption.Show( // if the exercise can be skipped, the other button repeats it
+        Next.Caption.Show(
             IsInPlay && next.Skip is not null ? SysMessageType.Practice_Again : SysMessageType.Common_Next);
         Skip.SetActive(next.Skip is not null);
         Part.Parent!.SetActive(next.Exercise > 0);
@@ -104,7 +104,7 @@ public sealed class CoachBubble : Component
             : new(-side * (CoachX - Edge - halfWidth), -halfHeight - TailOut, 0);
         Tail.LocalEuler = new(0, 0, isBeside ? side * 90 : 0);
 
-        // Returns the width available for a bubble. It ends at the edge of the window, or at the highlighted widget.
+        // Returns the space for a speech bubble up to the edge of the window, or up to the highlighted widget.
         float WidthAt(float bottom, float from)
         {
             var isClear = place.W <= floor + bottom || place.Y >= floor + bottom + MaxHeight;
@@ -133,7 +133,7 @@ public sealed class CoachBubble : Component
     }
 
     /// <summary>
-    /// Returns the side closest to a widget, or the other side if the coach would cover the widget. 1 is right.
+    /// Returns the side of the window closest to a widget, or the other side if the coach would cover it. 1 means right.
     /// </summary>
     static int SideOf(Vector4 edges, float right)
     {
@@ -142,7 +142,7 @@ public sealed class CoachBubble : Component
         return isRight != covers ? 1 : -1;
     }
 
-    /// <summary>Fits the bubble to its content. Buttons are below the text. In the panel, the coach is beside both.</summary>
+    /// <summary>Fits the bubble to its text and the buttons below. In a panel, the coach is beside them.</summary>
     void Fit(float maxWidth)
     {
         var isPanel = Portrait.IsActiveSelf;

@@ -1,7 +1,7 @@
 /// <summary>Estimates how long a text has to be visible, in seconds.</summary>
 public static class ReadingTime
 {
-    const float Glance = 0.5f, PerLetter = 0.046f, PerAsianLetter = 0.13f; // about 250 words per minute
+    const float Glance = 0.5f, PerLetter = 0.046f, PerAsianLetter = 0.13f; // seconds, equal to about 250 words per minute
 
     const char FirstAsianLetter = '\u1100';
 

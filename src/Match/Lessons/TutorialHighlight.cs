@@ -90,7 +90,6 @@ public sealed class TutorialHighlight : Component
     {
         var change = App.Time.RealDelta / ShadeTime;
         darkness = Math.Clamp(darkness + (hasInstruction && !isResting ? change : -change), 0, 1);
-        // The field must be bright for batting.
         Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.IsActiveSelf ? PlayShade : 0);
         Shade.SetActive(darkness > 0);
     }
@@ -135,10 +134,10 @@ public sealed class TutorialHighlight : Component
         Hand.Alpha = Math.Clamp(MathF.Min(share / AppearEnd, (1 - share) / (1 - FadeStart)), 0, 1);
     }
 
-    /// <summary>Animates the hand tapping the widget from below, or from above in the menu, to keep captions visible.</summary>
+    /// <summary>Animates the hand tapping the widget, from above in the menu and otherwise from below.</summary>
     void Tap()
     {
-        const float aside = 4, within = -44, away = 24, tap = 8; // keeps the hand away from the next button in the menu
+        const float aside = 4, within = -44, away = 24, tap = 8; // distances between the hand and the widget
         var side = IsInMenu ? 1 : -1;
         var corner = IsInMenu
             ? new Vector3(TargetEdges.Z + within, TargetEdges.W + away, 0)

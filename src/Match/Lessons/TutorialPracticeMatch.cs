@@ -47,10 +47,10 @@ public sealed class TutorialPracticeMatch : InGameMember
         Init();
         InGame.AfterTurn = () => isTurnOver = true;
         PlaceSkillObjects();
-        Display.OpponentView.Owner.Hide(); // the coach needs this space
+        Display.OpponentView.Owner.Hide();
         Display.Booster.Owner.Hide();
         Display.SkillIcons.Owner.Hide();
-        Display.TopGauge.TimeUI?.Owner.Hide(); // there is no time limit
+        Display.TopGauge.TimeUI?.Owner.Hide();
         Display.TopGauge.CyclingDirectionUI?.Owner.Hide();
         InGame.Screen.DepthOffset = ((Panel)Display.ImpactPoint.Owner).DepthOffset = AimDepth;
         screen = TutorialScreen.Open(isInPlay: true);
@@ -68,7 +68,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         Stage.CameraSet(CameraAngletype.Tutorial13);
         yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
-        InGame.ZoneMgr.SkillObjectFix?.Remove(); // skills only matter in the last exercise
+        InGame.ZoneMgr.SkillObjectFix?.Remove();
         Stage.CameraSet(CameraAngletype.Tutorial14);
         yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
         InGame.ZoneMgr.SkillObjectRandom?.Remove();
@@ -79,7 +79,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
         yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, Words.CallAside, Words.SwingAside));
         isPassed = false;
-        PlaceSkillObjects(); // the next text is about these objects
+        PlaceSkillObjects();
         yield return hasHitHomeRun
             ? ExplainSkillObject(SysMessageType.Tutorial00_OutAgain)
             : Explain(SysMessageType.Tutorial00_17, isTimed: false);
@@ -93,7 +93,7 @@ public sealed class TutorialPracticeMatch : InGameMember
 
     IEnumerator<Wait> Aim()
     {
-        Display.ImpactPoint.Zone.Alpha = 0; // the player only has to move the circle to the mark
+        Display.ImpactPoint.Zone.Alpha = 0;
         Display.TopGauge.Owner.Hide();
         var (message, heading) = (Words.Aim, SysMessageType.Tutorial00_10);
         for (var tries = 0; !isPassed; tries++)
@@ -143,7 +143,7 @@ public sealed class TutorialPracticeMatch : InGameMember
             yield return Wait.Until(() => isTurnOver || InGame.BattedBall is not null || IsTooSoon());
             if (InGame.BattedBall is not null)
             {
-                screen.ShowInstruction(null); // the player should watch the ball now
+                screen.ShowInstruction(null);
                 yield return Wait.Until(() => isTurnOver);
                 hasHitHomeRun |= InGame.BattedBall is { IsHomeRun: true };
             }
@@ -156,14 +156,14 @@ public sealed class TutorialPracticeMatch : InGameMember
             yield return ReturnToPlate(meanwhile: () =>
             {
                 if (hasPassed && IsSwing())
-                    message = SysMessageType.Tutorial00_Late; // the player swung after the ball had passed
+                    message = SysMessageType.Tutorial00_Late;
             });
         }
         yield return ReturnToPlate();
         EndExercise();
         yield return Wait.Seconds(IsHit ? ViewTimeAfterHit : ViewTime);
 
-        // Releasing a finger too early cancels the pitch. An early click doesn't, so the player can still swing.
+        // Releasing a finger too early cancels the pitch. An early mouse click doesn't, because the player can still click again.
         bool IsTooSoon()
         {
             if (IsThrown)
@@ -200,7 +200,7 @@ public sealed class TutorialPracticeMatch : InGameMember
                 yield return Wait.Seconds(ViewTimeAfterHit);
             if (InGame.BattedBall is { IsHomeRun: true })
                 break;
-            PlaceSkillObjects(); // replaces the objects that were hit
+            PlaceSkillObjects();
             yield return ExplainSkillObject(SysMessageType.Tutorial00_OneMore);
         }
         EndExercise();
@@ -222,7 +222,7 @@ public sealed class TutorialPracticeMatch : InGameMember
     public static Widget ShowLarge(Widget map, ClockLabel clock)
     {
         const float size = 2, lower = 64, aroundMap = 18;
-        clock.Label.Hide(); // there is no time limit
+        clock.Label.Hide();
         clock.Back.Size = map.Size + new Vector2(aroundMap);
         clock.Owner.LocalScale = new Vector3(size);
         clock.Owner.LocalPosition -= new Vector3(0, lower, 0);
@@ -263,13 +263,13 @@ public sealed class TutorialPracticeMatch : InGameMember
 
         IEnumerator<Wait> Stand()
         {
-            yield return Wait.Until(() => // the swing has to end first
+            yield return Wait.Until(() =>
             {
                 meanwhile?.Invoke();
                 return hitter.HitterState == HitterState.Stand_01;
             });
             hitter.TakeStance();
-            yield return Wait.Until(() => !Stage.IsViewChanging); // the next highlight is positioned in the final view
+            yield return Wait.Until(() => !Stage.IsViewChanging);
         }
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// The tutorial screen, with the coach, his text and the highlight. Only the object that belongs to the current step accepts
-/// touches. If another popup opens on top, such as a network error, the player can use that first.
+/// touches. If another popup opens on top, such as a network error, that popup accepts touches, too.
 /// </summary>
 public sealed class TutorialScreen : Component
 {

@@ -73,7 +73,7 @@ public static class InGamePlayLayout
         return ball.Attach(new HittingBall
         {
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
-            // The shadow is created before the effects, so that dust is drawn over it.
+            // Created before the effects, because objects are drawn in this order and dust must cover the shadow.
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
             Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
@@ -89,7 +89,7 @@ public static class InGamePlayLayout
         {
             Circle = picture.Sprite("Circle", "hit_circle"),
             BigCircle = picture.Sprite("BigCircle", "hit_circle_big"),
-            // The usual cream colour would be hard to see on the clay.
+            // The bat's usual cream colour would be hard to see on the clay.
             Bat = picture.AddChild(new Image("Bat", "hit_bat") { Color = Palette.Tangerine }),
             CriticalBat = picture.Sprite("CriticalBat", "hit_bat_critical"),
             MissMark = marks.Sprite("Miss", "hit_miss"),

@@ -12,7 +12,7 @@ static class MatchResultReporter
 
     static void AskForRetry(Action retry)
     {
-        UIManager.Instance.ClearPopup(); // replaces the less helpful message of the web client
+        UIManager.Instance.ClearPopup(); // closes the web client's error message, which is less helpful than this one
         var popup = UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_ReceiveMethodDelay),
             DefaultPopupUI.ButtonType.YesNo,

@@ -18,7 +18,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected MatchClient() => AutoProcess = false;
 
-    /// <summary>Raised for messages that play itself doesn't handle, such as those of matchmaking.</summary>
+    /// <summary>Raised for messages that the gameplay doesn't handle, such as those of matchmaking.</summary>
     public event Action<TProtocol>? Processing;
 
     /// <summary>Called after each new connection. Used to log in.</summary>
@@ -46,7 +46,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
             return;
         }
         if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
-            return; // the player has reconnected but isn't logged in yet, so the message is lost
+            return; // after a reconnection, messages can't be encrypted before the next login, so this message is lost
         var bytes = Write(message);
         Send(bytes, 0, bytes.Length, key);
     }
@@ -104,7 +104,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     {
         var message = MessageSerializer.Deserialize<TProtocol?>(body);
         if (message is { Id: 0 })
-            return true; // an empty message
+            return true;
         if (message is null || !MessageFormatter<TProtocol>.HasValidId(message))
             return CanIgnoreUnknownMessages;
         if (KeyChain.Get(key) is null && GetKey(message.Id) != KeyIndex.None)
@@ -119,7 +119,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         }
         catch (Exception e) when (e is not MessagePackSerializationException)
         {
-            Log.Error(e); // a bug in the game is no reason to disconnect
+            Log.Error(e); // a bug in a message handler shouldn't disconnect the player
         }
         return true;
     }

@@ -98,7 +98,7 @@ public partial class MultiplayerClient<TProtocol>
     void OnReconnectA(IReconnectA answer)
     {
         if (!isReconnecting)
-            return; // the response to a repeated request, and the match has already resumed
+            return;
         if (answer.Result == Result.OK && !KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
         {
             Log.Warn("The response to the reconnection contains no valid key. Trying again.");
@@ -179,7 +179,7 @@ public partial class MultiplayerClient<TProtocol>
         if (Playing is not { } play || !IsFinite(start) || !float.IsFinite(hit.V))
             return;
         if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
-            return; // the pitch was missed while the connection was lost
+            return; // the connection was interrupted during the pitch, so there is no ball to hit
         var ball = play.MakeHittingBall(new HittingBallParameter
         {
             AngX = hit.X,
@@ -214,7 +214,7 @@ public partial class MultiplayerClient<TProtocol>
         }
         if (score.PlayerId == 0)
         {
-            play.UiInGame.SetScore(); // no ball was scored, so there is nothing to animate
+            play.UiInGame.SetScore();
             return;
         }
         if (score.ResultType != (int)EnemyScreenType.Foul)
@@ -238,7 +238,7 @@ public partial class MultiplayerClient<TProtocol>
     }
 
     /// <summary>Shows the skills with which players have reduced their own loss of points.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <returns>Whether any player had such a skill.</returns>
     bool ShowProtection(InGameController play, List<UserScore> losers)
     {
         var wasActive = false;
@@ -265,7 +265,7 @@ public partial class MultiplayerClient<TProtocol>
         void PlaySound(SoundType sound)
         {
             wasActive = true;
-            if (Match.Rules.Players == 2) // with three opponents, the sound would play all the time
+            if (Match.Rules.Players == 2) // with three opponents, this sound would play almost constantly
                 play.Stage.PlayFXSound(sound);
         }
     }

@@ -16,7 +16,7 @@ sealed class RequestContext(LobbyServices services, Account account)
             return account;
         var other = services.Store.Find(suid);
         if (other is not null)
-            WorldRanking.Renew(new(services, other)); // ends a finished season, but only in this copy
+            WorldRanking.Renew(new(services, other)); // ends a finished season, but only in this copy of the account
         return other;
     }
 

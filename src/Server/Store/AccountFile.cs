@@ -10,7 +10,7 @@ namespace Server;
 /// <param name="path">The path of the database, or ":memory:" for one that is never saved.</param>
 sealed class AccountFile(string path)
 {
-    /// <summary>Largest file, in bytes, that is checked when it is opened. Larger ones are checked later to save time.</summary>
+    /// <summary>Largest file, in bytes, that is checked when it is opened. Larger files are checked later to save time.</summary>
     const long MaxCheckedOnOpen = 16 << 20;
 
     /// <summary>Free disk space needed to create a database, in bytes. The first hours of play write about as much.</summary>
@@ -79,7 +79,7 @@ sealed class AccountFile(string path)
     {
         foreach (var backup in FindBackups())
         {
-            // Copy the backup first: if the disk is full, the old file stays where it is.
+            // Copy the backup before the damaged file is moved, because the copy fails if the disk is full.
             CopyOrDelete(backup, temporaryFile);
             MoveDamagedFile();
             MoveIntoPlace(path);
@@ -88,7 +88,7 @@ sealed class AccountFile(string path)
                 repair = new(DateOf(backup));
                 return database;
             }
-            File.Delete(path); // this backup is damaged, too
+            File.Delete(path); // this backup is damaged as well, so try the next one
         }
         MoveDamagedFile();
         repair = new(From: null);
@@ -109,7 +109,7 @@ sealed class AccountFile(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The disk is full. An existing journal may still be needed, so it stays.
+            // Creating the file fails on a full disk. It also fails if there is a journal, which may still be needed.
         }
     }
 
@@ -130,10 +130,10 @@ sealed class AccountFile(string path)
         using (var reader = Database.OpenReadOnly(path))
         {
             if (DatabaseCheck.FindDamaged(reader) is not { Count: 0 })
-                return; // a damaged file must not replace an intact backup
+                return; // the backup must not be replaced by a damaged file
             reader.Run("VACUUM INTO $1", temporaryFile);
         }
-        // If the journal is lost, the database must be at least as new as its backup.
+        // First write the journal to the database. If the journal was lost, the backup would be newer than the database.
         emptyJournal();
         File.SetLastWriteTimeUtc(temporaryFile, now.UtcDateTime);
         var isRenewed = backups is [var last, var before, ..] && AreWithinOneDay(DateOf(last), DateOf(before));

@@ -21,7 +21,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     readonly Lock gate = new();
 
-    /// <summary>For long operations on the whole file, which don't block requests. Taken before <see cref="gate"/>.</summary>
+    /// <summary>The lock for long operations on the whole file. Must be taken before <see cref="gate"/>.</summary>
     readonly Lock maintenanceLock = new();
 
     readonly AccountFile file;
@@ -61,7 +61,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             {
                 if (version > NewVersion)
                     return null;
-                // The request was repeated. The game may use either response, so the passes of both requests must work.
+                // The game has repeated its request and may use either response, so the passes from both responses must be valid.
                 AddPass(known, pass);
                 return known;
             }
@@ -88,7 +88,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
 
     public long? FindByNickname(string nickname)
     {
-        // The index doesn't contain empty names. SQLite only uses it if the query excludes them, too.
+        // The second condition is needed because the index excludes empty names. SQLite wouldn't use the index without it.
         lock (gate)
             return database.Number("SELECT suid FROM account WHERE nickname = $1 AND nickname <> ''", nickname);
     }
@@ -213,7 +213,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             lock (gate)
             {
                 if (database.Row("SELECT 1 FROM account LIMIT 1") is null)
-                    return; // no accounts to back up yet
+                    return;
             }
             file.BackUp(now, isLast, emptyJournal: EmptyJournal);
         }
@@ -283,7 +283,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     void SaveAnswer(long suid, long ticks, byte[] answer)
     {
         database.Run("INSERT INTO answer (suid, ticks, answer) VALUES ($1, $2, $3)", suid, ticks, answer);
-        // Delete the row and insert an empty one. Clearing the response in place would leave most of its database page unused.
+        // Delete the row and insert an empty one. If the response was only cleared, most of its database page would stay unused.
         var old = database.Row(
             """
             DELETE FROM answer

@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>A connection to the accounts database. It isn't thread-safe.</summary>
 sealed class Database : IDisposable
 {
-    // Committed transactions survive a crash of the game. A power failure may undo the latest ones, but never a part of one.
+    // Committed transactions survive a crash of the game. A power failure can undo the latest ones, but never only partly.
     static readonly string setup = $"""
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
@@ -119,7 +119,7 @@ sealed class Database : IDisposable
             Run($"PRAGMA user_version = {Format}");
         if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
             Run("ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT -1");
-        // On systems that use another minus sign, earlier versions wrote -1 as text.
+        // Earlier versions wrote -1 as text on systems whose language uses another minus sign.
         Run("UPDATE account SET seal = -1 WHERE typeof(seal) = 'text'");
     }
 

@@ -42,7 +42,7 @@ static class DatabaseCheck
         }
     }
 
-    /// <summary>Restores damaged accounts from the newest backup with an intact copy. Those in no backup are deleted.</summary>
+    /// <summary>Restores damaged accounts from the newest backup with an intact copy. Accounts without one are deleted.</summary>
     /// <returns>The date of the oldest backup that was used, or null if an account was lost.</returns>
     public static DateTimeOffset? RestoreAccounts(Database database, IEnumerable<long> damaged, IReadOnlyList<string> backups)
     {
@@ -77,7 +77,7 @@ static class DatabaseCheck
             var account = AccountStore.Read(old, suid)!;
             var owner = database.Number("SELECT suid FROM account WHERE nickname = $1", account.Profile.Nickname);
             if (owner is not null && owner != suid)
-                account.Profile.Nickname = ""; // taken by another player since the backup, so the player must choose a new one
+                account.Profile.Nickname = ""; // another player has taken this name since the backup
             var state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
             database.Run(
                 "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4",
@@ -88,7 +88,7 @@ static class DatabaseCheck
         }
         catch (Exception e) when (e is SqliteException { SqliteErrorCode: not Database.Full } || Database.IsDamage(e))
         {
-            return false; // this backup is damaged, too
+            return false;
         }
     }
 }

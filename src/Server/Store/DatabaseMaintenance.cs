@@ -55,8 +55,8 @@ sealed class DatabaseMaintenance : IDisposable
         {
             if (store.EmptyJournalIfReplaced())
             {
-                // The accounts file was replaced by another one, such as a newer copy from another
-                // computer. The next start loads it.
+                // The accounts file was replaced by another one, for example by a newer copy from another computer. The next
+                // start of the game loads that file.
                 sessions.EndAll();
                 return;
             }
@@ -86,7 +86,7 @@ sealed class DatabaseMaintenance : IDisposable
         var text = repair.From is { } day
             ? texts.Find(
                 SysMessageType.Operation_SaveMended,
-                // The invariant culture uses the Gregorian calendar. Some system cultures, such as Thai and Persian, don't.
+                // The invariant culture always uses the Gregorian calendar, unlike some other cultures, such as Thai and Persian.
                 day.LocalDateTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
             : texts.Find(SysMessageType.Operation_SaveLost);
         Announce(SysMessageType.Operation_SaveDamaged, text, isUrgent: false);
@@ -94,7 +94,7 @@ sealed class DatabaseMaintenance : IDisposable
 
     void Announce(SysMessageType title, LocalizedText text, bool isUrgent)
     {
-        // Games show an announcement only if its number differs from the last one, even if that one is over.
+        // Games only show an announcement if its number differs from the last one, so numbers are never used again.
         lastAnnouncement = Math.Max(lastAnnouncement, services.Announcement?.Number ?? 0) + 1;
         services.Announcement = new(lastAnnouncement, texts.Find(title), text, IsUrgent: isUrgent);
     }

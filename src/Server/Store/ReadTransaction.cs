@@ -21,7 +21,7 @@ readonly ref struct ReadTransaction
         }
         catch (SqliteException)
         {
-            // SQLite has already ended the transaction because the file is damaged. The original error is the one to report.
+            // SQLite has already ended the transaction because the file is damaged. Only the original error matters.
         }
     }
 }

@@ -32,7 +32,7 @@ sealed class Transaction : IDisposable
         }
         catch (SqliteException)
         {
-            // SQLite has already rolled back after a serious error. The original error is the one to report.
+            // SQLite has already rolled back the transaction after a serious error. Only the original error matters.
         }
         watcher(false);
     }

@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Decrypts and reads requests to the web server. They may come from any program.</summary>
+/// <summary>Decrypts and reads requests to the web server. The requests may come from any program.</summary>
 static class RequestDecryptor
 {
     /// <returns><see cref="Result.OK"/> if the envelope contains a message, or the reason why the request is invalid.</returns>
@@ -22,7 +22,7 @@ static class RequestDecryptor
         }
         catch (MessagePackSerializationException)
         {
-            // Data that was decrypted with the wrong key usually can't be deserialized, so this is reported as a wrong key.
+            // Data that was decrypted with a wrong key usually can't be deserialized, so report an error of the decryption.
             return level == EncryptionLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
         }
         return envelope.Protocol is null ? Result.UnknownProtocol

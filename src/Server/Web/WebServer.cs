@@ -37,7 +37,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(
             network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.HandleConnection(connection, next)));
-        var log = NullLoggerFactory.Instance; // it would only report clients that disconnect
+        var log = NullLoggerFactory.Instance; // these loggers would only report that clients have disconnected
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 

@@ -24,7 +24,7 @@ public sealed class LocalPlayerList
         IEnumerable<string>? savedLines = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
-        // Lines can be duplicated or unreadable, because a damaged file is read together with its backup.
+        // A damaged file is read together with its backup, so lines can appear twice or be unreadable.
         string[] lines = [.. savedLines ?? []];
         players.AddRange(lines.Select(ReadPlayer).OfType<LocalPlayer>().DistinctBy(static player => player.Id));
         key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);

@@ -34,7 +34,7 @@ public static class CountriesFlags
         }
         catch (ArgumentException)
         {
-            return ""; // the regional settings contain only a language
+            return ""; // the system's regional settings can contain a language without a country
         }
     }
 

@@ -1,4 +1,4 @@
-/// <summary>The groups of skills: those of skill cards from 1, those of equipment from 11.</summary>
+/// <summary>The groups of skills. Groups from 1 belong to skill cards, groups from 11 belong to equipment.</summary>
 public enum SkillGrouptype
 {
     None = 0,

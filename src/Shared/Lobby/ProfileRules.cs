@@ -6,7 +6,7 @@ public static class ProfileRules
 {
     const int MinNameLength = 2, MaxNameLength = 12;
 
-    /// <summary>Limits the size of a nickname, because a character can have any number of combining marks.</summary>
+    /// <summary>Maximum size of a nickname in bytes, because a character can have any number of combining marks.</summary>
     const int MaxNameBytes = 200;
 
     const int GemsForAFlag = 300;

@@ -12,7 +12,7 @@ public static partial class Common
 
     const float Pi = 3.1415927f;
 
-    // The tables contain a value for every half degree from 0 to 180.5.
+    // These tables contain a value for every half degree from 0 to 180.5.
     static readonly float[] sin = Table(MathF.Sin);
     static readonly float[] cos = Table(MathF.Cos);
     static readonly float[] tan = Table(MathF.Tan);

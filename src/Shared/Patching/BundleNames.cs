@@ -36,9 +36,9 @@ public static class BundleNames
     /// <returns>The name of the bundle, or null for the settings and for files that don't belong to any bundle.</returns>
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
-        : !file.Contains('/') ? Tables // the texts from platform.json
+        : !file.Contains('/') ? Tables // the texts from platform.json are in the tables' bundle
         : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
-        ? Tables // the fences, which the servers need to check hits
+        ? Tables // the servers need the fences to check hits, so fences are in the tables' bundle
         : Array.Find(bundlesByPath, entry => file.StartsWith(entry.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsNeededForTitle(string file) =>

@@ -6,7 +6,7 @@ public sealed class ExpansionWriter(string patches, BuildSettings settings)
 {
     const string FolderName = "Expansion", FileName = "Swingvale-{v}.obb", InfoFileName = "fileInfo.txt";
 
-    /// <returns>The path of the large file.</returns>
+    /// <returns>The path of the combined file.</returns>
     public string Write()
     {
         var set = Path.Combine(patches, BuildSettings.PlatformName, PatchWriter.SetName);

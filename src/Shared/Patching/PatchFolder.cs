@@ -10,7 +10,7 @@ public sealed class PatchFolder
 {
     readonly string folder;
 
-    // These paths are outside of the folder, so that they can't conflict with files from a patch list.
+    // These folders are beside the folder with the patches, so that their names can't conflict with files in a patch list.
     readonly string staging;
     readonly string downloads;
     readonly string newFiles;
@@ -98,7 +98,7 @@ public sealed class PatchFolder
         foreach (var name in names.Where(PatchList.IsSafe))
         {
             var from = Path.Combine(newFiles, name);
-            if (File.Exists(from)) // it is missing if it was moved before an interruption
+            if (File.Exists(from)) // files that were moved before an interruption are missing here
                 File.Move(from, PreparePath(folder, name), overwrite: true);
         }
         Directory.Delete(staging, recursive: true);

@@ -67,7 +67,7 @@ public sealed class PatchWriter(string content, string output, string key)
         }
         catch (InvalidDataException)
         {
-            return []; // probably encrypted with another key
+            return []; // the list was probably encrypted with another key, so it can't be used
         }
     }
 

@@ -44,7 +44,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             }
             catch (ObjectDisposedException)
             {
-                return true; // another thread has just closed the socket
+                return true; // another thread has closed the socket since the check
             }
         }
     }
@@ -70,7 +70,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            End(); // the connection has already been closed
+            End();
         }
     }
 
@@ -136,7 +136,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         catch (SocketException)
         {
-            // The other side has already closed the connection.
+            // The other side has already closed the connection, so there is nothing left to close.
         }
         socket.Close();
         spaceAvailable.Release();
@@ -189,7 +189,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // The connection was closed, by either side.
+            // The connection was closed, so there is nothing left to send or receive.
         }
         End();
     }

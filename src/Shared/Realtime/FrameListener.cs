@@ -45,7 +45,7 @@ public sealed class FrameListener : IDisposable
             }
             catch (SocketException e) when (e.SocketErrorCode is SocketError.ConnectionAborted or SocketError.ConnectionReset)
             {
-                // The client disconnected before the connection was accepted.
+                // The client disconnected before the connection was accepted, so wait for the next client.
             }
             catch (Exception e) when (
                 e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
@@ -54,7 +54,7 @@ public sealed class FrameListener : IDisposable
             }
             catch (SocketException)
             {
-                await Task.Delay(errorPause).ConfigureAwait(false); // a temporary error, such as too many open files
+                await Task.Delay(errorPause).ConfigureAwait(false); // waits for other connections to end
             }
         }
     }

@@ -33,7 +33,7 @@ public enum AccountType : sbyte
 [MessagePackObject]
 public class AuthInfo
 {
-    [Key(0)] public AccountType AccountType { get; set; } // the sign-in that the account is linked to
+    [Key(0)] public AccountType AccountType { get; set; } // the kind of sign-in that the account is linked to
     [Key(1)] public string? Nickname { get; set; }
     [Key(2)] public int Trophy { get; set; }
     [Key(3)] public long Gold { get; set; }
@@ -44,8 +44,8 @@ public class AuthInfo
 [MessagePackObject]
 public class AuthInfos
 {
-    [Key(0)] public AuthInfo? Local { get; set; } // the account of this device
-    [Key(1)] public AuthInfo? Remote { get; set; } // the account of the sign-in
+    [Key(0)] public AuthInfo? Local { get; set; } // the account that was used on this device
+    [Key(1)] public AuthInfo? Remote { get; set; } // the account that is linked to the sign-in
 
     /// <summary>Reads the accounts from the extra data of a login response. Returns null if there are none.</summary>
     public static AuthInfos? GetAuthInfos(byte[]? bytes) =>
@@ -61,8 +61,8 @@ public class PlayerInfo : IBalances
     [Key(2)] public List<CardData>? Skills { get; set; }
     [Key(3)] public List<BatterData>? Batters { get; set; }
     [Key(4)] public List<BallItemData>? Balls { get; set; }
-    [Key(5)] public int CurrentBatter { get; set; } // card ID
-    [Key(6)] public int CurrentBall { get; set; } // ball ID, or 0 for the plain ball
+    [Key(5)] public int CurrentBatter { get; set; } // ID of the card
+    [Key(6)] public int CurrentBall { get; set; } // ID of the ball, or 0 for the plain ball
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
     [Key(9)] public int WinBoxRemainCount { get; set; } // number of win boxes that can be opened until WinBoxRemainTime ends
@@ -76,7 +76,7 @@ public class PlayerInfo : IBalances
     [Key(17)] public long TotalFreeGold { get; set; }
     [Key(18)] public long TotalFreeCash { get; set; }
     [Key(19)] public int Trophy { get; set; } // total of all ballparks
-    [Key(20)] public int TutorialStep { get; set; } // a TutorialStepServer
+    [Key(20)] public int TutorialStep { get; set; } // a value of TutorialStepServer
     [Key(21)] public List<StadiumData>? Stadiums { get; set; }
     [Key(22)] public int PicId { get; set; } // 0 to use the photo at PhotoUrl
     [Key(23)] public string? PhotoUrl { get; set; }

@@ -55,7 +55,7 @@ public class PurchasedData : IGrantedItems
 public class ItemData
 {
     [Key(0)] public ItemType ItemType { get; set; }
-    [Key(1)] public int BesBasicId { get; set; } // card or ball ID, 0 for gold and gems
+    [Key(1)] public int BesBasicId { get; set; } // ID of the card or ball, or 0 for gold and gems
     [Key(2)] public int Count { get; set; }
     [Key(3)] public bool IsBonus { get; set; } // whether it is a bonus from the player's league
 }
@@ -65,7 +65,7 @@ public class ItemData
 public class ItemData2
 {
     [Key(1)] public ItemType ItemType { get; set; }
-    [Key(2)] public int ItemId { get; set; } // card, ball, box or product ID
+    [Key(2)] public int ItemId { get; set; } // ID of the card, ball, box or product
     [Key(3)] public int ItemCount { get; set; }
 }
 

@@ -18,7 +18,6 @@ public enum MailTitle
 
 public enum MailBoxTab { None, Normal, System, End }
 
-/// <summary>A mail with an attached item.</summary>
 [MessagePackObject]
 public class PlayerMail
 {

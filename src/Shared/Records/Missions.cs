@@ -26,6 +26,6 @@ public class MissionFence
 [MessagePackObject]
 public class OpeningMissionData
 {
-    [Key(0)] public int MissionId { get; set; } // an OpmissionType from the table of missions
+    [Key(0)] public int MissionId { get; set; } // a value of OpmissionType from the table of missions
     [Key(1)] public OpeningMissionState State { get; set; }
 }

@@ -21,10 +21,10 @@ public class PackageInfo
     [Key(8)] public int PriceDiscountRatio { get; set; }
     [Key(9)] public int PreviousNationalRank { get; set; }
     [Key(10)] public int BuyCount { get; set; }
-    [Key(11)] public int BuyLimit { get; set; } // 0 if unlimited
+    [Key(11)] public int BuyLimit { get; set; } // maximum number of purchases, or 0 if unlimited
     [Key(12)] public int TotalCount { get; set; }
-    [Key(13)] public TimeSpan RemainTime { get; set; } // until the end of the sale
-    [Key(14)] public TimeSpan PurchaseRemainTime { get; set; } // until the package can be bought again
+    [Key(13)] public TimeSpan RemainTime { get; set; } // time until the end of the sale
+    [Key(14)] public TimeSpan PurchaseRemainTime { get; set; } // time until the package can be bought again
     [Key(15)] public bool IsLimitTime { get; set; } // whether RemainTime is used
     [Key(16)] public int CoolTimeDay { get; set; }
     [Key(17)] public string? ProductName { get; set; }
@@ -41,7 +41,7 @@ public class PackageItemInfo
 {
     [Key(1)] public int PackageItemId { get; set; }
     [Key(2)] public ItemType ItemType { get; set; }
-    [Key(3)] public int ItemId { get; set; } // card, ball or box ID
+    [Key(3)] public int ItemId { get; set; } // ID of the card, ball or box
     [Key(4)] public int ItemCount { get; set; }
     [Key(5)] public int ProvideTerm { get; set; } // number of days over which the item is handed out
     [Key(6)] public PackageProvideAccessType ProvideAccessType { get; set; }

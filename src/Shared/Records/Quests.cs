@@ -27,7 +27,7 @@ public class QuestInfo
     [Key(0)] public int Index { get; set; } // identifies the slot in requests
     [Key(1)] public int QuestId { get; set; }
     [Key(2)] public int Value { get; set; }
-    [Key(3)] public TimeSpan NextQuestTime { get; set; } // above zero while the slot is empty
+    [Key(3)] public TimeSpan NextQuestTime { get; set; } // time until the slot gets a new quest, or zero if it has one
     [Key(4)] public long UpdateTimeTick { get; set; } // changes whenever the slot gets a new quest
     [Key(5)] public int QuestStarPoint { get; set; } // points for the quest box
     [Key(6)] public int RewardValue { get; set; }

@@ -29,13 +29,13 @@ public class GlobalRank : IRankedPlayer, IComparable<GlobalRank>
         : other.Gold.CompareTo(Gold);
 }
 
-/// <summary>The reward boxes for a range of ranks.</summary>
+/// <summary>the first rank for which players get this reward</summary>
 [MessagePackObject]
 public class GlobalRankReward
 {
     [Key(0)] public int RankMin { get; set; }
-    [Key(1)] public int RankMax { get; set; } // inclusive
-    [Key(2)] public int RewardBasicId { get; set; } // box ID
+    [Key(1)] public int RankMax { get; set; } // the last rank for which players get this reward
+    [Key(2)] public int RewardBasicId { get; set; } // ID of the box
     [Key(3)] public int RewardCount { get; set; }
 }
 

@@ -37,7 +37,7 @@ public class ProductInfo
     [Key(11)] public int BuyCount { get; set; }
     [Key(12)] public int BuyLimit { get; set; }
     [Key(13)] public string? ProductName { get; set; }
-    [Key(14)] public string? ProductResource { get; set; } // sprite name
+    [Key(14)] public string? ProductResource { get; set; } // name of the sprite
     [Key(15)] public StampType StampType { get; set; }
     [Key(16)] public int AcquisitionNormal { get; set; } // number of cards by grade in a chest
     [Key(17)] public int AcquisitionMinor { get; set; }
@@ -62,7 +62,7 @@ public class ProductInfo
 [MessagePackObject]
 public class ShopCardInfo
 {
-    [Key(0)] public int BesBasicId { get; set; } // card ID
+    [Key(0)] public int BesBasicId { get; set; } // ID of the card
     [Key(1)] public PriceType PriceType { get; set; }
     [Key(2)] public int PriceValue { get; set; }
     [Key(3)] public int PriceBasicValue { get; set; }
@@ -79,7 +79,7 @@ public class ShopCardInfo
 public class ShopBallInfo
 {
     [Key(0)] public int ProductId { get; set; }
-    [Key(1)] public int BasicId { get; set; } // ball ID
+    [Key(1)] public int BasicId { get; set; } // ID of the ball
     [Key(2)] public PriceType PriceType { get; set; }
     [Key(3)] public int PriceValue { get; set; }
     [Key(4)] public int PriceBasicValue { get; set; }
@@ -88,7 +88,7 @@ public class ShopBallInfo
     [Key(7)] public int ProductValue { get; set; } // number of balls
     [Key(8)] public StampType StampType { get; set; }
     [Key(9)] public int Position { get; set; }
-    [Key(10)] public TimeSpan RemainTime { get; set; } // until the end of the sale
+    [Key(10)] public TimeSpan RemainTime { get; set; } // time until the end of the sale
 }
 
 [MessagePackObject]
@@ -104,7 +104,7 @@ public class DailyFreeGoods
 {
     [Key(1)] public RewardType RewardType { get; set; }
     [Key(2)] public int StadiumId { get; set; }
-    [Key(3)] public int RewardId { get; set; } // box ID
+    [Key(3)] public int RewardId { get; set; } // ID of the box
     [Key(4)] public int Count { get; set; }
     [Key(5)] public bool Purchased { get; set; }
 }

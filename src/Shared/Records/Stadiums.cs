@@ -17,8 +17,8 @@ public class StadiumData
 [MessagePackObject]
 public class PitchingBallData
 {
-    [Key(0)] public int StrikeZoneId { get; set; } // 1 to 9, row by row from the top left
-    // In messages from a server, the position in the pitcher's list of balls, from 1. Otherwise a ball ID.
+    [Key(0)] public int StrikeZoneId { get; set; } // from 1 to 9, row by row from the top left
+    // In messages from a server, the position in the pitcher's list of balls, from 1. In all other cases, a ball ID.
     [Key(1)] public int BallType { get; set; }
 }
 

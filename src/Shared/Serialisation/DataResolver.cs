@@ -17,7 +17,7 @@ public sealed class DataResolver : IFormatterResolver
     static IFormatterResolver[] resolvers =
         [
             BuiltinResolver.Instance, SwingvaleResolver.Instance, AttributeFormatterResolver.Instance,
-            PrimitiveObjectResolver.Instance, // reads rows of unknown types
+            PrimitiveObjectResolver.Instance,
         ];
 
     DataResolver()

@@ -10,7 +10,7 @@ public static class ContentFolder
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
-            // App bundles on macOS contain data files in a separate folder.
+            // On macOS, the app bundle contains its data files in the folder "Resources".
             foreach (var content in new[] { "content", "Resources/content" }.Select(name => Path.Combine(folder.FullName, name)))
             {
                 if (Directory.Exists(Path.Combine(content, "Data")))

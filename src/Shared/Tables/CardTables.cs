@@ -1,6 +1,5 @@
 using SwingvaleTable;
 
-/// <summary>The batter cards.</summary>
 public sealed class BatterBasicTable : DictionaryDataBase<BatterBasic, int>
 {
     /// <param name="name">The batter's name as used in the names of sprites, such as "June".</param>

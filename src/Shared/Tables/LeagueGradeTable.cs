@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// These tables only define a file format. League bonuses are a percentage of the contents of boxes.
+// These types define the format of unused tables. League bonuses are a percentage of a box's contents.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

@@ -27,7 +27,7 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     private protected override Action ReadRows(TableSource from)
     {
-        // Register the resolver only when the table is loaded, because the last one registered has priority.
+        // Register the resolver when the table is loaded and not earlier, because the last registered resolver has priority.
         DataResolver.Add(TableResolver<T>.Instance);
         var rows = from.Load<List<T>>(Path);
         var prepared = Prepare(rows);

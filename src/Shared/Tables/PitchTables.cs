@@ -3,7 +3,6 @@ using SwingvaleTable;
 /// <summary>The pitchers, with the balls that they can throw.</summary>
 public sealed class PitcherBasicTable : DictionaryDataBase<PitcherBasic, int>;
 
-/// <summary>The types of pitches.</summary>
 public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
 {
     /// <summary>Returns whether the pitch uses the player's selected ball. Special pitches have balls of their own.</summary>
@@ -33,7 +32,7 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// These tables only define a file format. Normal matches use random pitches, and GameModifierTable has the challenge's times.
+// These types define the format of unused tables. Normal matches use random pitches.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {

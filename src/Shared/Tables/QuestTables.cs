@@ -19,7 +19,6 @@ public sealed class AchievementTable : DictionaryDataBase<Achievement, int>
         First(row => row.AchievementBasicId == basicId && row.AchievementLevel == level);
 }
 
-/// <summary>The profile pictures that players can choose.</summary>
 public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 {
     public ProfilePic? Get(int id) => First(row => row.PicId == id);

@@ -21,7 +21,7 @@ public sealed class SingleGoodsBasicTable : ListDataBase<SingleGoodsBasic>
 /// <summary>The packages that the shop sells. Their contents are rows of type <see cref="PackageContent"/>.</summary>
 public sealed class PackageBasicTable : ListDataBase<PackageBasic>;
 
-// These tables only define a file format. The server creates the shop's tabs and stamps from the offers.
+// These types define the format of unused tables. The server creates the shop's tabs and stamps from the offers.
 
 public sealed class ShopTabTable : ListDataBase<SwingvaleTable.ShopTab>;
 

@@ -6,7 +6,7 @@ public static class CommonString
 
     public const string MyHitter = "MyHitter";
 
-    /// <summary>Followed by the player's index, such as in "OpponentHitter0".</summary>
+    /// <summary>The start of the names of opponents' batters. The player's index follows, such as in "OpponentHitter0".</summary>
     public const string OpponentHitter = "OpponentHitter";
 
     public const string MyPitcher = "MyPitcher";

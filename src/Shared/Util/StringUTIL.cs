@@ -40,7 +40,7 @@ public static class StringUTIL
         CultureInfo.GetCultures(CultureTypes.SpecificCultures)
             .FirstOrDefault(culture => new RegionInfo(culture.Name).ISOCurrencySymbol == code)?.NumberFormat.CurrencySymbol ?? "";
 
-    // These texts come from files, so their numbers always have a decimal point, regardless of the player's culture.
+    // These texts come from files, so their numbers always use a decimal point, regardless of the system's culture.
     static float[] Numbers(string str, int count) =>
         [.. str.Split(',').Take(count).Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
 }

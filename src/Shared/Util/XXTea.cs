@@ -109,7 +109,7 @@ public sealed class XXTea
 
     public byte[] DecryptFromFile(string path) => Decrypt(File.ReadAllBytes(path));
 
-    // Optimize this method from the first call, because that call may already process a large file.
+    // The attribute optimizes this method from the first call on, because the first call can already process a large file.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Encipher(Span<uint> v, ReadOnlySpan<uint> k)
     {

@@ -142,7 +142,7 @@ public sealed class HittingBall : InGameMember
             BallMaterialType.Drop => Palette.Ink,
             _ => Color.White,
         };
-        // Half-transparent white would look grey in front of a dark wall.
+        // A half-transparent white trail would look grey in front of a dark wall.
         var end = isPlain && Trail.Color == Color.White ? Palette.Sun : Trail.Color;
         Trail.EndColor = end.Fade(0);
     }
@@ -175,7 +175,7 @@ public sealed class HittingBall : InGameMember
         var callback = BoundCallback;
         BoundCallback = null;
         callback?.Invoke(this);
-        CollisionObjectCallback = null; // objects hit after the first bounce don't count
+        CollisionObjectCallback = null;
     }
 
     void Show()
@@ -188,7 +188,7 @@ public sealed class HittingBall : InGameMember
         BallObj.Turn((position - Data.Position[frame - 1]) * Spin);
         if (position.Y > BallPark.GetBottomHeight(position) || position.Y >= Data.Position[frame - 1].Y)
             return;
-        Trail.Clear(); // otherwise the trail would reach below the ground at a bounce
+        Trail.Clear();
         if (Data.Velocity[frame - 1] <= SmokeSpeed || lastSmoke + SmokePause >= frame)
             return;
         lastSmoke = frame;

@@ -22,7 +22,7 @@ public sealed class HittingBallManager : InGameMember
         foreach (var old in HittingBalls)
         {
             if ((!old.IsFlying || !old.IsBeforeBound) && old.IsMine == hit.BMy && old.Index == hit.Index)
-                old.Clear(); // hide the player's previous ball, which may still be rolling
+                old.Clear();
         }
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Length;

@@ -137,7 +137,7 @@ public sealed class HitCursor : InGameMember
         if (!IsInMatch || placedFor == ViewScale)
             return;
         var change = ViewScale / placedFor;
-        (dragStart, dragNow) = (dragStart * change, dragNow * change); // a current drag continues from here
+        (dragStart, dragNow) = (dragStart * change, dragNow * change); // a drag that has already begun continues at the new scale
         SetAimPoint(Position);
     }
 

@@ -5,7 +5,7 @@ public partial class Hitter
 {
     const float CrossFadeTime = 0.2f;
 
-    // There is a swing clip for each cell of the strike zone, both for hits and for misses.
+    // The parts of the swing clips' names. Each cell of the strike zone has one clip for hits and one for misses.
     static readonly string[] columns = ["In", "Center", "Out"];
     static readonly string[] rows = ["Low", "Mid", "Hi"];
     static readonly int[,] hits = HashesOf("Swing");
@@ -101,7 +101,7 @@ public partial class Hitter
             ChangeState(noSwing, crossFade: true);
     }
 
-    /// <summary>Handles the event at the end of a clip, when the batter stands again. The next pitch waits for it.</summary>
+    /// <summary>Handles the end of a clip, when the batter is back in the stance. The next pitch waits for this event.</summary>
     void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventChangeStand")
@@ -121,7 +121,7 @@ public partial class Hitter
         var zone = InGame.StrikeZone.Area;
         var column = spot.X < zone.InPos ? 0 : spot.X > zone.OutPos ? 2 : 1;
         if (!RightHand)
-            column = columns.Length - 1 - column; // "In" is the side on which the batter stands
+            column = columns.Length - 1 - column; // "In" is the column nearest to the batter
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
         return (InGame.Swing.HitsBall ? hits : misses)[column, row];
     }

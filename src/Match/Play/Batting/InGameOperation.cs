@@ -78,7 +78,7 @@ public sealed class InGameOperation : InGameMember
         foreach (var touch in App.Input.Touches)
             HandleTouch(touch);
         var isMoving = GyroArea.IsActiveSelf && InGame.Playing && HasNoPopup;
-        App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
+        App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player needs the mouse pointer for buttons
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
         if (IsSpacePressed)
@@ -88,7 +88,7 @@ public sealed class InGameOperation : InGameMember
     protected override void OnHidden()
     {
         App.Input.IsMouseCaptured = false;
-        Press.Hide(); // a hidden component doesn't notice when the touch ends
+        Press.Hide();
     }
 
     void HandleTouch(Touch touch)
@@ -102,12 +102,12 @@ public sealed class InGameOperation : InGameMember
             previous = (aimingTouch, aimingTouch?.Position ?? default);
             BeginDrag(touch, touch.StartedAt);
             if (PlacesCursor(touch) && HitterSwing())
-                aimingTouch = null; // the swing is done, so releasing the button does nothing
+                aimingTouch = null;
         }
         else if (touch == previous.Hand && aimingTouch is not null
             && Vector2.Distance(touch.Position, previous.Place) > DragDistance(aimingTouch) + DeliberateDistance)
         {
-            BeginDrag(touch, previous.Place); // the later touch was a palm
+            BeginDrag(touch, previous.Place); // the later touch was a palm, so the earlier finger aims again
             previous = default;
         }
         if (touch == aimingTouch && touch.Moved != Vector2.Zero)
@@ -150,7 +150,7 @@ public sealed class InGameOperation : InGameMember
         else
             InGame.HitCursor.BeginDrag(at);
         Press.LocalPosition = new(at, 0);
-        Press.SetActive(!PlacesCursor(touch)); // with a mouse, the cursor itself is at this position
+        Press.SetActive(!PlacesCursor(touch));
         (aimingTouch, isDragging) = (touch, false);
     }
 
@@ -169,7 +169,7 @@ public sealed class InGameOperation : InGameMember
             Press.Hide();
             (aimingTouch, isDragging) = (null, false);
             if (touch.Phase == TouchPhase.Cancelled)
-                UseRestingTouch(); // the cancelled touch was a palm that had replaced the finger
+                UseRestingTouch(); // the cancelled touch was a palm, so the finger that aimed before continues
         }
         if (isDeliberate && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
             && App.PointerEvents.FindUnder(touch.Position) == TouchDrag)

@@ -119,7 +119,7 @@ public sealed class ChallengeMatch : InGameMember
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         foreach (var target in InGame.ZoneMgr.Targets.Values)
             target.Main.Hide();
-        InGame.Operation.Owner.Hide(); // its touch areas would cover the buttons
+        InGame.Operation.Owner.Hide();
         UiInGame.ShowChallengeResult();
         return true;
     }
@@ -129,7 +129,7 @@ public sealed class ChallengeMatch : InGameMember
         if (IsInMatch && Match.Rules.ScoringMode == BallScoringMode.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
-            InGame.GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
+            InGame.GiveUp(MatchFailure.NoConnection); // the run can't continue, because the server has already saved its result
         }
     }
 
@@ -138,7 +138,7 @@ public sealed class ChallengeMatch : InGameMember
         Stage.CameraSet(CameraAngletype.Hitter);
         yield return Wait.Seconds(ViewTime);
         if (InGame.IsOver)
-            yield break; // the connection was lost
+            yield break;
         UiInGame.ShowScuffle(true);
         Clock.StartClock();
         Stage.CameraSet(CameraAngletype.Scuffle);
@@ -170,7 +170,7 @@ public sealed class ChallengeMatch : InGameMember
                 Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);
                 Match.AddQuestCount(QuestType.ChallengeGoldZoneHomerun);
                 if (amount <= 0)
-                    return; // the gold zone stays until it has paid
+                    return;
                 GoldZone = null;
                 Stage.HidePredictedHomerun();
                 UiInGame.ShowGoldZoneReward();

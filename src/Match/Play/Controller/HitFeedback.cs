@@ -9,7 +9,7 @@ public sealed class HitFeedback : InGameMember
     /// <summary>Time from the judgement of a swing until the bat visibly reaches the ball, in seconds.</summary>
     const float BatArrival = 0.035f;
 
-    /// <summary>Duration of a rating in seconds. Hits that aren't home runs have the shorter one.</summary>
+    /// <summary>Duration of a rating in seconds, for home runs and for all other hits.</summary>
     const float RatingTime = 1.2f, ShortRatingTime = 0.7f;
 
     /// <summary>Duration of a rating in the challenge, in seconds. It determines the time between two pitches.</summary>

@@ -13,7 +13,7 @@ public partial class InGameController
         var hit = HitLauncher.Launch(
             Swing, GetSwingContext(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
-        // After a foul, only the timing is shown, because the player has to correct it first.
+        // After a foul, only the feedback about the timing is shown, because the timing is what the player has to correct first.
         if (HitFeedback.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
             Swing.AimError = AimErrors.GetAimError(Swing.Offset);
         HitLauncher.UpdateRating(Swing, ball.Data);
@@ -46,7 +46,7 @@ public partial class InGameController
         var ball = HittingBallMgr.SetBall(hit);
         side.PitchingBall.InitBall(false);
         Stage.ShowEffect(StageEffect.HitGood, hit.StPos, side.Hitter.Owner.Layer);
-        if (Match.Rules.Players == 2) // with three opponents, the sound would play all the time
+        if (Match.Rules.Players == 2) // with three opponents, this sound would play almost constantly
             Stage.PlaySound(ParkSound.FarHit);
         UiInGame.StartBallCursor(ball);
         ball.BoundCallback = UiInGame.EndBallCursor;
@@ -75,7 +75,7 @@ public partial class InGameController
         else if (ball.Data.IsFoul)
         {
             ball.BoundCallback = UiInGame.EndBallCursor;
-            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // show fouls clearly beside the middle of the gauge
+            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // shows a foul clearly beside the middle of the gauge
             HitFeedback.RunAfterRating(BallScore.SetBallScoreFoul);
         }
         else

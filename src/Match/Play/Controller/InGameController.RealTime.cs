@@ -81,7 +81,7 @@ public partial class InGameController
         if (!Receive(AwaitedServerResponse.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
-        if (ballId > 0 && Match.NextBallId == requestedBall) // if they differ, the player has chosen another ball in the meantime
+        if (ballId > 0 && Match.NextBallId == requestedBall) // the player may have selected another ball since the request
             Match.NextBallId = ballId;
         turnStartWait = false;
     }
@@ -117,12 +117,12 @@ public partial class InGameController
     public void OnGameEndAll(long winner)
     {
         if (State is IngameState.MatchOver or IngameState.GameResult)
-            return; // a repeated message
-        Sender.StopAll(); // the match may have ended in the middle of a turn
+            return;
+        Sender.StopAll();
         StopWaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
-        Match.IsOpponentDisconnected = Match.Draw && !Match.OpponentExist; // an opponent who leaves on purpose has lost
+        Match.IsOpponentDisconnected = Match.Draw && !Match.OpponentExist; // an opponent who leaves the match on purpose loses it
         if (State != IngameState.GameEnd)
             AbortTurn();
         ChangeIngameState(IngameState.MatchOver);
@@ -173,13 +173,13 @@ public partial class InGameController
             return;
         if (Ending.HasResult)
         {
-            MatchClients.Instance.AllDisconnect(); // without a connection, no rematch is possible
+            MatchClients.Instance.AllDisconnect();
             UiInGame.DisConnect(false);
             ChangeIngameState(IngameState.GameResult);
             return;
         }
         ChangeIngameState(IngameState.GameExit);
-        AllUserLoading = true; // stops waiting for the other players
+        AllUserLoading = true;
         Failed?.Invoke(failure);
     }
 }

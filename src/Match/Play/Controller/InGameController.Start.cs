@@ -44,7 +44,7 @@ public partial class InGameController
     public void GameReStart()
     {
         HasStarted = false;
-        ChangeIngameState(IngameState.TeamPreview); // must come first, because figures don't move while a match is over
+        ChangeIngameState(IngameState.TeamPreview); // must come first, because the figures of a finished match don't move
         Match.SetStadiumData();
         InitFigures();
         UiInGame.HidePredictedHomerun();
@@ -57,7 +57,7 @@ public partial class InGameController
     {
         App.Time.Scale = 1;
         Stage.StopAudience();
-        // If another match follows at once, the player is already connected to its server.
+        // If the player starts another match at once, the connection to the match server is still needed.
         if (Global.IsValidInstance() && ControllerManager.Instance.ReserveState != GameState.InGame)
             MatchClients.Instance.EndMatch();
         base.ControlEnd();

@@ -53,7 +53,7 @@ public partial class InGameController
     void EndGame()
     {
         SetGameEnd();
-        Stage.CameraSet(CameraAngletype.Hitter); // the camera may have followed the last ball
+        Stage.CameraSet(CameraAngletype.Hitter);
         if (!Match.Rules.IsOnline)
         {
             ChangeIngameState(IngameState.MatchOver);

@@ -10,7 +10,7 @@ public sealed partial class InGameController : ControllerBase
 
     MatchPlayerObjects? mine;
 
-    // The views of the match. The HUD and the stage register themselves here.
+    // The match's views. Until the HUD and the stage have been created, empty implementations are used.
     public IInGameHud UiInGame { get; set; } = new NullHud();
     public IInGameStage Stage { get; set; } = new NullStage();
 

@@ -24,7 +24,7 @@ public sealed class MatchEnding : InGameMember
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
         {
-            // Request the result before the banner, so that home runs are saved even if the player closes the game.
+            // Request the result before the banner appears, so that home runs are saved even if the player closes the game.
             InGame.SendSyncProtocol(
                 AwaitedServerResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
@@ -43,7 +43,7 @@ public sealed class MatchEnding : InGameMember
         });
     }
 
-    /// <param name="show">Shows the result screen. It runs after the final banner, unless no result is expected.</param>
+    /// <param name="show">Shows the result screen. Called after the final banner. Ignored if no result is expected.</param>
     public void OnGameResultA(Action show)
     {
         if (InGame.Receive(AwaitedServerResponse.GameResult))
@@ -57,11 +57,11 @@ public sealed class MatchEnding : InGameMember
         hitter.Owner.LookAt(audience);
         hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.ScoringMode == BallScoringMode.Objects ? "Lobby_Idle" // single play can't be lost
+            : Match.Rules.ScoringMode == BallScoringMode.Objects ? "Lobby_Idle"
             : "Lobby_Defeat";
         hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(hitter, wholeMatch: true);
-        pitcher.Owner.Hide(); // the pitcher would be visible above the result
+        pitcher.Owner.Hide();
     }
 
     void ShowResultPose()
@@ -69,13 +69,13 @@ public sealed class MatchEnding : InGameMember
         var hitter = InGame.Mine.Hitter;
         hitter.Owner.Position = Vector3.Zero;
         hitter.Anim.Play(Match.Draw || Match.IsSharingLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
-        Stage.ClearSkillEffects(hitter, wholeMatch: true); // the match can end while an effect such as ink covers the batter
+        Stage.ClearSkillEffects(hitter, wholeMatch: true); // a skill effect such as the ink could still cover the batter
         Stage.CameraSet(CameraAngletype.Face);
     }
 
     IEnumerator<Wait> ShowResult()
     {
-        while (showResult is null || InGame.State == IngameState.Disconnect) // a rematch needs a connection
+        while (showResult is null || InGame.State == IngameState.Disconnect)
             yield return Wait.Frame;
         InGame.ChangeIngameState(IngameState.GameResult);
         (var show, showResult) = (showResult, null);

@@ -54,7 +54,7 @@ public sealed class Reconnection
                 return false;
             server.SendReconnect();
             if (!hasAsked)
-                attempt = 0; // the server gets the full time to respond, however long connecting took
+                attempt = 0; // the response timeout starts now, however long it took to connect
             return hasAsked = true;
         }
     }

@@ -59,7 +59,7 @@ public sealed class ReliableSender
         {
             while (IsPaused())
                 yield return Wait.Frame;
-            // The response to GameEnd has to wait for the other players' last balls.
+            // The server can only answer GameEnd after the other players' last balls, so this response has no time limit.
             if (attempts[(int)response] > 0 && response != AwaitedServerResponse.GameEnd)
                 ShowDelay(true);
             send();
@@ -67,7 +67,7 @@ public sealed class ReliableSender
             {
                 yield return Wait.Frame;
                 if (!isAwaited[(int)response])
-                    yield break; // also checked after the last frame, because the warning about a late response would stay
+                    yield break;
             }
         }
         isAwaited[(int)response] = false;

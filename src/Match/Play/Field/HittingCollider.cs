@@ -40,7 +40,7 @@ public sealed class HittingCollider : FieldObject
             case HittingColliderType.Mission or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
                 or HittingColliderType.ScoreObj1000 or HittingColliderType.FixedItem or HittingColliderType.RandomBox
                 when ball.IsBeforeBound:
-                Count(ball); // the ball flies through these objects
+                Count(ball);
                 Break(ball, point);
                 break;
         }
@@ -70,7 +70,7 @@ public sealed class HittingCollider : FieldObject
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportHit(ChallengeObjectType.Statue, point);
         if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
-            Count(ball); // in the challenge, it counts when the server responds
+            Count(ball);
         Stop(ball);
     }
 

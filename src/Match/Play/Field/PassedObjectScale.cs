@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The scale of an object in the field. It shrinks when a ball has landed or flown past, because the camera behind the ball could
-/// come so close that the object fills the picture. It grows again when the camera is back at the plate.
+/// The scale of an object in the field. The object shrinks when a ball has landed or flown past, because the camera behind the
+/// ball could come so close that the object fills the picture. It grows again when the camera is back at the plate.
 /// </summary>
 public sealed class PassedObjectScale
 {

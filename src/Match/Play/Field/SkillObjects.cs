@@ -15,7 +15,7 @@ public abstract class SkillObject : FieldObject
     public void MakeSkillObject(PlacedObject placed)
     {
         if (ObjectId == placed.ObjectId)
-            return; // already placed before the connection was lost
+            return;
         (ObjectId, SkillId) = (placed.ObjectId, placed.SkillId);
         var skill = Tables.SkillTable.Item(SkillId);
         Appear(skill is null ? null : Tables.SkillBasicTable.Item(skill.SkillBasicId));

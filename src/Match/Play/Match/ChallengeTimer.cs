@@ -42,7 +42,7 @@ public sealed class ChallengeTimer : InGameMember
         while (Match.RemainTime > TimeSpan.Zero)
         {
             if (InGame.IsOver)
-                yield break; // the connection was lost
+                yield break;
             var seconds = (int)Match.RemainTime.TotalSeconds;
             UiInGame.SetScuffleTime(seconds, isWarning: seconds < WarningBelow);
             yield return Wait.Frame;

@@ -27,7 +27,7 @@ public partial class InGameManager
     /// <summary>Whether a duel was decided before the end of its time, because one player has no points left.</summary>
     public bool IsDecidedEarly => Rules is { Players: 2, IsOnline: true } && (MyInfo.Score == 0 || OpponentInfo.Score == 0);
 
-    /// <summary>Whether the player shares the lead in a battle royale. Only the server's result tells who has won then.</summary>
+    /// <summary>Whether the player shares the lead in a battle royale. In this case, only the server knows the winner.</summary>
     public bool IsSharingLead =>
         Rules.Players > 2 && MyInfo.Rank == 1 && Array.Exists(UserInfos, user => user.Score == MyInfo.Score);
 

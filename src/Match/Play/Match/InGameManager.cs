@@ -111,7 +111,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
 
-    /// <summary>Starts another match of the same kind. It is null if the player can't decide that alone.</summary>
+    /// <summary>Starts another match of the same kind. It is null if the player can't start one alone.</summary>
     public Action? PlayAgain { get; set; }
 
     /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>

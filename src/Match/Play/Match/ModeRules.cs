@@ -109,7 +109,7 @@ public sealed record ModeRules
 
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>Whether the server uses the ball item selected in the account. Otherwise, messages contain the ball.</summary>
+    /// <summary>Whether the server uses the ball item selected in the account. Otherwise, the game sends the ball item.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;

@@ -130,7 +130,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
         while (side.Hitter.HitterState != HitterState.Stand_01)
             yield return Wait.Frame;
         if (!InGame.Playing)
-            yield break; // the match has ended in the meantime
+            yield break;
         ChangeState(PitcherState.Pitching, crossFade: false);
         yield return Wait.Seconds(PitchingLength);
         ChangeState(PitcherState.Stand_01, crossFade: false);

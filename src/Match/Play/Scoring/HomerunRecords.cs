@@ -56,7 +56,7 @@ static class HomerunRecords
         if (skills.Turn.MonsterBat > 0)
             match.AddAchievCount(AchievementType.MonsterBatHomerun);
 
-        // For quests, the card only needs to have the skill. It doesn't have to be active.
+        // Quests count hits with a skill card that the batter has equipped, even if the skill isn't active in this turn.
         if (skills.IsBigBat)
             CountQuest(match, EquipSkillBasicId210001BattleMatchHomerun, EquipSkillBasicId210001BattleRoyaleHomerun, null);
         if (skills.IsMonsterBat)

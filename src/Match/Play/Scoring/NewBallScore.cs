@@ -157,7 +157,7 @@ public sealed class NewBallScore : InGameMember
     void SendBallResult(int points, BallResultType result)
     {
         if (!InGame.Playing)
-            return; // the match ended during the animation
+            return;
         Send(points, result);
         StartCoroutine(EndReportedBall());
     }

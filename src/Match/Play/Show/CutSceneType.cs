@@ -2,14 +2,14 @@ public enum CutSceneType
 {
     Enter,
 
-    /// <summary>A shorter entrance, for players who have already seen the ballpark.</summary>
+    /// <summary>A shorter version of <see cref="Enter"/>, for players who have already seen the ballpark.</summary>
     Return,
 
     PredictedLeft,
     PredictedCenter,
     PredictedRight,
 
-    // Cutscenes for critical home runs. The last two are skipped at the lowest graphics quality.
+    // Cutscenes for critical home runs. The last two cutscenes aren't played at the lowest graphics quality.
     SlowB,
     SlowL,
     SlowC,

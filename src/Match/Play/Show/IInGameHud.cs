@@ -28,8 +28,6 @@ public interface IInGameHud
     /// <summary>Shows or hides the warning that this player's connection is lost or slow.</summary>
     void DisConnect(bool show) { }
 
-    // Scores
-
     /// <summary>Shows the current scores without an animation.</summary>
     void SetScore() { }
 
@@ -73,8 +71,6 @@ public interface IInGameHud
     /// <summary>Updates the number of ball items.</summary>
     void CheckBallItem() { }
 
-    // The pitch
-
     /// <summary>Shows the mark where the pitch will arrive. <see cref="PitchTargetMarker"/> calculates its position.</summary>
     void ShowIndicator(PitchingBallControl ball) { }
 
@@ -95,15 +91,11 @@ public interface IInGameHud
     /// <summary>Shows the name and speed of a pitch that has passed.</summary>
     void ShowBallInfo(PitchingBallControl ball) { }
 
-    // The swing
-
     /// <param name="swing">The swing, or null if the batter let the ball pass.</param>
     void TimingGaugeShow(Swing? swing) { }
 
     /// <param name="reason">Why a ball that was hit well isn't a home run.</param>
     void PlayHitJudge(HitSpot rating, MissedHomeRunReason reason) { }
-
-    // The ball
 
     /// <summary>Marks the ball with the name of the player who hit it. The local player's ball also shows its distance.</summary>
     void StartBallCursor(HittingBall ball) { }
@@ -125,8 +117,6 @@ public interface IInGameHud
     /// <summary>Animates a star that carries the points to the scores at the top.</summary>
     void FlyScore(int points, Action arrived) => arrived();
 
-    // Predicted home runs
-
     /// <summary>Animates the booster gauge from one percentage to another.</summary>
     /// <param name="withBonus">Whether a skill has increased the points.</param>
     void MoveBooster(float from, float to, bool withBonus) { }
@@ -136,7 +126,7 @@ public interface IInGameHud
 
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
-    /// <summary>Announces the field of the predicted home run. Called after the cutscene, which hides the HUD.</summary>
+    /// <summary>Announces the field of the predicted home run. Called after the cutscene, because that hides the HUD.</summary>
     void AnnouncePredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }

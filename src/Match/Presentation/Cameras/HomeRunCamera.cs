@@ -28,8 +28,8 @@ public sealed class HomeRunCamera
     const float CheeringFieldOfView = 33;
 
     /// <summary>
-    /// How far the landing point is below the centre of the picture, as a share of the picture's height. The text for a home run
-    /// is above it. Within these limits, the picture ends at the foot of the wall.
+    /// How far the landing point is below the centre of the picture, as a share of the picture's height. This leaves space for
+    /// the text above. If these limits allow it, the picture ends at the foot of the wall.
     /// </summary>
     const float LandingBelow = 0.03f, MaxLandingBelow = 0.08f;
 
@@ -42,10 +42,10 @@ public sealed class HomeRunCamera
     /// </summary>
     const float Margin = 0.24f;
 
-    /// <summary>The share of the ball's way to the wall on which the camera keeps its first angle.</summary>
+    /// <summary>The share of the ball's way to the wall during which the camera keeps its first angle.</summary>
     const float FirstAngleShare = 0.16f;
 
-    /// <summary>Height of the camera relative to a high ball, and speed of its rise relative to its other movement.</summary>
+    /// <summary>Height of the camera as a share of a high ball's height, and how much earlier it reaches that height.</summary>
     const float Rise = 0.9f, RiseSpeed = 2.4f;
 
     /// <summary>Distance behind the wall at which home runs disappear behind the last row or the scoreboard, in metres.</summary>
@@ -73,7 +73,7 @@ public sealed class HomeRunCamera
     public Vector3 DisplayedLanding { get; }
 
     /// <summary>
-    /// Returns the point where the landing is shown to a camera that doesn't follow the ball. From its position, the ball lands
+    /// Returns the point where a camera that doesn't follow the ball shows the landing. Seen from that camera, the ball lands
     /// behind another part of the wall.
     /// </summary>
     public Vector3 GetDisplayedLanding(Vector3 eye) => VisiblePointFrom(eye, SpectatorSeating.LastRowHeight);

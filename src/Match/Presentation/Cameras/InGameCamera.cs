@@ -65,10 +65,10 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
-            UpdateLight(); // the cutscene has used its own light
+            UpdateLight(); // cutscenes change the light
             ShowOpponentsBalls();
             if (!value)
-                UpdateView(); // otherwise, the cutscene's last view would be drawn once more, without its actors
+                UpdateView(); // otherwise, the next frame would still show the cutscene's view, but without its figures
         }
     }
 
@@ -133,7 +133,7 @@ public sealed class InGameCamera : Component
     {
         hasLanded |= target is { IsFlying: true, IsBeforeBound: false };
         if (homeRun is not null && hasLanded)
-            Cheer(homeRun); // even if the ball bounces on and hits something
+            Cheer(homeRun);
         else if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
         else if (hitObjectPlace is { } hitPlace)
@@ -165,14 +165,14 @@ public sealed class InGameCamera : Component
         (current, target, hitObjectPlace, isFollowing, hasLanded) = (next, ball, null, ball is not null, false);
         homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.ScoringMode != BallScoringMode.Objects
             ? new HomeRunCamera(flight, Park)
-            : null; // in single play, there are targets all over the field
+            : null;
         (place, direction, view) = (next.Position, Vector3.Normalize(next.LookAt - next.Position), next.FieldOfView);
         UpdateLight();
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    /// <summary>Sets the light for the current direction. Views of a home run end at the stands and use their light.</summary>
+    /// <summary>Sets the light for the current direction. While the camera follows a home run, it fits the stands.</summary>
     void UpdateLight() => Camera.Light = Light.GetLightFor(homeRun is null ? direction : Vector3.UnitZ);
 
     /// <summary>Hides opponents' balls while the camera is at the plate, where players could take them for their own.</summary>

@@ -5,8 +5,8 @@ public static class InGameCameraViews
 {
     static readonly Vector3 field = new(0, 3, 60);
 
-    // Angles for batted balls. Those behind the plate are slightly
-    // off-centre, so that the flight looks like a curve and not like a line.
+    // Angles for batted balls. The angles behind the plate are slightly off-centre, so that the ball's path looks curved instead
+    // of straight.
     static readonly InGameVirtualCamera fromPlate = new(new(5, 3.4f, -9), field, 56)
     {
         WaitTime = 0.3f,
@@ -29,8 +29,8 @@ public static class InGameCameraViews
         RiseShare = 0.8f,
         MinFieldOfView = 34,
     };
-    // Far beside the ball's path and looking up. The camera passes the targets
-    // in the air, and neither the lawn nor the side wall fills the picture.
+    // The camera is far beside the ball's path and looks up. The ball passes it at the height of the targets, without much lawn
+    // or wall in the picture.
     static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
         Position = new(24, 5, -6),
@@ -47,8 +47,8 @@ public static class InGameCameraViews
         RiseShare = 0.6f,
         MinFieldOfView = 30,
     };
-    // Along the top of the wall. The ball comes towards the camera from the
-    // plate and hits the wall. For a home run, the camera starts in the infield.
+    // The camera looks along the top of the wall, while the ball comes from the plate and hits the wall. For a home run, the
+    // camera starts in the infield.
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54)
     {
         MinFieldOfView = 26,
@@ -64,7 +64,7 @@ public static class InGameCameraViews
         Position = new(-12, 14, 76),
         HomeRunPosition = new(-25, 5, 4),
     };
-    // Above the infield, almost in line with the ball's path, so that the ball lands behind the cheering spectators.
+    // Above the infield and almost in line with the ball's path, so that the ball lands behind the cheering spectators.
     static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
     {
         FollowShare = 0.12f,
@@ -80,31 +80,31 @@ public static class InGameCameraViews
             WaitTime = 0.2f,
             Detour = new(0, 2.5f, -5), // a straight way back from the field would lead through the batter's head
         },
-        // Tutorial13: the skill object in front of the wall.
+        // Tutorial13: shows the skill object in front of the wall
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { GlideTime = 0.5f, WaitTime = 0.1f },
-        new(new(0, 4, 24), new(22, 8, 112), 34) { GlideTime = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
-        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { GlideTime = 0.6f, WaitTime = 0 }, // Scuffle: the targets
-        fromPlate, // HittingBall: never shown. Replaced by one of the angles from 1 to 21
-        fromPlate, // 1: high to the left
-        fromPlate, // 2: high to the right
-        chase, // 3: left
-        chase with { Position = new(-5, 5, -11) }, // 4: right
-        overInfield with { Position = new(-10, 15, 8) }, // 5: left
-        foul, // 6: foul
-        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { GlideTime = 0.2f, MinFieldOfView = 34 }, // 7: close to the plate
-        overInfield, // 8: right
-        liner, // 9: rolls to the right
-        liner, // 10: rolls to the left
-        fromPlate, // 11: centre
-        chase, // 12: centre
-        betweenTargets, // 13: between the targets
-        alongLeftWall, // 14
-        alongCentreWall, // 15
-        alongRightWall, // 16
+        new(new(0, 4, 24), new(22, 8, 112), 34) { GlideTime = 0.5f, WaitTime = 0.1f }, // Tutorial14: shows the scoreboard
+        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { GlideTime = 0.6f, WaitTime = 0 }, // Scuffle: shows the targets
+        fromPlate, // HittingBall: always replaced by one of the angles from 1 to 21
+        fromPlate, // 1: from high above, to the left
+        fromPlate, // 2: from high above, to the right
+        chase, // 3: follows a ball to the left
+        chase with { Position = new(-5, 5, -11) }, // 4: follows a ball to the right
+        overInfield with { Position = new(-10, 15, 8) }, // 5: from above the infield, to the left
+        foul, // 6: follows a foul ball
+        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { GlideTime = 0.2f, MinFieldOfView = 34 }, // 7: shows a ball that lands close by
+        overInfield, // 8: from above the infield, to the right
+        liner, // 9: follows a ball that rolls to the right
+        liner, // 10: follows a ball that rolls to the left
+        fromPlate, // 11: from high above, to centre field
+        chase, // 12: follows a ball to centre field
+        betweenTargets, // 13: passes between the targets of single play
+        alongLeftWall, // 14: along the left wall
+        alongCentreWall, // 15: along the centre wall
+        alongRightWall, // 16: along the right wall
         fromPlate, fromPlate, fromPlate, // 17 to 19: unused
-        liner, // 20: line drive to the right
-        liner, // 21: line drive to the left
-        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: the batter in front of the stands
+        liner, // 20: follows a line drive to the right
+        liner, // 21: follows a line drive to the left
+        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: shows the batter in front of the stands
     ];
 
     /// <summary>Returns an angle, adjusted to the batter and the ball.</summary>
@@ -113,11 +113,10 @@ public static class InGameCameraViews
         var view = All[(int)angle];
         return angle switch
         {
-            // The scoreboard is on the side that the batter leaves free.
             CameraAngletype.Tutorial14 =>
                 view with { LookAt = view.LookAt with { X = view.LookAt.X * SpectatorSeating.ScoreboardSide } },
-            // Single play uses this angle for all balls, including fouls. The camera is on the opposite side of the ball, because
-            // otherwise it would follow the ball into the stands.
+            // Single play uses this angle for all balls. Fouls get another angle, because this one would follow them into the
+            // stands. Otherwise, the camera is on the opposite side of the field from the ball.
             CameraAngletype.HittingBall_13 when ball is { IsFoul: true } => foul,
             CameraAngletype.HittingBall_13 when ball is { StartAngleX: < 90 } =>
                 view with { Position = view.Position with { X = -view.Position.X } },

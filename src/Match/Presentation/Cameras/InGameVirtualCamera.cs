@@ -15,12 +15,11 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
-    // Space above and below the ball and the ballpark, as a share of the
-    // picture. There is more above, because the scores are there.
+    // Space above and below the ball and the ballpark, as a share of the picture's height. The scores at the top need more space.
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
 
-    /// <summary>Delay before the change to this angle, in seconds. Players then see the reason for it.</summary>
+    /// <summary>Delay before the change to this angle, in seconds, so that players see the reason for the change.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
     /// <summary>Duration of the movement from the last angle, in seconds. If it is 0, the camera cuts.</summary>
@@ -33,7 +32,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     public Vector3 Detour { get; init; }
 
     /// <summary>
-    /// The share of the ball's horizontal movement that the camera follows. <see cref="RiseShare"/> is for height.
+    /// The share of the ball's horizontal movement that the camera follows. <see cref="RiseShare"/> is for vertical movement.
     /// </summary>
     public float FollowShare { get; init; }
     public float RiseShare { get; init; }
@@ -47,7 +46,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     /// <summary>Minimum field of view for following a ball, in degrees. Higher values show more of the ballpark.</summary>
     public float MinFieldOfView { get; init; } = 20;
 
-    /// <summary>Moves the ball and the ballpark down in the picture, as a share of its height.</summary>
+    /// <summary>How far the ball and the ballpark are moved down in the picture, as a share of the picture's height.</summary>
     public float LookUp { get; init; }
 
     public (Vector3 Place, Vector3 Direction, float FieldOfView) GetFollowingView(Vector3 ball)
@@ -72,7 +71,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
         var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
         var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), MinFieldOfView, FieldOfView);
 
-        // If there isn't enough room for both, the ball is more important than the ballpark.
+        // If the ball and the ballpark don't both fit into the picture, show the ball.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
         var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * AngleMath.ToDegrees, -MaxTurn, MaxTurn);
@@ -80,7 +79,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
         return (CreateDirection(course, pitch), view);
     }
 
-    /// <summary>Returns a direction with the given horizontal direction and the given pitch in degrees.</summary>
+    /// <summary>Returns a direction with the horizontal part of the given one and a vertical angle in degrees.</summary>
     public static Vector3 CreateDirection(Vector3 direction, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * AngleMath.ToRadians);

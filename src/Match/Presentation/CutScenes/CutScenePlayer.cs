@@ -19,7 +19,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
     /// <summary>Distance from the ball to the flash behind it, in metres. Ball and bat stay visible in front of it.</summary>
     const float BehindBat = 0.4f;
 
-    /// <summary>Offset to effects behind the batter, as seen from the field. They never hide the batter.</summary>
+    /// <summary>Position of effects behind the batter, as seen from the field, so that they never hide the batter.</summary>
     static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
     static readonly int swing = AnimationStateHash.GetHash(CutScenes.Swing);
@@ -97,7 +97,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
                 Effects.Show(clipEvent.Text, hitAt + (Vector3.Normalize(hitAt - InGameCamera.Camera.Owner.Position) * BehindBat));
                 break;
             case BallContact:
-                CutSceneBall.Owner.Get<Trail>()?.Clear(); // the trail of the pitch would lie across the bat
+                CutSceneBall.Owner.Get<Trail>()?.Clear(); // the trail of the pitched ball would cover the bat
                 break;
             case BehindBatter:
                 Effects.Show(clipEvent.Text, hitter!.Owner.Position + behindBatter);
@@ -126,7 +126,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         Controller.Mine.Pitcher.Owner.Position = global::Pitcher.MoundPosition;
         if (ShowsHit)
         {
-            hitter.PlayReportedSwing(swing); // the match continues with the hit
+            hitter.PlayReportedSwing(swing);
         }
         else
         {

@@ -28,7 +28,7 @@ public static class CutScenes
     /// <summary>The position of the press photographers, among the spectators behind the plate.</summary>
     public static readonly Vector3 Photographers = new(0, 5, -17);
 
-    // Directions of the ball after the hit.
+    // Directions in which the ball leaves the bat.
     static readonly Vector3 left = Vector3.Normalize(new(-0.42f, 0.42f, 1));
     static readonly Vector3 centre = Vector3.Normalize(new(0, 0.42f, 1));
     static readonly Vector3 right = Vector3.Normalize(new(0.42f, 0.42f, 1));
@@ -54,7 +54,7 @@ public static class CutScenes
         };
         return Light(FaceCamera(rightHanded ? script : Mirror(script)), park.Light);
 
-        // The ballpark isn't mirrored. Its positions are mirrored here, so that mirroring the whole script restores them.
+        // The ballpark isn't mirrored with the script for left-handed batters. Mirroring its positions here cancels that out.
         Vector3 Place(string name) => rightHanded ? park.GetPosition(name) : Mirror(park.GetPosition(name));
     }
 
@@ -118,11 +118,11 @@ public static class CutScenes
     {
         const float flight = 1.25f;
         const float plate = 2.35f;
-        const float armAside = 84; // degrees between the batter's direction and the bat's
+        const float armAside = 84; // angle in degrees between the batter's direction and the bat
         const float beside = 14, away = 0.42f;
         var side = MathF.Sign(area.X);
-        // For left and right field, the picture also shows the points on the outer side of the sign. In the middle, it shows the
-        // spectators between the landmark and the scoreboard.
+        // At left and right field, the picture includes the points on the outer side of the sign. At centre field, it includes
+        // the spectators between the landmark and the scoreboard.
         var (from, middle, width) = MathF.Abs(area.X) > beside
             ? ((area.X * away) + (side * 8), area.X + (side * 8), 17.6f)
             : (side * 6, 0, 15.2f);
@@ -160,7 +160,7 @@ public static class CutScenes
             ],
         };
 
-        // Converts a position relative to the batter. Its z axis points to the area of the predicted home run.
+        // Converts a position relative to the batter. The z axis of such a position points to the area of the predicted home run.
         Vector3 AroundBatter(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }
@@ -253,16 +253,16 @@ public static class CutScenes
         float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitch = 0.5f, focus = 0.75f;
-        const float hold = 0.07f; // the bat and the ball freeze for a moment, which gives the hit more impact
+        const float hold = 0.07f; // seconds for which the bat and the ball freeze, so that the hit looks more powerful
         var off = hit + hold;
-        // In front of the barrel, which would otherwise hide part of the ball.
+        // The ball starts in front of the bat, because the bat would hide half of the ball otherwise.
         var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
-        // Flight time in seconds from the place where the ball waits. That place is behind all cameras.
+        // Until it is needed, the ball waits where it would be this many seconds before the hit, behind all cameras.
         const float unseen = 4;
-        // The pitched ball's position one second before the contact, relative to the contact. The ball flies past the cameras and
-        // comes from the outside, so that it never crosses the batter.
+        // The ball's position one second before the hit, relative to the hit. The ball comes from the outside and past the
+        // cameras, so that it never crosses the batter.
         var offset = new Vector3(2.4f, 0.3f, 7.5f);
-        var pitched = MathF.Max(0, hit - pitch); // earlier, the ball would hide the batter's eyes
+        var pitched = MathF.Max(0, hit - pitch); // if it appeared earlier, the ball would hide the batter's eyes
         return new(length)
         {
             Acting =

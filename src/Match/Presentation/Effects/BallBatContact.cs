@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Holds the ball against the bat while both freeze. The actual flight starts up to ten centimetres away.</summary>
+/// <summary>Holds the ball against the bat while both freeze. The calculated flight starts up to ten centimetres away.</summary>
 sealed class BallBatContact : Component
 {
     /// <summary>Offset from the middle of the barrel to the ball on its front. The bat hides part of the ball.</summary>
@@ -18,7 +18,7 @@ sealed class BallBatContact : Component
             : null;
         if (isBatStill && bat is not null)
             Ball.BallObj.Parent!.Position = HitterLayout.GetSweetSpot(bat) + touching;
-        // The bat still moves after the late updates of this frame, so the ball is placed on it from the next frame on.
+        // The bat is still moving during this frame's late updates, so the ball follows the bat from the next frame on.
         isBatStill = bat is not null;
     }
 }

@@ -69,7 +69,7 @@ sealed class BattedBallVisibility : Component
 {
     const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f, LeavingTime = 0.15f;
 
-    /// <summary>Time in which the glow appears, in seconds. At first, it would cover the flash of the hit.</summary>
+    /// <summary>Time in which the glow fades in, in seconds. A glow from the start would cover the flash of the hit.</summary>
     const float GlowTime = 0.2f;
 
     float emphasis, presence, glow;
@@ -99,8 +99,8 @@ sealed class BattedBallVisibility : Component
 
     void Apply()
     {
-        // Hide the ball completely, because the outline of even a tiny ball would be visible on the grass.
-        // This hides the parent object, because cutscenes hide and show the ball itself.
+        // Hide the ball completely, because even a tiny ball has a visible outline. This uses the parent object, because
+        // cutscenes show and hide the ball itself.
         Ball.BallObj.Parent!.SetActive(presence > 0);
         Visibility.Visibility = presence;
         Visibility.MinPictureShare = float.Lerp(Resting, Flying, emphasis);

@@ -6,7 +6,7 @@ sealed class CloudBallEffect : Visual
     /// <summary>Widths of the cloud behind the ball and the one in front of it, in radii of the ball.</summary>
     const float BackWidth = 6.4f, FrontWidth = 3.8f;
 
-    /// <summary>Distances of the clouds from the ball, in radii. The ball's outline lies between ball and back cloud.</summary>
+    /// <summary>Distances of the back and front cloud from the ball, in radii. The ball's outline lies between them.</summary>
     const float Behind = 4.5f, Before = 1.3f;
 
     /// <summary>Distances of the two clouds below the centre of the ball, in radii.</summary>

@@ -179,7 +179,7 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>The burst for a landing home run. The caller scales it, because it fits a picture one metre high.</summary>
+    /// <summary>The burst for a landing home run. It is built for a picture one metre high. The caller must scale it.</summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing() => Build(2).Attach(new HomeRunLandingEffect()).Owner;
 
@@ -192,7 +192,7 @@ static class EffectLayouts
     [Template("Effect/Eff_Firework3")]
     static SceneObject Firework3() => Firework(Palette.Opponent, Palette.Sun);
 
-    /// <summary>Builds a firework. The caller scales it, because it fits a picture one metre high.</summary>
+    /// <summary>Builds a firework for a picture one metre high. The caller must scale it.</summary>
     static SceneObject Firework(Color outer, Color inner) =>
         Build(1.9f, Flash("flare", 0.21f)).Attach(new FireworkExplosion { Outer = outer, Inner = inner }).Owner;
 
@@ -222,7 +222,7 @@ static class EffectLayouts
         return root;
     }
 
-    // Effects that fly with special pitches.
+    // Trail effects of special pitches.
 
     /// <summary>Small clouds behind a cloud ball. They disappear before they can hide the pitcher.</summary>
     [Template("Effect/Eff_Ball_Fog")]

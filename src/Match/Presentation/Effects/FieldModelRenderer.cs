@@ -17,7 +17,7 @@ static class FieldModelRenderer
     {
         foreach (var mesh in model.Meshes)
         {
-            ref var draw = ref view.AddMesh(); // equal meshes are batched
+            ref var draw = ref view.AddMesh();
             draw = new MeshDrawCall
             {
                 Mesh = mesh,

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Draws points in the ballpark, with the digits of the HUD.</summary>
 static class FieldNumberRenderer
 {
-    /// <summary>Distance from one digit to the next, as a share of its width.</summary>
+    /// <summary>Distance from one digit to the next, as a share of a digit's width.</summary>
     const float Spacing = 0.8f;
 
     /// <summary>Returns the sprites for a number of points, such as "+600".</summary>

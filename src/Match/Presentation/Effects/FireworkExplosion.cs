@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The explosion of a firework. Glowing streaks fly in all directions, slow down, fade from inside, and sink.</summary>
 sealed class FireworkExplosion : Visual
 {
-    /// <summary>Flight distance of the outer streaks relative to the effect's size, and of the inner to the outer ones.</summary>
+    /// <summary>Flight distance of outer streaks relative to the effect's size, and of inner to outer streaks.</summary>
     const float Reach = 0.23f, InnerReach = 0.6f;
 
     const float OpenTime = 0.8f, BurnDelay = 0.3f, LifeTime = 1.15f, FadeBegins = 0.5f;
@@ -17,7 +17,7 @@ sealed class FireworkExplosion : Visual
 
     const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
-    /// <summary>Width of the glow around the firework relative to its radius, and around a tip relative to the tip.</summary>
+    /// <summary>Width of the firework's glow relative to its radius, and of the glow at a tip relative to the tip.</summary>
     const float GlowWidth = 3, TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;

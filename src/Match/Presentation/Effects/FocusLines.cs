@@ -10,7 +10,7 @@ sealed class FocusLines : Visual
     /// <summary>Distance from the camera in metres. This is so close that nothing covers the lines.</summary>
     const float Depth = 0.3f;
 
-    /// <summary>Outer end of all lines, and inner ends of the longest and shortest, from 0 (centre) to 1 (corner).</summary>
+    /// <summary>Outer end of all lines, and inner ends of the longest and shortest. 0 is the centre, 1 is a corner.</summary>
     const float Outside = 1.15f, Longest = 0.5f, Shortest = 0.88f;
 
     /// <summary>Half the width of a line at its outer end, as a share of its distance from the centre.</summary>
@@ -48,7 +48,7 @@ sealed class FocusLines : Visual
             quad[2] = quad[3] = new() { Position = At(angle, inner), Color = color };
         }
 
-        // Returns a point on an ellipse with the picture's proportions, shifted towards the object.
+        // Returns a point on an ellipse that has the picture's proportions and is shifted towards the object.
         Vector3 At(float angle, float away)
         {
             var (sin, cos) = MathF.SinCos(angle);

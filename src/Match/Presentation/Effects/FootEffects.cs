@@ -8,8 +8,8 @@ using Engine;
 sealed class FootEffects : Visual, IAnimationEventHandler
 {
     const string Dust = "Eff_Dust";
-    const float DustAway = 0.5f; // distance from the ankle, so that the dust doesn't hide the shoe
-    const float Rise = 0.012f; // height above the ground, to prevent flickering
+    const float DustAway = 0.5f; // distance from the ankle in metres, because dust would hide the shoe
+    const float Rise = 0.012f; // height above the ground in metres, to prevent z-fighting
 
     /// <summary>Half the length and width of a mark on the clay, in metres.</summary>
     static readonly Vector2 markHalfSize = new(0.25f, 0.07f);
@@ -40,7 +40,7 @@ sealed class FootEffects : Visual, IAnimationEventHandler
         if (clipEvent.Call != "OnEventDust" || App.Scenes.Get<InGameEffects>() is not { } effects)
             return;
         var foot = Owner.ToWorld(ModelVisual.GetBoneMatrix(clipEvent.Text).Translation) with { Y = Ground };
-        // Takes into account that left-handed batters are mirrored.
+        // Uses the world matrix, because left-handed batters are mirrored.
         markDirection = Vector3.Normalize(Vector3.TransformNormal(DustDirection, Owner.WorldMatrix));
         markPlace = foot + new Vector3(0, Rise, 0) + markDirection * markHalfSize.X;
         effects.Show(Dust, foot + markDirection * DustAway, Owner.Layer);
@@ -50,7 +50,7 @@ sealed class FootEffects : Visual, IAnimationEventHandler
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (Owner.Layer >= LayerNumber.MenuFigures) // figures on menu screens have no ground
+        if (Owner.Layer >= LayerNumber.MenuFigures)
             return;
         ShadeBelow("foot.L", view);
         ShadeBelow("foot.R", view);

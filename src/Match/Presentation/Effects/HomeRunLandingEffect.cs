@@ -10,7 +10,7 @@ sealed class HomeRunLandingEffect : Visual
     const float LifeTime = 1.35f, LeavingTime = 0.22f, PopTime = 0.2f;
 
     /// <summary>
-    /// The burst is drawn at this share of the distance from the camera, in a smaller size. It looks the same, but no railing,
+    /// The burst is drawn closer to the camera and smaller, at this share of the distance. It looks the same, but no railing,
     /// flag or head covers it. From the plate, it is still behind the pitcher.
     /// </summary>
     const float Nearness = 0.3f;

@@ -16,7 +16,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// <summary>Size of the posts at both ends, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
-    /// <summary>Angle left free at both ends of the third, in degrees, so that no signs on the wall are cut off.</summary>
+    /// <summary>Angle left free at both ends of the marked area, in degrees, so that no signs on the wall are cut off.</summary>
     const float Inset = 1.75f;
 
     /// <summary>Size of a star, its growth when lit, and its distance from the wall. Every second step has a star.</summary>
@@ -26,12 +26,12 @@ public sealed class HomeRunZoneMarker : Visual
     const float DigitHeight = 2.7f;
 
     /// <summary>
-    /// Steps from the sign's mast to the points on its left and right, between which the pitcher stands, and minimum steps from
-    /// the points to stars and to the ends of the mark.
+    /// Distances in steps along the wall: from the sign's mast to the points on its left and on its right, from the points to the
+    /// nearest star, and from the points to the ends of the mark.
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
 
-    /// <summary>Steps from the mast to the points in cutscenes, and minimum steps from the points to pennants.</summary>
+    /// <summary>Steps along the wall in cutscenes, from the mast to the points and from the points to a pennant.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
     /// <summary>Distance of the points from the wall in cutscenes, in metres. Beside the mast, the wall isn't straight.</summary>
@@ -71,7 +71,7 @@ public sealed class HomeRunZoneMarker : Visual
     bool isGolden;
 
     /// <param name="points">
-    /// The points for a home run there. If it is 0, no points are shown. If it is null, the reward is an unknown amount of gold.
+    /// The points for a home run to this area, 0 to show none, or null for an unknown amount of gold.
     /// </param>
     public void PlaceOnFence(BallPark park, PredictedHomerunArea area, int? points)
     {
@@ -115,12 +115,12 @@ public sealed class HomeRunZoneMarker : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         if (edge[0] == edge[Steps])
-            return; // not placed yet
+            return;
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
             DrawStep(view, i);
         var isCutScene = camera.Owner.Position.Z > 0;
-        if (isCutScene) // during a pitch, pennants behind the pitcher would be too distracting
+        if (isCutScene) // pennants behind the pitcher would distract the player during a pitch
             DrawPennants(view);
         DrawPost(view, edge[0], edge[1]);
         DrawPost(view, edge[Steps], edge[Steps - 1]);
@@ -150,7 +150,7 @@ public sealed class HomeRunZoneMarker : Visual
 
     bool IsBehindCap(int step) => edge[step].X * SpectatorSeating.ScoreboardSide is > -BehindCap and < 0;
 
-    /// <summary>Returns whether the wall is dark at a step. On a golden wall, only the part behind the pitcher is dark.</summary>
+    /// <summary>Returns whether the wall is dark at a step along it. A golden wall is only dark behind the pitcher.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
     static bool IsBeside(List<int> prizes, float step, float room)

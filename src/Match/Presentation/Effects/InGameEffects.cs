@@ -13,10 +13,10 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
     protected override void OnCreated()
     {
-        Fill("Eff_PredictedHomerun", 1); // must be first, because effects are drawn in this order and this one lies on the fence
+        Fill("Eff_PredictedHomerun", 1); // must be created first, so that all other effects are drawn in front of it
         foreach (var effect in Enum.GetValues<StageEffect>())
         {
-            // MissionDissolve is rarely needed, so it is created on first use.
+            // MissionDissolve is rarely needed, so this effect is only created when it is first used.
             if (effect is not (StageEffect.None or StageEffect.MissionDissolve))
                 Fill(EffectLayouts.GetName(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
         }

@@ -58,7 +58,7 @@ public sealed class SkillBadge : Visual
 /// <param name="Target">The position that the badges point at.</param>
 public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
-    /// <summary>Beside the batter's hands. Higher up, badges would hide the face, or hats would hide the badges.</summary>
+    /// <summary>The row beside the batter's hands. In a higher row, badges would hide the face, or hats the badges.</summary>
     public static readonly SkillBadgeRow Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
     public static readonly SkillBadgeRow Pitcher = new(
@@ -69,7 +69,7 @@ public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 N
 
     public static readonly SkillBadgeRow Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
 
-    /// <summary>Returns the position of a badge that comes after a number of others.</summary>
+    /// <summary>Returns the position of the next badge if the row already contains others.</summary>
     public Vector3 After(int others) => Place + (Next * others);
 
     /// <summary>Returns the row for a batter. At the plate, it changes sides for left-handed batters.</summary>

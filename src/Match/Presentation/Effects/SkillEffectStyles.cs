@@ -5,7 +5,7 @@ using static SkillGraphicEffect;
 /// <param name="ParticleSprite">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
 sealed record SkillEffectStyle(string ParticleSprite, Color Color)
 {
-    /// <summary>Where the badge is shown while the skill is active. It is null for obvious or permanent skills.</summary>
+    /// <summary>Where the badge is shown while the skill is active. It is null for skills with an obvious effect.</summary>
     public SkillBadgeRow? BadgeRow { get; init; }
 
     /// <summary>Whether the badge is shown only for a moment, in front of the batter's cap.</summary>
@@ -25,7 +25,7 @@ static class SkillEffectStyles
 
     static readonly Dictionary<SkillGraphicEffect, SkillEffectStyle> appearances = new()
     {
-        // Skills that help for a turn
+        // Effects of skills that help the batter for one turn
         [Eff_BigBat] = new("wood_chip", Palette.ClayLight) { Sound = SoundType.Effect_Skill_Sbatter_bf_BigBat },
         [Eff_MonsterBat] = new("bolt_piece", Palette.Tangerine) { Sound = SoundType.Effect_Skill_Sbatter_bf_MonsterBat },
         [Eff_Berserk] = new("bolt_piece", Palette.Coral)
@@ -35,7 +35,7 @@ static class SkillEffectStyles
         },
         [Eff_PointShield] = new("feather", Palette.Sky) { BadgeRow = SkillBadgeRow.Batter },
         [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { BadgeRow = SkillBadgeRow.Batter },
-        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgeRow = SkillBadgeRow.Batter }, // a curl like a red thread
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgeRow = SkillBadgeRow.Batter },
         [Eff_PHRCharger] = new("bolt_piece", Color.White) { BadgeRow = SkillBadgeRow.Batter },
         [Eff_HitMark] = new("target_piece", Color.White) { BadgeRow = SkillBadgeRow.Zone },
         [Eff_HotZone] = helpful with { BadgeRow = SkillBadgeRow.Zone },
@@ -48,7 +48,7 @@ static class SkillEffectStyles
         [Eff_PullingHit] = new("spark", Palette.Tangerine),
         [Eff_PushingHit] = helpful,
 
-        // Skills that increase the points for certain hits
+        // Effects of skills that increase the points for certain hits
         [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { BadgeRow = SkillBadgeRow.Fence },
         [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { BadgeRow = SkillBadgeRow.Fence },
         [Eff_DirectCompetition] = new("spark", Palette.Coral),
@@ -57,7 +57,7 @@ static class SkillEffectStyles
         [Eff_CyclingPointUP] = new("petal", Palette.Mint),
         [Eff_HitPointUP] = helpful,
 
-        // Skills that hinder the batter
+        // Effects of skills that hinder the batter
         [Eff_SbatterDe] = new("boo_piece", Color.White)
         {
             BadgeRow = SkillBadgeRow.Batter,
@@ -70,7 +70,7 @@ static class SkillEffectStyles
         [Eff_Stun] = new("star_piece", Palette.Sun) { BadgeRow = SkillBadgeRow.Batter },
         [Eff_CurseHomerun] = new("tear_drop", Color.White) { BadgeRow = SkillBadgeRow.Batter },
 
-        // Skills that change the ball
+        // Effects of skills that change the ball
         [Eff_SteelBall] = specialBall,
         [Eff_TennisIcon] = specialBall,
         [Eff_TableTennisIcon] = specialBall,

@@ -40,7 +40,7 @@ static class SkillEffects
     static SceneObject CirclingStars(SkillGraphicEffect effect)
     {
         const int Stars = 5;
-        var overCap = new Vector3(0.03f, 0.43f, 0); // above the cap and the tip of the bat
+        var overCap = new Vector3(0.03f, 0.43f, 0); // position above the cap and the tip of the bat
         var root = Build(0, Bursting(SkillEffectStyles.Of(effect)));
         root.Attach(new SkillProps
         {
@@ -48,7 +48,7 @@ static class SkillEffects
             [
                 .. Enumerable.Range(0, Stars).Select(i => new SkillProp("Model/Field/DizzyStar", overCap, 0.19f)
                 {
-                    OutlineWidth = 0, // the model has its own outline
+                    OutlineWidth = 0,
                     CircleRadius = 0.5f,
                     StartTurn = i / (float)Stars,
                     TrailLength = 1f / Stars,
@@ -64,7 +64,7 @@ static class SkillEffects
     {
         const int Drops = 8;
         var rain = new Vector3(-0.6f, 1.74f, 0.45f);
-        var cloud = new Vector3(0.42f, 1.67f, -0.8f); // above and in front of the cap, so that no hat hides it
+        var cloud = new Vector3(0.42f, 1.67f, -0.8f); // position in front of the cap, so that no cap hides the cloud
         var root = Build(0, Bursting(SkillEffectStyles.Of(Eff_CurseHomerun)));
         root.Attach(new SkillProps
         {
@@ -180,7 +180,7 @@ static class SkillEffects
     {
         Sprites = [appearance.ParticleSprite],
         MaxParticles = 20,
-        SpawnRate = 6, // few, because they stay as long as the skill and must not hide the ball
+        SpawnRate = 6, // few, because the particles stay as long as the skill and must not hide the ball
         Life = new(0.8f, 1.4f),
         Speed = new(0.5f, 1.1f),
         Spread = 15,

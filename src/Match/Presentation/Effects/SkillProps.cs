@@ -99,7 +99,7 @@ sealed class SkillProps : Visual
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
-        // Only the owner's own rotation counts, because its parent can turn freely.
+        // Uses the object's own rotation, because its parent can be turned in any direction.
         var side = MathF.Sign(Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X);
         if (piece.IsOnScreen)
         {
@@ -137,8 +137,8 @@ sealed class SkillProps : Visual
 
     static void DrawTail(View view, Camera camera, Vector3 middle, in SkillProp piece, float turn)
     {
-        middle -= camera.Owner.Forward * TailWidth; // keeps the trail in front of the cap
-        // Starts behind the object.
+        middle -= camera.Owner.Forward * TailWidth;
+        // The trail starts behind the object, where it has no width.
         var (from, width, color) = (PointOnCircle(turn - (piece.TrailLength / TailParts)), 0f, Palette.Sun);
         for (var part = 2; part <= TailParts; part++)
         {

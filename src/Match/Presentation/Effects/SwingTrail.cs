@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The ribbon behind the barrel of a swinging bat. It looks the same in slow motion.</summary>
+/// <summary>The ribbon that a swinging bat leaves behind. It looks the same in slow motion.</summary>
 sealed class SwingTrail : Visual
 {
     const string Ribbon = "Texture/Effect/Trail_Swing";
@@ -13,13 +13,13 @@ sealed class SwingTrail : Visual
     const float Length = 0.8f;
     const float Seconds = 0.12f;
 
-    /// <summary>Length from which the ribbon is fully opaque, in metres. Shorter ones are fainter, to appear smoothly.</summary>
+    /// <summary>Length from which the ribbon is fully opaque, in metres. Shorter ribbons are fainter.</summary>
     const float WholeLength = 0.5f;
 
-    /// <summary>Length over which the ribbon fades in, in metres. Otherwise, it would cut through particles at the bat.</summary>
+    /// <summary>Length over which the ribbon fades in, in metres, so that it doesn't cut through particles at the bat.</summary>
     const float SoftStart = 0.3f;
 
-    /// <summary>Minimum distance between two stored positions, in metres. It keeps the ribbon's length in slow motion.</summary>
+    /// <summary>Minimum distance between stored positions, in metres. It keeps the ribbon's length in slow motion.</summary>
     const float Gap = 0.16f;
 
     const int SettlingFrames = 3;
@@ -58,16 +58,16 @@ sealed class SwingTrail : Visual
         var batter = Batter();
         if (batter?.Current is { } clip && !CharacterModels.IsSwing(clip.Name))
         {
-            count = 0; // only swings leave a ribbon
+            count = 0;
             return;
         }
         if (batter?.StartCount != lastStartCount)
         {
             lastStartCount = batter?.StartCount;
-            count = 0; // a cutscene repeats the swing, so the bat has jumped back
+            count = 0; // a cutscene repeats the swing, so the bat has jumped back to its first position
         }
         var now = App.Time.Now;
-        var pace = MathF.Max(0.01f, batter?.Speed ?? 1); // cutscenes slow the swing down
+        var pace = MathF.Max(0.01f, batter?.Speed ?? 1);
         while (count > 1 && (now - positions[count - 1].At) * pace > Seconds)
             count--;
         var spot = new Spot(Owner.ToWorld(OuterEnd), Owner.ToWorld(InnerEnd), now);
@@ -77,7 +77,7 @@ sealed class SwingTrail : Visual
             count = Math.Min(count + 1, positions.Length);
             Array.Copy(positions, 0, positions, 1, count - 1);
         }
-        positions[0] = spot; // keeps the ribbon attached to the bat
+        positions[0] = spot; // the first point of the ribbon always touches the bat
     }
 
     protected override void DrawInto(View view, Camera camera)

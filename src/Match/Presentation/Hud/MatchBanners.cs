@@ -121,7 +121,7 @@ public sealed class MatchBanners : Component
         end();
     }
 
-    /// <summary>Shows a text that a balloon carries in and out again.</summary>
+    /// <summary>Shows a text that a balloon carries onto the screen and away again.</summary>
     void CarryIn(SysMessageType message)
     {
         ShowText(message);

@@ -7,7 +7,7 @@ public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
-    /// <summary>In front of everything else in the HUD.</summary>
+    /// <summary>The depth of flying stars and coins, which is in front of everything else in the HUD.</summary>
     const int FlierDepth = 100;
 
     /// <summary>Height above which there are only the players' panels and the banner, in the UI's world units.</summary>
@@ -124,7 +124,7 @@ public partial class UIInGame
         HitJudge.PlayHitJudge(rating, Stage);
         var isWeak = rating == HitSpot.BAD && reason != MissedHomeRunReason.None;
         if (isWeak)
-            TimingGauge.Explain(BallScorePanel.GetAdvice(reason)); // "on time" would not explain a weak hit
+            TimingGauge.Explain(BallScorePanel.GetAdvice(reason)); // explains a weak hit, whose timing can be perfect
         BallScore.MissReason = isWeak ? MissedHomeRunReason.None : reason;
     }
 
@@ -147,10 +147,10 @@ public partial class UIInGame
         HitJudge.Clear();
         PlaceScoreTexts();
         UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
-            && Rules.ScoringMode != BallScoringMode.Objects; // in single play, the next pitch would clear the list first
+            && Rules.ScoringMode != BallScoringMode.Objects; // in single play, the next pitch would remove the list too early
         if (banner == BallScoreBannerType.Foul)
         {
-            BallFitUI.Clear(); // the banner is where the ball flies
+            BallFitUI.Clear(); // the banner would cover the distance
             ballCursors[0].EndMove();
         }
         BallScore.Show(banner, points, parts);
@@ -175,7 +175,7 @@ public partial class UIInGame
         if (Rules.Players > 2)
             TakeFromOthers(Match.MyInfo.PlayerId, static () => { });
         var middle = new Vector3(BallScore.Points.PrintedSize.X / 2, 0, 0);
-        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // the star starts behind the number
+        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1);
     }
 
     public void MoveBooster(float from, float to, bool withBonus) => Booster.Move(from, to, withBonus);
@@ -193,12 +193,10 @@ public partial class UIInGame
 
     public void HidePredictedHomerun()
     {
-        Banners.EndAnnouncement(); // after a miss, it is still visible
+        Banners.EndAnnouncement();
         TopGauge.CyclingDirectionUI?.EndHighlight();
         Stage.HidePredictedHomerun();
     }
-
-    // The other players
 
     public void SetNetwork()
     {
@@ -300,7 +298,7 @@ public partial class UIInGame
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
         flier.Depth = depth;
-        // Between two panels at the top, an upward arc would leave the screen.
+        // The star flies in an arc. Between two panels at the top of the screen, an upward arc would leave the screen.
         var isDownward = MathF.Min(from.Y, to.Position.Y) > PlatesHeight;
         var rise = new Vector3(0, (isDownward ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>

@@ -24,7 +24,6 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
 
     TopGaugeBase? topGauge;
 
-    // Anchors at the edges of the window
     public required Widget Center { get; init; }
     public required Widget Top { get; init; }
     public required Widget Left { get; init; }
@@ -95,7 +94,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
     public void Init(bool isRematch)
     {
         Init();
-        TopGauge.Owner.Show(); // hidden by the last result
+        TopGauge.Owner.Show();
         TopGauge.Init();
         ImpactPoint.Init();
         HitterIndicator.Init();
@@ -120,10 +119,10 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
         Banners.Clear();
         Booster.Clear();
         Booster.Owner.SetActive(Rules.HasBoostGauge);
-        SkillIcons.Owner.Show(); // hidden by the last result
+        SkillIcons.Owner.Show();
         SkillIcons.SetSkills(Match.MyInfo.Batter);
         OpponentView.Owner.Hide();
-        // With several opponents, a still picture would be useless.
+        // At the lowest graphics quality, the opponents' view is a still picture, which doesn't help with several opponents.
         if (Rules.HasOpponent && (Rules.Players == 2 || SaveData.Instance.Graphic != GraphicsOption.Low))
             OpponentView.Init();
         if (EmoticonBtn is not null && Match.MyInfo.Batter is { } batter)
@@ -169,7 +168,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
         TimingGauge.Owner.Hide();
         TopGauge.GameEnd();
         ImpactPoint.HideImpactPoint();
-        UIBallItem?.Owner.Hide(); // this also hides the list, which may be open
+        UIBallItem?.Owner.Hide();
     }
 
     /// <summary>Shows the last moment in slow motion and then the final text.</summary>
@@ -220,11 +219,11 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
     {
         const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f, lastPoints = 0.6f, reasonTime = 1.2f;
         if (TopGauge.IsMoving)
-            yield return Wait.Until(() => !TopGauge.IsMoving); // the last ball may have decided the match
+            yield return Wait.Until(() => !TopGauge.IsMoving);
         if (Match.IsDecidedEarly)
         {
             yield return Wait.Seconds(FlyTime + lastPoints);
-            HideForResult(); // the next text is the longest of all
+            HideForResult();
             Banners.ShowText(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
             yield return Wait.Seconds(reasonTime);
         }
@@ -273,8 +272,8 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
         var corner = isRightOpen ? BottomRight : BottomLeft;
         foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner, UiScoreTexts.Owner])
             PutAt(corner, part, -side);
-        // Without a booster gauge, the corner is free for the skill icons.
-        // In their normal place, they would cover targets on the field.
+        // Matches without a booster gauge have a free corner for the skill icons. In their usual place, the icons would cover
+        // targets on the field.
         PutAt(!Rules.HasBoostGauge ? corner : isRightOpen ? Right : Left, SkillIcons.Owner, -side);
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };

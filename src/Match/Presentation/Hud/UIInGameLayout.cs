@@ -57,7 +57,7 @@ static class UIInGameLayout
         var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
         var name = bar.Label("Name", 0, 0, 200, Style.Outlined(16).ForNames(0.9f));
         bar.Attach(new FitFrameToText { Label = name, Frame = bar, Padding = 26, MinWidth = 60 });
-        mark.Depth = bar.Depth = name.Depth = -1; // behind the banners, which opponents' balls can cross
+        mark.Depth = bar.Depth = name.Depth = -1; // drawn behind the banners
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
         return cursor;
     }
@@ -71,7 +71,7 @@ static class UIInGameLayout
     {
         var place = center.AddChild(new Panel("ImpactPoint"));
         var zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297);
-        zone.Color = Color.White.WithAlpha(0.62f); // less visible than the hit circle, which moves across the corners
+        zone.Color = Color.White.WithAlpha(0.62f); // half-transparent, so that the hit circle remains visible
         var decoys = place.AddChild(new Panel("Phantoms", depth: DecoyDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         return place.Attach(new ImpactPoint
@@ -106,18 +106,18 @@ static class UIInGameLayout
 
     static InGameBall InGameBall(SceneObject center)
     {
-        var ball = center.Group("InGameBall", 100, 186); // beside the pitcher, so that the wind-up stays visible
+        var ball = center.Group("InGameBall", 100, 186); // beside the pitcher, so that the wind-up remains visible
         return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 92, 92) });
     }
 
-    /// <summary>The rating of a swing is above the timing gauge, because both belong together.</summary>
+    /// <summary>Adds the rating of a swing. It is above the timing gauge, because both belong together.</summary>
     static HitJudge HitJudge(SceneObject center)
     {
         var judge = center.Group("HitJudge", 0, -252);
         return judge.Attach(new HitJudge { RatingLabel = judge.Label("Word", 0, 0, 380, Style.Celebration) });
     }
 
-    /// <summary>The banner is directly below the clock and the panels, so that it doesn't cover objects that are hit.</summary>
+    /// <summary>Adds the banner for a ball's result, directly below the clock, where it doesn't cover the targets.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
         var panel = center.Group("BallScore", 0, 234);
@@ -140,7 +140,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>The booster gauge is below the opponent's window and has the same width.</summary>
+    /// <summary>Adds the booster gauge below the opponent's window, with the same width.</summary>
     static BoosterUI Booster(SceneObject bottomRight)
     {
         const float barWidth = 172, barX = 16, barY = -13, wordsY = 18;
@@ -161,7 +161,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>The skill icons are in a row in front of the wall, below the targets, or at the bottom of the window.</summary>
+    /// <summary>Adds the skill icons in a row in front of the wall, below the targets, or at the bottom of the window.</summary>
     static SkillIcons SkillIcons(SceneObject right, UIScoreTexts scoreTexts)
     {
         var row = right.Group("Skills", -58, 58);
@@ -172,11 +172,11 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>The list of points is in the column of the opponent's window and has the same width.</summary>
+    /// <summary>Adds the list of points in the column of the opponent's window, with the same width.</summary>
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = ColumnWidth, room = 13;
-        const int mostLines = 12; // in single play, a good ball hits many targets
+        const int mostLines = 12; // a single ball can hit this many targets in single play
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.SmallPanel("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -266,7 +266,7 @@ static class UIInGameLayout
 
     static MatchBanners Calls(SceneObject center)
     {
-        const int OverPlates = 6; // in front of the players' photos
+        const int OverPlates = 6; // this depth is in front of the players' photos
         var place = center.Group("Calls", 0, 120);
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);

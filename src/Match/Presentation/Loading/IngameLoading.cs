@@ -21,7 +21,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         steps.Add(scene.MakeCamera);
         steps.Add(scene.ShowPark);
         steps.Add(scene.MakeSounds);
-        AddFigures(); // before the effects, so that dust is drawn over the figures' shadows
+        AddFigures(); // must come before the effects, so that dust is drawn over the figures' shadows
         steps.Add(scene.MakeEffects);
         steps.Add(scene.MakeStage);
         steps.Add(scene.MakeHud);
@@ -48,9 +48,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
             yield return Wait.Frame;
             yield return Wait.Frame;
         }
-        yield return Wait.For(scene.Effects.StartWarmup()); // draws all effects once behind the loading screen
+        yield return Wait.For(scene.Effects.StartWarmup()); // draws each effect once, so that the first use causes no delay
         count();
-        if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // the match may have been abandoned during loading
+        if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // the match may have been cancelled during loading
         {
             LoadingManager.Instance.SetUserWait();
             yield return Wait.For(scene.StartCoroutine(Controller.WaitForAllPlayers(LoadingEndTime)));
@@ -76,7 +76,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.RemoveFromCache(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
-                // The model of this ballpark's spectators has the same prefix.
+                // The spectators' models have the name of their ballpark as a prefix.
                 && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
     }
 

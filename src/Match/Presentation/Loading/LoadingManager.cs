@@ -26,7 +26,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneTrans
 
     public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime)
     {
-        StopAllCoroutines(); // a scene that is left during loading must not start
+        StopAllCoroutines();
         Fade.SetFadeOutAndIn(afterFadeOut, null, fadeOutTime, fadeInTime);
     }
 
@@ -55,7 +55,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneTrans
         Fade.StopWaitingForFadeIn = true;
         controller.ControlStart();
         if (Fade.IsFadeEnd)
-            controller.FadeInCallback(); // the very first scene has no fade
+            controller.FadeInCallback(); // the first scene after the start of the program has no fade
         else
             Fade.AfterFadeInCallback = controller.FadeInCallback;
     }

@@ -9,7 +9,7 @@ static class LoadingScreenLayout
     {
         var screen = new Panel("Loading", depth: Depth);
         screen.Attach(new Touchable());
-        screen.Attach(new CustomUISize { ResizeType = ResizeType.Down }); // the same scaling as for all other screens
+        screen.Attach(new CustomUISize { ResizeType = ResizeType.Down });
         screen.Width = screen.Height = UIManager.CoverSize;
         var back = screen.AddChild(new Image("Back", "", 0, 0, 2000, ScreenSpace.Height));
         back.SetPicture("Texture/Screen/Night");

@@ -30,7 +30,7 @@ public sealed class LoadingScreenMatch : Component
             return;
         Owner.Show();
         Park.SetPicture(park.Backdrop);
-        var isPractice = Match.Rules.IsTutorial; // the tutorial's opponent isn't shown
+        var isPractice = Match.Rules.IsTutorial;
         ParkNameLabel.Show(isPractice ? SysMessageType.Stadium_Practice : (SysMessageType)park.StadiumNameId);
         var players = Match.UserInfos.Where(static player => player.Batter is not null).Prepend(Match.MyInfo)
             .Take(isPractice ? 1 : Match.Rules.Players).ToArray();
@@ -48,7 +48,7 @@ public sealed class LoadingScreenMatch : Component
             var figure = card * (areMany ? TallFigureShare : FigureShare);
             Players[i].Show(i < players.Length ? players[i] : null, place * step, size, figure, ground);
             Players[i].Owner.LocalEuler = new(0, 0, isDuel ? -MathF.Sign(place) * DuelLean : 0);
-            Players[i].Picture.IsMirrored = place > 0; // the players face each other, with their bats on the outer sides
+            Players[i].Picture.IsMirrored = place > 0; // the players face each other, so the right one is mirrored
         }
     }
 }

@@ -40,7 +40,7 @@ public sealed class BalloonTarget : Visual
         var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(NormalSize * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
         AddLight(view, camera);
-        // Low targets have a shadow, which shows how far away they are.
+        // Low targets have a shadow, because it shows how far away they are.
         var size = NormalSize * Size * Owner.LocalScale.X * ShadowSize;
         var ground = Owner.Position with { Y = Billboards.ShadowHeight };
         Billboards.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));

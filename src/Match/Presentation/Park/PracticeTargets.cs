@@ -15,7 +15,7 @@ public static class PracticeTargets
     /// <summary>Height of the arc in metres, for every ten metres from the plate. The first one is 20 metres away.</summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
-    /// <summary>Half the size of a target's hitbox, in metres. A good hit gets several targets on its way.</summary>
+    /// <summary>Half the size of a target's hitbox, in metres. A good hit flies through several targets of this size.</summary>
     const float Reach = 1.5f;
 
     static readonly TargetKind bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
@@ -65,7 +65,7 @@ public static class PracticeTargets
         }
         for (var z = FirstRow; z <= LastLowRow; z += RowStep)
         {
-            // The first row is higher, because the pitch passes below it.
+            // The first row is higher, because the pitched ball passes below it.
             var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2);
             foreach (var place in Row(z, low, high, random))
                 yield return place;

@@ -5,7 +5,7 @@ using Engine;
 static class ScoreboardLampMatrix
 {
     const int Columns = 18, Rows = 8;
-    const float Gap = 0.12f; // relative to the space for a lamp
+    const float Gap = 0.12f; // gap between two lamps, as a share of a lamp's cell
 
     /// <param name="half">Half the width and height of the picture.</param>
     public static void Draw(View view, SceneObject board, Vector2 half, string[] picture, float shown)

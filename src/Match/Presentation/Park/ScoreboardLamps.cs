@@ -12,7 +12,7 @@ sealed class ScoreboardLamps : Visual
     /// <summary>Half the width and height of the row.</summary>
     public required Vector2 HalfSize { get; init; }
 
-    /// <summary>The first lamp that is drawn, 0 or 1.</summary>
+    /// <summary>The index of the first lamp to draw, which is 0 or 1.</summary>
     public required int First { get; init; }
 
     public required Color Color { get; init; }

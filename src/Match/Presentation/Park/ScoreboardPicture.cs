@@ -37,7 +37,7 @@ sealed class ScoreboardPicture : Visual
     {
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
-        var overshoot = MathF.Max(1, Owner.LocalScale.X); // keeps the lamps on the board while the picture is scaled up
+        var overshoot = MathF.Max(1, Owner.LocalScale.X); // keeps all lamps on the board while the picture is scaled up
         ScoreboardLampMatrix.Draw(view, Owner, BoardHalfSize / overshoot, arrows, shown: 1);
         view.Quads.Use(picture);
         view.Quads.Add(

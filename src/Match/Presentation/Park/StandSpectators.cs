@@ -21,7 +21,7 @@ public sealed class StandSpectators : Component
     /// <summary>Distances by which spectators lean towards a foul, and duck or stretch where it lands, in metres.</summary>
     const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
-    /// <summary>Distance over the ground and height of a foul, in metres, below which spectators react.</summary>
+    /// <summary>Horizontal distance and height of a foul, in metres, below which spectators react to it.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
 
     /// <summary>Number of groups drawn behind the loading screen so far. Drawing a group for the first time takes long.</summary>
@@ -91,7 +91,7 @@ public sealed class StandSpectators : Component
         }
     }
 
-    /// <summary>Moves the nearby spectators. Without a foul, those who would reach for it hop and sway.</summary>
+    /// <summary>Moves the nearby spectators. The groups that reach for fouls hop and sway at all other times.</summary>
     void FollowFoul()
     {
         for (var group = 0; group < NearbyGroups.Length; group++)

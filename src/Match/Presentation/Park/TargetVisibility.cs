@@ -10,7 +10,7 @@ public sealed class TargetVisibility : Component
 {
     const float PopTime = 0.35f, PerSecond = 90;
 
-    /// <summary>Angle at which the targets show the player their better side, and around which they sway, in radians.</summary>
+    /// <summary>Rotation at which the targets look best, in radians. They sway around this angle.</summary>
     public const float ViewAngle = -0.4f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
@@ -75,7 +75,7 @@ public sealed class TargetVisibility : Component
         visibilities = new float[targets.Length];
     }
 
-    /// <summary>Returns whether a target is in front of the wall. The others are never visible.</summary>
+    /// <summary>Returns whether a target is in front of the wall. Targets behind the wall are never visible.</summary>
     bool IsBeforeWall(Vector3 place)
     {
         var wall = Controller.BallPark.GetFenceTop(Common.Angle(place.X, place.Z));
@@ -87,7 +87,7 @@ public sealed class TargetVisibility : Component
         sinceCutScene = AreHidden() ? 0 : sinceCutScene + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
-        var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0; // the camera may still be returning
+        var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0; // the camera may be on its way back
         var ball = FlyingBall(isAtPlate)?.CurrentPosition;
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
@@ -104,7 +104,7 @@ public sealed class TargetVisibility : Component
             visibilities[i] = Math.Clamp(visibilities[i] + (isVisible ? step : -step), 0, 1);
             target.Size = 0;
             if (visibilities[i] <= 0)
-                continue; // most targets are hidden most of the time
+                continue;
             var distance = Vector3.Distance(camera.Owner.Position, target.Owner.LocalPosition);
             target.Size = float.Lerp(MinSize, 1, visibilities[i]) * Pop(target) * SizePerMetre * distance;
             target.Turn = TurnTo(camera.Owner.Position, target.Owner.LocalPosition) + ViewAngle + (Sway * Swing(SwayTime, i));

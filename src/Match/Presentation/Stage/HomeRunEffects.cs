@@ -45,17 +45,17 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
         while (ball.IsFlying && flight.IsBatted && ball.IsBeforeBound)
             yield return Wait.Frame;
         var camera = inGameCamera.Camera;
-        var hasStruck = !flight.IsBatted; // the ball has hit an object, such as the scoreboard
+        var hasStruck = !flight.IsBatted;
         var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
             : inGameCamera.IsFollowingHomeRun ? homeRunCamera.DisplayedLanding
             : Vector3.Lerp(homeRunCamera.GetDisplayedLanding(camera.Owner.Position), camera.Owner.Position, Nearer);
         var height = hasStruck
-            ? InGameCamera.HitObjectViewHeight * (1 - Nearer) // the camera is still zooming in on the object
+            ? InGameCamera.HitObjectViewHeight * (1 - Nearer)
             : camera.GetMiddleHeightAt(Vector3.Distance(camera.Owner.Position, middle));
         var isAtPlate = camera.Owner.Position.Z < 0;
         var room = (MaxAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
         effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
-        if (isAtPlate || !FireworkExplosion.IsVisibleTo(camera)) // at the plate, the player watches the next pitch
+        if (isAtPlate || !FireworkExplosion.IsVisibleTo(camera)) // at the plate, fireworks would distract from the next pitch
             yield break;
         for (var i = 0; i < fireworks.Length; i++)
         {

@@ -36,7 +36,7 @@ public sealed class InGameScene : Component
         var name = Match.SelectBaseballStadium!.StadiumResource;
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
-        park.Owner.Hide(); // the first frame takes long enough without the ballpark
+        park.Owner.Hide(); // the first frame of the scene takes long enough without the ballpark
         Controller.BallPark = new BallParkLoader(App.Assets.FindBytes).Load(name);
     }
 

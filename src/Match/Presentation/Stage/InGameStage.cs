@@ -40,7 +40,7 @@ public sealed class InGameStage : Component, IInGameStage
             if (type == CutSceneType.Enter)
                 PlayBgm();
         });
-        ShowSkills(false); // must come last, because the end of a previous cutscene shows the effects again
+        ShowSkills(false); // must be called last, because the end of a previous cutscene shows the effects again
     }
 
     public void EndCutScene() => CutScenePlayer.End();
@@ -66,10 +66,10 @@ public sealed class InGameStage : Component, IInGameStage
             Effects.Show(EffectLayouts.GetName(effect), position, layer);
     }
 
-    /// <summary>Shows dust on both sides of a landing ball. Relative to the ball, it has the same size at all angles.</summary>
+    /// <summary>Shows dust on both sides of a landing ball. It looks equally large from all camera angles.</summary>
     void ShowDust(Vector3 position, int layer)
     {
-        const float wholeHeight = 32; // height of the picture in metres at which the dust has its normal size
+        const float wholeHeight = 32; // picture height in metres at which the dust has its normal size
         var offset = position - InGameCamera.Owner.Position;
         var turn = MathF.Atan2(offset.X, offset.Z) * AngleMath.ToDegrees;
         var size = MathF.Min(1, InGameCamera.Camera.GetMiddleHeightAt(offset.Length()) / wholeHeight);
@@ -77,7 +77,7 @@ public sealed class InGameStage : Component, IInGameStage
             dust.Tint = Park.Description.Light.DustTint;
     }
 
-    /// <summary>Shows the burst where the bat has hit the ball. It waits for a frame, because the bat isn't there yet.</summary>
+    /// <summary>Shows the burst at the bat when it has hit the ball. The bat only arrives there one frame later.</summary>
     IEnumerator<Wait> ShowHit(StageEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;
@@ -119,7 +119,7 @@ public sealed class InGameStage : Component, IInGameStage
     {
         Effects.Show(EffectLayouts.GetName(StageEffect.SingleBoxHit), position);
         if (amount <= 0 || EffectLayouts.Of(reward) is not var (effect, sound))
-            return; // the object was empty
+            return;
         Effects.Show(effect, position);
         if (sound is { } rewardSound)
             Sounds.PlayFXSound(rewardSound);

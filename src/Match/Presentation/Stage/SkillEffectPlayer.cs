@@ -19,11 +19,11 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
 
     static CharacterManager Characters => CharacterManager.Instance;
 
-    /// <summary>Shows a skill. Each one is shown once per turn, except for the flash of a strong hit.</summary>
+    /// <summary>Shows a skill. Each skill is shown once per turn, except for the flash of a strong hit.</summary>
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
-        if (skill == SkillGraphicEffect.None // this skill has no visible effect
+        if (skill == SkillGraphicEffect.None
             || (skill == SkillGraphicEffect.Eff_SbatterDe && !isOwn)
             || shown.Exists(other => other.Batter == batter && other.Skill == skill))
         {
@@ -36,14 +36,14 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
             _ => (carrier ?? batter.Owner).Position,
         };
-        // For left-handed batters, the effect is turned around, so that the badge is on
-        // the side of the plate. Particles from the bat must always fly to the same side.
+        // For left-handed batters, the effect is turned around, so that the badge is on the side of the plate. The particles of
+        // Eff_PullingHit must always fly to the same side.
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
         if (effects.Show(EffectLayouts.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var appearance = SkillEffectStyles.Of(skill);
         if (appearance.BadgeRow is { } spot)
-            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // an opponent's small window only shows the batter
+            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // an opponent's window only shows the batter
         if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)

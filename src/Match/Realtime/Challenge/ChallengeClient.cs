@@ -65,8 +65,8 @@ public sealed class ChallengeClient : MatchClient<Protocol>
             return;
         User.SetBalances(result);
         foreach (var money in Currency.All)
-            money.GainOf(User).Reset(); // the challenge's result screen already shows these gains
-        Web.Request(new AchievementsGetReq()); // in other modes, the match result contains this data
+            money.GainOf(User).Reset(); // the challenge's result screen has already shown these gains
+        Web.Request(new AchievementsGetReq()); // in other modes, the match result already contains the achievements
         Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
     }
 }

@@ -9,7 +9,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 {
     Action? rewardDoubled;
 
-    /// <summary>The entry fee in gems. It is charged at the first match, because players who leave earlier get it back.</summary>
+    /// <summary>The entry fee in gems. Charged when the first match starts. Players who leave earlier pay nothing.</summary>
     int unpaidGems;
 
     public Action? TournamentChangeCallback { get; set; }
@@ -127,7 +127,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
         User.Pay(gems: unpaidGems);
         unpaidGems = 0;
         if (Round > 1)
-            // Prevents the lobby from offering the second round again.
+            // Without this line, the lobby would offer the second round again.
             User.TournamentInfos[(int)SelectType - 1].Round2Ticket = false;
     }
 
@@ -144,7 +144,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
         User.SetBalances(answer);
         MyWinPrize += answer.Gold;
         rewardDoubled?.Invoke();
-        rewardDoubled = null; // a repeated response must not call it again
+        rewardDoubled = null; // the server can repeat its response, but the callback must only run once
     }
 
     void Show(GameResultA result)

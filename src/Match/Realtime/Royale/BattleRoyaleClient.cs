@@ -38,8 +38,8 @@ public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
                     InGame?.OnGameEndA();
                 return true;
             case SkillObjectCrashA { Passives: { } hit } crash:
-                // A hit can affect several players. Show its effect on the local
-                // player, or on the leading opponent if the local player caused it.
+                // One hit can affect several players. The display shows the effect on the local player. If the local player
+                // caused it, the display shows the effect on the leading opponent.
                 var watched = crash.PlayerId == MyId ? Match.PriorityPlayerId : MyId;
                 if (hit.Find(passive => passive?.PlayerId == watched) is { } seen)
                     crash.Passives = [seen];

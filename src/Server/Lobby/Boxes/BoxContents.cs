@@ -51,7 +51,7 @@ sealed class BoxContents
 
         int Count(Reward row) => context.Random.Next(row.RewardMin, row.RewardMax + 1);
 
-        // Round up or down at random. Most boxes are so small that the bonus of a lower league would always be rounded to 0.
+        // Rounds up or down at random. Most boxes contain so little that a small bonus would always be rounded to 0.
         int RoundAtRandom(float amount) => (int)(amount + context.Random.NextSingle());
     }
 

@@ -25,7 +25,7 @@ static class BoxRequestHandler
             box.OpensAt = context.Now + BoxService.GetRemainingTime(context, box);
         }
         if (TutorialService.Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
-            box.OpensAt = context.Now; // in the tutorial, the box is ready at once
+            box.OpensAt = context.Now; // the tutorial's box can be opened at once
         return new RewardBoxUnlockRes { TutorialStep = (int)context.Account.Tutorial };
     }
 

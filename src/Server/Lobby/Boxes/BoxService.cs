@@ -36,7 +36,7 @@ static class BoxService
             QuestService.Count(context, type);
     }
 
-    /// <summary>Puts a locked box into a free slot. Returns null if there is none.</summary>
+    /// <summary>Puts a locked box into a free slot. Returns null if all slots are taken.</summary>
     public static OwnedBox? Add(RequestContext context, int boxId, int stadiumId)
     {
         var inventory = context.Account.Boxes;
@@ -54,7 +54,7 @@ static class BoxService
         return box;
     }
 
-    /// <summary>Starts the next countdown at the time when the last one ended. Several boxes can be ready after a day.</summary>
+    /// <summary>Starts all countdowns that are due, each at the time when the previous one ended.</summary>
     static void StartDueCountdowns(RequestContext context)
     {
         var inventory = context.Account.Boxes;
@@ -67,7 +67,7 @@ static class BoxService
     }
 
     /// <summary>
-    /// Shortens a running countdown, but not to before the arrival of the next locked box. Otherwise that box's
+    /// Shortens a running countdown. The countdown never ends before the next locked box has arrived, because that box's
     /// countdown wouldn't start automatically.
     /// </summary>
     public static void ShortenCountdown(RequestContext context, OwnedBox box, TimeSpan time)
@@ -92,8 +92,8 @@ static class BoxService
         : TimeSpan.FromSeconds(context.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// Returns a box, or null. Due countdowns are started first, because they start when the previous box is ready, and this time
-    /// is lost once that box is opened.
+    /// Returns a box, or null. First starts all due countdowns, because each one begins when the previous box is ready, and that
+    /// time is lost once the previous box is opened.
     /// </summary>
     public static OwnedBox? Find(RequestContext context, long seq)
     {

@@ -55,7 +55,7 @@ sealed class OwnedCard
     /// <summary>Spare copies for the next level-ups. At level 1, this includes the card itself.</summary>
     public int Count { get; set; }
 
-    /// <summary>Whether the player owns the card. At level 1, this takes at least one copy.</summary>
+    /// <summary>Whether the player owns the card. A card of level 1 is only owned if there is at least one copy.</summary>
     [JsonIgnore] public bool IsUsable => Level > 1 || Count > 0;
 }
 

@@ -51,7 +51,7 @@ static class CardRequestHandler
                 break;
             case CardType.Skill when request.Position is >= 0 and < BatterLoadout.Places:
                 var skills = collection.GetOrAddOutfit(request.BatterBasicId).Skills;
-                skills.AsSpan().Replace(request.BesBasicId, 0); // a skill can only be equipped once
+                skills.AsSpan().Replace(request.BesBasicId, 0); // the same skill can't be equipped in two slots
                 skills[request.Position] = request.BesBasicId;
                 break;
             default:

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The bat, wristband, goggles and cap that all players start with. New batters are equipped with them.</summary>
 static class StarterGear
 {
-    /// <summary>Adds missing starter equipment. Accounts of earlier versions get theirs when they are next loaded.</summary>
+    /// <summary>Adds missing starter equipment, also to accounts of earlier versions when they are loaded.</summary>
     public static void Give(TableManager tables, CardCollection collection)
     {
         foreach (var gear in tables.DefaultEquipmentTable.Container)

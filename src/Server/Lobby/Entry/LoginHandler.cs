@@ -30,7 +30,7 @@ sealed class LoginHandler(
             AccountType.Facebook, localPlayers?.VerifySignInCode(login.AccessToken), login.AccountPass, login.Link, ticks),
         AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
         AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
-        KeyCountReq => new KeyCountRes(), // these servers don't collect statistics about players' progress
+        KeyCountReq => new KeyCountRes(), // these servers don't collect statistics, so the response is empty
         _ => RequestRouter.Refuse(Result.UnknownProtocol),
     };
 
@@ -83,7 +83,7 @@ sealed class LoginHandler(
             pass = CreatePass();
         if ((isNew ? CreateAccount(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        // A guest's files may be a copy of the host's. A login with them would close the host's game, and the servers with it.
+        // A guest may have a copy of the host's saved game. A login with it would close the host's game and its servers.
         if (!isHost && player == hostId)
             return new() { Result = Result.UserNotExist };
         UnlinkIfUnnamed(player);
@@ -170,9 +170,7 @@ sealed class LoginHandler(
     long? CreateAccount(string pass, string origin) =>
         creationLimiter.TryAcquire() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
 
-    /// <param name="isHost">
-    /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.
-    /// </param>
+    /// <param name="isHost">Whether the player is the host. Always true for external sign-ins, which guests can't use.</param>
     T CompleteLogin<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
     {
         var now = services.Clock.GetUtcNow();

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Friend invitations, which are links with the sender's player ID. Accepted ones earn the sender rewards.</summary>
+/// <summary>Friend invitations, which are links with the sender's player ID. The sender is rewarded for accepted ones.</summary>
 static class FriendService
 {
     const int MaxFriends = 100;
@@ -74,11 +74,11 @@ static class FriendService
         if (FriendInviteLink.GetSenderId(token) is not { } senderId)
             return Result.FriendAddingFail;
         if (context.FindForUpdate(senderId) is not { } sender || !FriendInviteLink.MatchesAccount(token, sender.Created))
-            return Result.UserNotExist; // the sender plays on other servers
+            return Result.UserNotExist; // the sender's account is on another server
         if (senderId == context.Account.Suid)
             return Result.FriendAddingFail;
         if (GetFriends(context).Contains(senderId))
-            return Result.OK; // already friends, through an earlier invitation or because this request was repeated
+            return Result.OK;
         if (context.Account.Friends.Count >= MaxFriends)
             return Result.MyFriendMax;
         if (!sender.Friends.Contains(context.Account.Suid))
@@ -91,7 +91,7 @@ static class FriendService
         if (context.Account.InvitedBy == 0)
             context.Account.InvitedBy = senderId;
         else
-            context.Account.Friends.Add(senderId); // unlike the first sender, also counts towards this player's rewards
+            context.Account.Friends.Add(senderId); // unlike InvitedBy, this list counts towards the player's own rewards
         return Result.OK;
     }
 

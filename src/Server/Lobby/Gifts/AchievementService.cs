@@ -35,7 +35,7 @@ static class AchievementService
             return;
         if (!IsStreak(type))
             own.Count += times;
-        else if (own.Count < level.AchievementCondition) // a defeat doesn't reset a completed streak with an unclaimed reward
+        else if (own.Count < level.AchievementCondition) // a defeat doesn't reset a completed streak whose reward is unclaimed
             own.Count = times;
     }
 
@@ -55,7 +55,7 @@ static class AchievementService
         }
         else
         {
-            own.Level++; // progress beyond this level counts for the next one
+            own.Level++; // surplus progress counts towards the next level
             own.Count = IsStreak((AchievementType)level.AchievementType)
                 ? context.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;

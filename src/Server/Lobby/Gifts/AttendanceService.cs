@@ -44,7 +44,7 @@ static class AttendanceService
             })],
             AttendanceCount = card.Collected,
             AttendanceReward = card.LastDay != context.GiftDay,
-            AttendanceRewardTime = context.UntilGiftDay, // always sent, since the game shows it after the gift is claimed
+            AttendanceRewardTime = context.UntilGiftDay,
             AttendanceRefreshTime = card.Collected == context.ServerTables.AttendanceGifts.Count
                 ? context.UntilGiftDay : TimeSpan.Zero,
         };

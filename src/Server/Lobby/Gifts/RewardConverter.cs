@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Converts the rewards of calendars, quests and the shop into items. For cards, it draws random ones.</summary>
+/// <summary>Converts the rewards of calendars, quests and the shop into items. Cards are drawn at random.</summary>
 static class RewardConverter
 {
     public static ItemData Box(int id, int count = 1) => new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count };

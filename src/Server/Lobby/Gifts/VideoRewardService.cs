@@ -10,7 +10,7 @@ sealed class DailyVideoProgress
 
     public int Home { get; set; }
 
-    /// <summary>Gold earned today from videos on the home screen. Stored, because a new ballpark changes the reward.</summary>
+    /// <summary>Gold earned today from videos on the home screen. Stored, because the reward can change during the day.</summary>
     public int HomeGold { get; set; }
 
     public int Shop { get; set; }

@@ -52,7 +52,7 @@ sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFee
         {
             (TournamentStep.Final, WinLoseType.Win) => park.WinGold,
             (TournamentStep.Final, WinLoseType.Draw) => park.WinGold / 2,
-            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the second of eight players gets the fee back
+            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the losing finalist gets the entrance fee back
             _ => 0,
         };
         var bonus = Pay(context, WalletChangeReason.Tournament, prize, report.IsWon);

@@ -30,7 +30,7 @@ sealed class DuelAccounts(LobbyServices services, AccountStore store, EntranceFe
         account.World.AddOpponent(report.OpponentId);
 
         var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
-        var stars = isWon ? park.GetStars(report.Score) : 0; // shown in the result, even if the win box is full
+        var stars = isWon ? park.GetStars(report.Score) : 0; // the result screen shows these stars even if the win box is full
         BoxService.AddStars(context, stars);
         var box = isWon ? BoxService.AddRandomBox(context, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)

@@ -30,7 +30,7 @@ sealed class RoyaleAccounts(LobbyServices services, AccountStore store, Entrance
         var prize = report.Rank switch
         {
             1 => park.WinGold,
-            2 => park.EntranceFee, // the second of four players gets the entrance fee back
+            2 => park.EntranceFee, // the player in second place gets the entrance fee back
             _ => 0,
         };
         var bonus = Pay(context, WalletChangeReason.Royale, prize, isWon);

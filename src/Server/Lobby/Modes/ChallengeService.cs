@@ -237,7 +237,7 @@ static class ChallengeService
 
     static ChallengeRank CreateSimulatedRank(RequestContext context, DateTime day, int place)
     {
-        // "step" and "people" have no common divisor, so no player appears twice.
+        // "step" and "people" have no common divisor, so each place in the ranking gets a different player.
         const int people = SimulatedPlayers.Population / 10;
         var (first, step) = (
             SimulatedPlayers.Hash(day.Ticks) % people,

@@ -64,7 +64,7 @@ static class NewsService
         return new GraphicsSettingRes();
     }
 
-    /// <summary>Stores the address for push notifications. The servers send none, as minimised games check for news.</summary>
+    /// <summary>Stores the address for push notifications, which these servers don't send.</summary>
     static ProtocolRes RegisterForPush(RequestContext context, FcmRegisterReq request)
     {
         context.Account.Profile.PushAddress = Truncate(request.RegistrationId);

@@ -25,7 +25,7 @@ static class ParkRules
     /// <summary>Adds or removes trophies within the limits of the ballpark. Returns the actual change.</summary>
     public static int AddTrophies(RequestContext context, int stadiumId, int trophies)
     {
-        WorldRanking.Renew(context); // if the season is over, it ends first, because these trophies belong to the next one
+        WorldRanking.Renew(context); // must come first, because these trophies may belong to a new season
         var parks = context.Account.Parks;
         if (IsFull(context, context.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
             parks.Filled.Add(stadiumId);

@@ -19,7 +19,7 @@ static class AccountFactory
         StarterGear.Give(services.Tables, account.Collection);
         account.Profile.PicId = services.Tables.ProfilePicTable.GetForBatter(batter)!.PicId;
 
-        // The tutorial starts with opening this box, so it has no countdown.
+        // In the tutorial, the player opens this box at once, so it has no countdown.
         var welcome = BoxService.GetBoxId(context, RewardBoxType.Start_Box, BoxSource.General);
         BoxService.Add(context, welcome, ParkRules.GetLastParkId(context))!.OpensAt = context.Now;
         return account;

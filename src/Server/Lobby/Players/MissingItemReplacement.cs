@@ -8,7 +8,7 @@ static class MissingItemReplacement
     public static void ReplaceAll(RequestContext context)
     {
         ReplaceBatter(context.Tables, context.Account);
-        // Only the kind of box changes. The contents were drawn when the player got the box.
+        // Only replaces the kind of box. The contents were drawn when the player received the box, and stay the same.
         foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGrants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
             box.BoxId = BoxService.GetBoxId(context, RewardBoxType.Silver_Box, BoxSource.General);
     }
@@ -33,7 +33,7 @@ static class MissingItemReplacement
             return;
         }
         collection.Batter = next;
-        if (account.Profile.PicId != 0 && tables.ProfilePicTable.Get(account.Profile.PicId) is null) // the old batter's picture
+        if (account.Profile.PicId != 0 && tables.ProfilePicTable.Get(account.Profile.PicId) is null)
             account.Profile.PicId = tables.ProfilePicTable.GetForBatter(next)?.PicId ?? 0;
 
         bool CanBat(OwnedCard? card) => card is { IsUsable: true }

@@ -50,11 +50,11 @@ static class ProfileRequestHandler
         var profile = context.Account.Profile;
         if (request.Country is not { } country || !CountriesFlags.Exists(country))
             return RequestRouter.Refuse(Result.ProtocolFormatError);
-        if (country == profile.Country) // a repeated request costs nothing
+        if (country == profile.Country) // a repeated request must not be charged again
             return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
         if (!context.Wallet.Pay(WalletChangeReason.Flag, cash: ProfileRules.GetFlagPrice(profile.CountryChanges)))
             return RequestRouter.Refuse(Result.CountryChangeInsufficientCash);
-        WorldRanking.Renew(context); // if the season is over, it ends first, because it was played for the old flag
+        WorldRanking.Renew(context); // must come first, because a finished season counts for the old country
         profile.Country = country;
         profile.CountryChanges++;
         return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });

@@ -34,7 +34,7 @@ static class TutorialService
             return [];
         var better = context.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
             .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType);
-        return better is null ? [] : ItemGrants.Give( // null if the player already uses the best one
+        return better is null ? [] : ItemGrants.Give(
             context, WalletChangeReason.Box,
             [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
 
@@ -50,7 +50,7 @@ static class TutorialService
         if (!isPractised && !Advance(context, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep)
             && !context.Account.Boxes.Held.Exists(static box => box.OpensAt is null))
         {
-            // There is no box left to unlock, so skip this step.
+            // The player has no box left to unlock, so skip the tutorial's step in which a box is unlocked.
             Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep);
         }
         var prize = isPractised ? GivePrize(context) : FindPrize(context, request.CurrentTutorialStep);

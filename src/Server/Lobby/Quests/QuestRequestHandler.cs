@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles requests about quests, daily gifts, and the quest box that both fill with points.</summary>
+/// <summary>Handles requests about quests, daily gifts, and the quest box, which fills with points from both.</summary>
 static class QuestRequestHandler
 {
     public static void Register(RequestRouter routes)
@@ -31,7 +31,7 @@ static class QuestRequestHandler
             NextQuestTime = context.Until(slot.Since),
         })];
         while (answer.QuestSlimInfos.Count < QuestService.MaxSlots)
-            answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // locked slot
+            answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // this entry stands for a locked slot
     }
 
     static ProtocolRes Show(RequestContext context, QuestInfoReq request) =>
@@ -43,8 +43,8 @@ static class QuestRequestHandler
         var slot = progress.Quests.Find(slot => slot.Index == request.QuestIndex);
         if (progress.SwappedOn == context.GiftDay || slot is not { QuestId: > 0 })
             return RequestRouter.Refuse(Result.QuestNotExists);
-        // A match or a new card may have completed the quest while this request was on its way. The
-        // player can then claim the reward.
+        // A match or a new card may have completed the quest while the request was being sent. The player can claim the reward in
+        // this case, so the quest isn't replaced.
         if (!QuestService.IsDone(context, slot))
         {
             progress.SwappedOn = context.GiftDay;

@@ -26,8 +26,8 @@ static class QuestService
     {
         var known = context.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
         var others = context.Account.Quests.Quests.FindAll(other => other != slot && other.QuestId > 0);
-        // Offer at most one quest for an unfamiliar mode, and only beside other quests. Players who ignore these
-        // quests would soon have no others.
+        // Offer at most one quest for a mode that the player doesn't usually play, and only if there are other quests. Otherwise,
+        // players who ignore such quests would soon have no others.
         var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsForNewMode(context, other.QuestId));
         var choice = context.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsSuitable(context, quest)
@@ -42,7 +42,7 @@ static class QuestService
     {
         var progress = context.Account.Quests;
         if (progress.Quests.Count >= GetSlotCount(context))
-            return; // accounts of earlier versions may have more slots than they should
+            return; // accounts from earlier versions can have too many slots
         progress.Quests.Add(
             new() { Index = ++progress.LastIndex, Since = context.Now.AddMinutes(context.Rules.QuestPauseMinutes) });
     }
@@ -57,7 +57,7 @@ static class QuestService
     public static void UpdateBest(RequestContext context, QuestType type, int best) =>
         UpdateProgress(context, type, value => Math.Max(value, best));
 
-    /// <summary>Updates the quests that ask for a winning streak. When it ends, uncompleted ones go back to 0.</summary>
+    /// <summary>Updates the quests that ask for a winning streak. When a streak ends, uncompleted quests go back to 0.</summary>
     public static void SetStreak(RequestContext context, QuestType type, int length) =>
         UpdateProgress(context, type, _ => length);
 

@@ -55,7 +55,7 @@ static class CountryRankingService
         foreach (var people in WorldRanking.GetRealPlayers(context, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
-            // Real players may have become part of the team, so calculate its trophies again.
+            // A real player may have joined this team, so the trophies of the team are calculated again.
             teams[people.Key] = world.TeamOf(people.Key).Select(world.Trophies)
                 .Concat(people.Select(static person => (int)person.Points))
                 .OrderDescending().Take(WorldRankingSnapshot.TeamSize).Sum();
@@ -91,7 +91,7 @@ static class CountryRankingService
         {
             var row = PublicProfiles.FillIn(
                 context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
-            row.Country = country; // the country at that time, which may not be the current one
+            row.Country = country; // the player's country at the end of the season, which may have changed since then
             return row;
         }
 

@@ -21,7 +21,7 @@ sealed class LeagueProgress
 
     public int BestRank { get; set; }
 
-    /// <summary>The result of the previous season, or null. It is reported until the next one ends. Games show it once.</summary>
+    /// <summary>The result of the previous season, or null. It is sent until the next season ends, but shown only once.</summary>
     public LeagueSeasonResult? Finished { get; set; }
 }
 
@@ -137,8 +137,8 @@ static class LeagueService
 
     static void EndSeason(RequestContext context, LeagueProgress own)
     {
-        // The reward of an earlier season was never claimed, so it is sent by mail. This happens if a duel around midnight ended
-        // that season and the player hasn't opened the rankings since.
+        // The player never claimed the reward of an earlier season, so it is sent by mail. This happens if a duel around midnight
+        // ended that season and the player hasn't opened the rankings since then.
         if (own.Finished is { Finds: null } missed && FindRewardBox(context, missed) is { } box)
             MailService.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var result = new LeagueSeasonRules(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
@@ -155,7 +155,7 @@ static class LeagueService
     static LeagueInfo GetCurrentGroup(RequestContext context, LeagueProgress own) =>
         CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the ranking of a group. A player without gold is last, or lost duels would help.</summary>
+    /// <summary>Returns the ranking of a group. Without gold, the player is last, or else lost duels would help.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo CreateGroup(RequestContext context, LeagueProgress own, double share)
     {
@@ -178,8 +178,8 @@ static class LeagueService
             Rank = ranks.FindIndex(rank => rank.Suid == context.Account.Suid) + 1,
         };
 
-        // In the first days many players have the same gold, and the earlier one ranks higher. Players with the same picture get
-        // different times, so that they aren't listed next to each other.
+        // In the first days of a season, many players have the same amount of gold, so the earlier CreateTime ranks higher.
+        // Simulated players with the same picture get different times, so that they aren't listed next to each other.
         LeagueRank SeparatePictures(LeagueRank rank)
         {
             var same = pictures[rank.PhotoUrl!] = pictures.GetValueOrDefault(rank.PhotoUrl!) + 1;

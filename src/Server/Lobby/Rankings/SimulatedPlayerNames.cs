@@ -67,7 +67,7 @@ sealed class SimulatedPlayerNames
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < population; i++)
         {
-            // Every eighth player has a number in the name. The others only get one after several attempts to find a free name.
+            // One in eight names contains a number. Other names only get one if several attempts without it are taken.
             var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MaxTries : 0);
             do
             {

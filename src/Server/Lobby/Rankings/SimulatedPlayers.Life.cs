@@ -105,7 +105,7 @@ sealed partial class SimulatedPlayers
         return (duels, duels * WinPercentage(suid) / 100);
     }
 
-    /// <summary>Returns the ballpark in which a player competes. In each league, a third of them use better ones.</summary>
+    /// <summary>Returns the ballpark in which a player competes. A third of each league's players use a better one.</summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
         var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);

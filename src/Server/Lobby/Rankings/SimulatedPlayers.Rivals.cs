@@ -18,14 +18,14 @@ sealed partial class SimulatedPlayers
         const int best = 12;
         var (player, lastOpponents) = (present[0].Profile, present[0].LastOpponents);
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
-        // Up to half of the opponents come from the player's league group, so that the player finds them in its ranking.
+        // In half of the cases, choose from the player's league group, so that the opponent appears in its ranking.
         var groupMembers = random.Next(2) == 0 ? GroupMembersNear(player, trophies, now) : [];
         var candidates = (groupMembers.Count >= best ? groupMembers : FindPlayersNear(trophies, random, now))
             .FindAll(suid => !lastOpponents.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
-        // Prefer batters that no player in the match has. Beginners have so few batters that a cup may need one twice.
+        // Prefer opponents whose batter isn't in the match yet. Beginners have so few batters that a cup may need one twice.
         var others = candidates.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
         var lastBatters = lastOpponents.Where(IsSimulated).Select(BatterOf).ToList();
-        // Prefer players whose picture shows their batter, because the match shows both side by side.
+        // Prefer opponents whose profile picture shows their batter, because the match displays the picture beside the batter.
         var opponent = (others.Count > 0 ? others : candidates)
             .OrderByDescending(ShowsBatter).ThenBy(CardDifference).ThenBy(_ => random.Next()).Take(best)
             .OrderBy(suid => lastBatters.Contains(BatterOf(suid)))
@@ -42,11 +42,11 @@ sealed partial class SimulatedPlayers
             CurrentLeagueGrade = profile.LeagueGrade,
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
-            // One less than the longest streak in their profile, so that another win doesn't exceed it.
+            // One less than the longest streak in the profile, so that winning this match doesn't exceed the record.
             CurrentBattleContinueWinCount = profile.BattleContinueWinCount - 1,
         };
 
-        // Returns how much a player's cards differ in level and grade. A difference of 1 is ignored, which gives a larger choice.
+        // Returns the difference between two batters in level and grade. A difference of 1 counts as none, for more choice.
         int CardDifference(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
             + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade));
     }
@@ -70,7 +70,7 @@ sealed partial class SimulatedPlayers
         const int sampleSize = 400;
         var world = GetRanking(now.UtcDateTime.Date);
         var place = world.RankFor(trophies);
-        var reach = Math.Clamp(place / 4, 15, 600); // fewer ranks at the top, where trophies differ more from rank to rank
+        var reach = Math.Clamp(place / 4, 15, 600); // the best players' trophies differ more from rank to rank
         return
         [
             .. Enumerable.Range(0, sampleSize).Select(

@@ -64,7 +64,7 @@ static class WorldRanking
         var inactive = store.FindStandings(Ranking.World, season.AddMonths(-1))
             .ExceptBy(active.Select(static person => person.Suid), static person => person.Suid)
             .Select(person => GetKeptScore(context, person));
-        // The player's own account may have changes that aren't saved yet.
+        // Uses the current account instead of its stored copy, which may be out of date.
         return active.Concat(inactive).Where(person => person.Suid != account.Suid).Append(
             season == SeasonOf(context.Today)
                 ? new(account.Suid, account.Parks.AllTrophies, account.Profile.Country)
@@ -75,7 +75,7 @@ static class WorldRanking
     static RankingScore GetKeptScore(RequestContext context, RankingScore person)
     {
         if (person.Points <= ParkRules.UnlimitedPark(context.Tables).MaxTrophy)
-            return person; // nothing to take away, so there is no need to load the account
+            return person;
         var parks = context.Services.Store.Find(person.Suid)!.Parks;
         ParkRules.CapUnlimitedPark(context.Tables, parks);
         return person with { Points = parks.AllTrophies };
@@ -115,7 +115,7 @@ static class WorldRanking
         return Rows(context, world, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1).Union(rivals).Order());
     }
 
-    /// <summary>Returns the ranking of the player's friends. Ties are sorted by ID, so that all see the same order.</summary>
+    /// <summary>Returns the ranking of the player's friends. Friends with equal results are sorted by ID.</summary>
     static ProtocolRes ShowFriends(RequestContext context, FriendRankGetReq request) => new FriendRankGetRes
     {
         Ranks = [.. FriendService.GetFriends(context).Concat(FriendService.FindExternalFriends(context,

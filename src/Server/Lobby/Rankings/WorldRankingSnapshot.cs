@@ -20,7 +20,7 @@ sealed class WorldRankingSnapshot
     public WorldRankingSnapshot(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[SimulatedPlayers.Population];
-        // During a season, the best players rise above the trophies that players keep at its end, even if that limit is raised.
+        // The maximum must exceed the number of trophies that players keep at the end of a season.
         var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>The single cards that the shop sells today. Players with more ballparks are offered more and better cards.</summary>
 static class CardOffers
 {
-    /// <summary>Draws the offers for a day, from cards that the player can still use. There may be none.</summary>
+    /// <summary>Draws the offers for a day, from cards that the player can still use. The list can be empty.</summary>
     public static List<CardOffer> Draw(RequestContext context)
     {
         var farthest = ParkRules.GetLastParkId(context);

@@ -21,7 +21,7 @@ static class DiscountedGoldOffer
         var customer = ShopCatalogue.Renew(context);
         if (customer.RescuePark < 0 || context.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || !context.Account.Parks.Has(park.StadiumId) || context.Wallet.AllGold >= park.EntranceFee
-            || context.Account.Entrances.Count > 0) // the open fee may be refunded or win a prize
+            || context.Account.Entrances.Count > 0) // an entrance fee that is still open may be refunded or win a prize
         {
             return new InducePurchaseCheckRes();
         }
@@ -36,7 +36,7 @@ static class DiscountedGoldOffer
             OriginPrice = Math.Max(price, shop.Gems),
             Price = price,
             ProductValue = gold,
-            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // % more than in the shop
+            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // more than in the shop
         };
     }
 
@@ -48,7 +48,7 @@ static class DiscountedGoldOffer
         var park = context.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
         if (!context.Wallet.Pay(WalletChangeReason.Purchase, cash: Price(context, park)))
             return RequestRouter.Refuse(Result.SpecialGoldPackInsufficientCash);
-        customer.RescuePark = -1; // today's offer was used
+        customer.RescuePark = -1; // a negative number means that today's offer was used
         context.Wallet.Earn(WalletChangeReason.Purchase, gold: GoldOf(context, park));
         return context.WithBalance(new InducePurchaseBuyRes());
     }

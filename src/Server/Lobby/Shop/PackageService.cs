@@ -81,7 +81,7 @@ static class PackageService
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Returns the remaining waiting time after a purchase. On its last day, the package can be bought again.</summary>
+    /// <summary>Returns the time until a package can be bought again, or zero if the player can buy it now.</summary>
     static TimeSpan GetCooldown(RequestContext context, PackageBasic row) =>
         context.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && GetTerms(context, row).CoolTimeDay is > 0 and var days

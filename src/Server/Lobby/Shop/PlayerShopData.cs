@@ -34,7 +34,6 @@ sealed class PlayerShopData
     public bool CanBuy(int productId, int limit) => limit == 0 || Bought.GetValueOrDefault(productId) < limit;
 }
 
-/// <summary>A card that the shop sells today.</summary>
 sealed class CardOffer
 {
     public required CardType Type { get; init; }
@@ -77,7 +76,7 @@ sealed class DailyDelivery
 
     public int PackageId { get; init; }
 
-    /// <summary>Whether the item was bought for money. True by default, because it always was in earlier versions.</summary>
+    /// <summary>Whether the item was bought for money. In earlier versions, all of these items were bought.</summary>
     public bool IsBought { get; set; } = true;
 
     public required int DaysLeft { get; set; }

@@ -46,7 +46,7 @@ static class ShopCatalogue
         customer.Day = context.GiftDay;
         customer.FreeGiftTaken = false;
         if (customer.RescuePark < 0)
-            customer.RescuePark = 0; // an open offer stays, because the player may still be buying gems for it
+            customer.RescuePark = 0; // only resets a used offer, because the player may be buying gems for an open one
         customer.Cents = PiggyBank.Fill(customer.Cents.Value, context.Rules);
         customer.Cards.Clear();
         customer.Cards.AddRange(CardOffers.Draw(context));
@@ -82,7 +82,6 @@ static class ShopCatalogue
     /// <summary>Returns the badges on the shop's tabs. Tabs are numbered from 1.</summary>
     static IEnumerable<Swingvale.ShopTab> Tabs(RequestContext context)
     {
-        // The discount for top countries needs no badge, because the game shows it above all tabs.
         const int packages = 5;
         if (PackageService.OnSale(context).Any(row => row.StampType == (int)StampType.Event))
             yield return new() { TabType = packages, StampType = StampType.Event };

@@ -52,7 +52,7 @@ static class ToyMoneyShop
         if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
         if (order.IsDone)
-            return Receipt(context.WithBalance(new PurchasedData())); // no items, because they were delivered before
+            return Receipt(context.WithBalance(new PurchasedData())); // the items were already delivered
         if (customer.Cents < order.Cents)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
         (order.IsDone, customer.Cents) = (true, customer.Cents - order.Cents);

@@ -13,7 +13,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     /// <summary>Number of home runs that complete a cycle around the field, which adds time to the clock.</summary>
     const int CycleLength = 3;
 
-    /// <summary>A hit on the landmark or a foul pole pays gold once in this many times, on average.</summary>
+    /// <summary>Average number of hits on the landmark or a foul pole for which the player gets gold once.</summary>
     const int HitsPerReward = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
@@ -82,7 +82,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         var won = 0L;
         if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
-            // Don't start from the current time, because a bad connection can deliver several reports late and at once.
+            // Add the time to the previous limit, because a bad connection can deliver several reports late and at once.
             (lastBall, nextBall) = (ball.Id, nextBall + minBallTime);
             var added = LimitPoints(ball.AddScore);
             if (added < ball.AddScore)
@@ -104,7 +104,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         streak = reported >= points.Homerun ? streak + 1 : 0;
         if (streak > 0 && ++homeruns % CycleLength == 0)
             AddTime(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        best.CyclingHR = homeruns >= CycleLength; // the game may have started its cycle at a different ball
+        best.CyclingHR = homeruns >= CycleLength; // the game's current cycle may have started at a different ball
         return Math.Clamp(reported, 0, entry.Skills.Max(
             skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).GetTotal()));
     }
@@ -117,7 +117,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     public void HandleObjectHit(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
-        // A ball can hit several objects, but each of them only once.
+        // One ball can hit several objects, but each object only once.
         if (IsOpen && IsInPark(type) && strikes.GetValueOrDefault(type) < MaxThrownBalls)
         {
             strikes[type] = strikes.GetValueOrDefault(type) + 1;

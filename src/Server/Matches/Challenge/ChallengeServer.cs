@@ -56,7 +56,7 @@ public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccoun
         if (client.IsEntering || results.ContainsKey(client))
             return;
         client.IsEntering = true;
-        // End the player's old run first, because its gold counts towards the daily limit of the new one.
+        // End the player's previous run first, because its gold counts towards the daily limit that applies to the new run.
         DisconnectOthers(client);
         var (pass, payment) = (login.AccountPass ?? "", login.EntryType);
         Services.AccountQueue.Enqueue(

@@ -15,7 +15,7 @@ public sealed class ClientConnection
     /// </summary>
     static readonly TimeSpan messageInterval = TimeSpan.FromMilliseconds(25), maxBurst = TimeSpan.FromSeconds(10);
 
-    /// <summary>A longer pause between messages counts as a silence. Clients send a message every two seconds.</summary>
+    /// <summary>Pause between messages after which a client counts as silent. Clients send one every two seconds.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(4);
 
     readonly KeyChain keys = new();
@@ -66,12 +66,12 @@ public sealed class ClientConnection
         }
         catch (IOException)
         {
-            Connection.Close(); // the player has disconnected
+            Connection.Close();
         }
         catch (ArgumentException e)
         {
             log.LogError(e, "{Message} to player {PlayerId} is too long to be sent.", message.GetType().Name, PlayerId);
-            Connection.Close(); // otherwise the player would wait for this message forever
+            Connection.Close(); // without this message, the player's game would wait forever
         }
     }
 

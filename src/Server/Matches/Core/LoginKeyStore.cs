@@ -48,7 +48,7 @@ sealed class LoginKeyStore(Func<ReadOnlyMemory<byte>, IMessage?> read)
         }
         catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
         {
-            return null; // wrong key
+            return null;
         }
     }
 }

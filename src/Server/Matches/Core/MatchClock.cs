@@ -26,7 +26,7 @@ sealed class MatchClock(TimeProvider systemClock)
                 (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
                 var passed = systemClock.GetElapsedTime(before, timestamp);
                 now += passed < longestStep ? passed : longestStep;
-                if (date - dateBefore > sleep) // compares dates, because some systems' timestamps don't count sleep
+                if (date - dateBefore > sleep) // on some systems, timestamps don't include the time asleep
                     AwokeAt = now;
                 return now;
             }

@@ -12,7 +12,7 @@ public sealed class MatchScheduler(TimeProvider systemClock, Lock gate, ILogger 
 
     public DateTimeOffset AwokeAt => clock.AwokeAt;
 
-    /// <returns>Dispose it to cancel the action.</returns>
+    /// <returns>An object that cancels the action when it is disposed.</returns>
     public IDisposable After(TimeSpan delay, Action action) => new DelayedAction(this, delay, action);
 
     /// <summary>Runs a coroutine. Each yielded time span delays the next step.</summary>
@@ -49,11 +49,11 @@ public sealed class MatchScheduler(TimeProvider systemClock, Lock gate, ILogger 
             lock (scheduler.Gate)
             {
                 if (!scheduler.pending.Contains(this))
-                    return; // cancelled while waiting for the lock
+                    return;
                 if (due - scheduler.Now is { Ticks: > 0 } rest)
                 {
-                    // After sleep, some systems fire timers too early. The match clock has paused, so
-                    // wait for the rest of the delay.
+                    // Some systems fire timers too early after the computer was asleep. The match clock was paused during that
+                    // time, so wait for the rest of the delay.
                     timer.Change(rest, Timeout.InfiniteTimeSpan);
                     return;
                 }

@@ -123,7 +123,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     protected abstract void OnDisconnected(ClientConnection client);
 
     /// <summary>Removes a player from matches that they were disconnected from and could still rejoin.</summary>
-    /// <returns>Whether there was such a match.</returns>
+    /// <returns>Whether the player could still rejoin a match.</returns>
     protected virtual bool AbandonLostSeats(long suid) => false;
 
     /// <summary>Called when the server closes. Settles all open matches.</summary>
@@ -165,7 +165,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
                     Reject(client);
                     return;
                 }
-                // Disconnect the oldest client that hasn't logged in. Logged-in players are never disconnected to make room.
+                // Make room by disconnecting the oldest client that hasn't logged in. Logged-in players always stay.
                 Disconnect(oldest);
             }
             clients.Add(client);
@@ -230,7 +230,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             if (loginKeys.FindSender(body) is not { } known)
                 return false;
             client.Authenticate(known.Suid, known.Key);
-            // A refund that is still pending may be needed for the next entrance fee.
+            // Save pending refunds now, because the player may need the money for the next entrance fee.
             Services.RetrySaving();
             body = known.Key.Decrypt(body.ToArray());
         }
@@ -239,9 +239,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         if (message is IAliveQ)
             return true;
         if (!client.IsAuthenticated || key == KeyIndex.None)
-            return false; // only keep-alive messages may be unencrypted
+            return false; // all messages except keep-alive messages must be encrypted
         if (message is ILogin login && login.Suid != client.Suid)
-            return false; // the login names another player
+            return false; // the login key belongs to another player
         try
         {
             Answer(client, message);

@@ -76,7 +76,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
             level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.SelectSimulatedPlayer(present, trophies);
-        // The better a bot bats for its trophies, the longer is the winning streak that it shows, up to its record.
+        // Bots who bat better than usual for their trophies show a longer winning streak, up to their profile's record.
         var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
         profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };
@@ -97,7 +97,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
     /// <param name="save">Saves the result on a worker thread, so it must not access the state of a match.</param>
     public void SaveResult<T>(Func<T> save, Action<T> saved)
     {
-        RetrySaving(); // saves older results first
+        RetrySaving(); // first saves older results whose saving has failed
         AccountQueue.Enqueue(save, saved, failed: () =>
         {
             failedSaves.Add(() => SaveResult(save, saved));

@@ -56,7 +56,7 @@ sealed partial class Cup(
     {
         if (isOver)
         {
-            SendResult(); // the cup may have ended while the player was disconnected
+            SendResult(); // the player may have been disconnected when the cup ended
             return;
         }
         if (match is { HasEnded: false })
@@ -71,7 +71,7 @@ sealed partial class Cup(
         StartReadyMatches();
     }
 
-    /// <summary>Called when the player disconnects. Before the first match they leave the cup, later it waits for them.</summary>
+    /// <summary>Called when the player disconnects. They leave the cup before its first match. Later, the cup waits.</summary>
     public void HandleDisconnect(ClientConnection gone)
     {
         wasLostInSleep = services.IsSilentSinceSleep(gone);
@@ -129,7 +129,7 @@ sealed partial class Cup(
         foreach (var place in places)
         {
             yield return services.RandomDelay(0.4, 1.1);
-            // List the person first, because the bots should suit them most.
+            // The first entrant in this list has the most influence on the choice of the bot, so start with the real player.
             var bots = entrants.OfType<Entrant>().Where(each => each != player);
             Join(place, services.CreateBot([player, .. bots], park));
         }
@@ -155,7 +155,7 @@ sealed partial class Cup(
             SendBracket();
         if (bracket.FindNextMatch(ownPlace) is not { } next)
         {
-            End(TournamentStep.Final, WinLoseType.Win); // there is no opponent left for the final
+            End(TournamentStep.Final, WinLoseType.Win);
             return;
         }
         foreach (var ready in bracket.ReadyMatches.Where(ready => ready != next).ToList())
@@ -163,7 +163,7 @@ sealed partial class Cup(
         var awaited = botMatches.FindAll(IsAwaited);
         foreach (var other in awaited)
             other.ShortenDelay();
-        // Start the player's match together with the others of its round, so that the bracket shows them all at once.
+        // Wait until all matches of the round can start, so that the bracket shows them at the same time.
         if (isReady && awaited.Count == 0 && bracket.ReadyMatches.Contains(next))
             Play(next);
     }
@@ -176,7 +176,7 @@ sealed partial class Cup(
         SendBracket();
         (isReady, hasPlayed) = (false, true);
         var last = match;
-        // Reset the field first. Otherwise leaving the last match would count as leaving the cup.
+        // Reset the field first, because leaving a running match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
         var newSeat = player.CreateSeat(services);
@@ -190,7 +190,7 @@ sealed partial class Cup(
             {
                 over();
                 if (match?.HasEnded == true)
-                    Leave(); // the winner hasn't come back to the bracket
+                    Leave(); // the player hasn't returned to the bracket after the match
             },
             Ended = outcome => Finish(number, isFirst, outcome),
             IsCupOpen = () => !isOver,
@@ -229,7 +229,7 @@ sealed partial class Cup(
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {
         if (isOver)
-            return; // the server is closing
+            return;
         bracket.End(number, isFirst ? outcome : CupBracket.Opposite(outcome));
         services.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",

@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>
 /// The bracket of a cup with eight players. Match 0 is the final, 1 and 2 are the semifinals, and 3 to 6 are the quarterfinals.
-/// The winners of matches 2n + 1 and 2n + 2 meet in match n. After a draw both players are out, so the next match may lack one.
+/// The winners of matches 2n + 1 and 2n + 2 meet in match n. A draw eliminates both, so the next match may lack a player.
 /// </summary>
 public sealed class CupBracket
 {
@@ -89,7 +89,7 @@ public sealed class CupBracket
         SetOutcome(other, match, Opposite(first));
     }
 
-    /// <summary>Skips a match if a player is missing. The other one advances without playing.</summary>
+    /// <summary>Skips a match if one of its players is missing. The other player advances without playing.</summary>
     /// <returns>Whether the match was skipped.</returns>
     public bool TrySkip(int match)
     {

@@ -35,7 +35,7 @@ sealed class CupMatch(
             Announce(player);
     }
 
-    /// <summary>Returns the pitcher's power for this player's batter. In cups, the players have no common value.</summary>
+    /// <summary>Returns the pitcher's power for this player's batter. In cups, each player has a separate value.</summary>
     public override float PowerAgainst(MatchParticipant seat) =>
         PitcherExtensions.CalculatePower(seat.Batter.Stats, Services.Tables.GameModifier);
 
@@ -65,7 +65,7 @@ sealed class CupMatch(
     {
         base.OnFinished();
         if (player.IsExcused && Winner != player.PlayerId)
-            RemoveDisconnected(player); // too late to reconnect, so the match may be cancelled for them
+            RemoveDisconnected(player); // the match is over, so the player can't reconnect to it
         End();
     }
 
@@ -80,7 +80,7 @@ sealed class CupMatch(
     {
         if (!CanCancel() && IsCupOpen())
         {
-            // Otherwise the match would be a draw, which pays half of the prize in the final.
+            // With an excuse, the match would be a draw, which pays half of the prize in the final.
             seat.IsExcused = false;
             Settle(seat, statistics: null);
             return;

@@ -41,7 +41,7 @@ partial class Duel
     {
         var other = OpponentOf(seat);
         if (IsFinished && other.HasLeft)
-            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // repeated, because the first message came before the result
+            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // repeated, because the first one was sent before the result
         if (!IsFinished || other.HasLeft || gameCount >= MaxGames || !rematchFees.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);
@@ -61,11 +61,11 @@ partial class Duel
         else if (rematchFees.ContainsKey(seat))
             ConfirmRematch(seat, entrance.Value);
         else
-            Refund(seat, entrance.Value); // the opponent has left in the meantime
+            Refund(seat, entrance.Value); // the opponent has left during the payment
     }, failed: () => Services.Scheduler.After(paymentPause, () =>
     {
         if (rematchFees.ContainsKey(seat))
-            PayRematchFee(seat); // the disk may have free space again
+            PayRematchFee(seat); // tries again, because the failure may be temporary, such as a full disk
     }));
 
     void ConfirmRematch(MatchParticipant seat, PaidEntranceFee entrance)
@@ -102,7 +102,7 @@ partial class Duel
     {
         if (Seats.FirstOrDefault(static seat => !seat.IsConnected) is { } gone)
         {
-            // A game that is disconnected after the result doesn't reconnect.
+            // Games don't reconnect after the result of a match, so this player won't come back.
             Leave(gone);
             return;
         }

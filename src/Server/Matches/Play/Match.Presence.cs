@@ -55,17 +55,17 @@ partial class Match
     {
         var old = seat.Connection;
         if (old == client)
-            return; // the player has repeated the request
+            return;
         seat.ReconnectTimer?.Dispose();
         seat.Validator.HandleReconnect();
         (seat.Connection, seat.IsExcused) = (client, false);
         client.Seat = seat;
-        old?.Disconnect(); // the old connection is dead, but wasn't closed yet
+        old?.Disconnect(); // the player's old connection has failed, but this server hasn't noticed it yet
         SendCurrentState(seat);
         Show(seat, CreateMessage<IReconnectB>(seat));
     }
 
-    /// <summary>Removes a disconnected player who hasn't returned in time. Others disconnected with them still can.</summary>
+    /// <summary>Removes a disconnected player who hasn't returned in time. Other disconnected players can still return.</summary>
     public void RemoveDisconnected(MatchParticipant seat)
     {
         if (IsLostWithAll(seat))
@@ -84,7 +84,7 @@ partial class Match
         Leave(seat);
     }
 
-    /// <summary>Removes a player for good. Before the end of a game, they lose it, unless all others have left.</summary>
+    /// <summary>Removes a player for good. This loses an unfinished game, unless all other players have left.</summary>
     public void Leave(MatchParticipant seat)
     {
         if (seat.HasLeft)
@@ -110,7 +110,7 @@ partial class Match
     {
         Seats.Where(IsLostWithAll).ToList().ForEach(ExcuseLost);
         LeaveTogether([.. Seats.Where(static seat => !seat.IsConnected)]);
-        if (!IsFinished) // players who are already out have lost
+        if (!IsFinished)
             Seats.Where(seat => !seat.IsBot && !seat.IsResultSaved && IsInPlay(seat)).ToList().ForEach(CancelFor);
         LeaveTogether([.. Seats]);
     }
@@ -129,7 +129,7 @@ partial class Match
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
-            // Other players may have reconnected since then, so compare the times of the disconnections.
+            // Other players may have reconnected in the meantime, so compare the times at which the players were disconnected.
             && others.TrueForAll(other => (other.DisconnectedAt - seat.DisconnectedAt).Duration() < sameMoment);
     }
 
@@ -137,7 +137,7 @@ partial class Match
     {
         seat.WasLostWithAll = true;
         if (seat is not { IsResultSaved: false, Score: > 0 })
-            return; // players who were already out have lost
+            return; // a player without points has already lost
         seat.IsExcused = true;
         CancelFor(seat);
     }
@@ -191,7 +191,7 @@ partial class Match
     {
         var people = Seats.Where(seat => !seat.IsBot && !seat.HasLeft).ToList();
         if (people.Count < 2)
-            return; // no other player is waiting
+            return;
         var stage = people.Min(seat => seat.Stage);
         var slowest = people.FindAll(seat => seat.Stage == stage);
         var clients = slowest.ConvertAll(seat => seat.Connection);

@@ -32,7 +32,7 @@ partial class Match
             return;
         }
         if (!IsPlaying || CanStartTurn(seat))
-            return; // games only send this after the server has announced that no other turn follows
+            return; // games only send this message after the server has ended the last turn
         TryAdvance(seat, MatchParticipantStage.Ended);
         if (HaveAll(MatchParticipantStage.Ended))
             Finish();

@@ -31,7 +31,7 @@ partial class Match
         foreach (var each in Seats)
             each.UsedGuardSkills.Clear();
         if (IsPlaying && !Seats.Any(IsInPlay))
-            Finish(); // balls that are still in the air can't change the result
+            Finish();
     }
 
     /// <summary>Handles a hit by a bot on an object of this type, if there is one.</summary>
@@ -85,7 +85,7 @@ partial class Match
     void OnScore(MatchParticipant seat, IScoreResultQ ball)
     {
         if (!HasValidChecksum(ball))
-            return; // the message was damaged, and the player will send it again
+            return; // the message was damaged, so the player's game will repeat it
         var cycling = (ball.CyclingDirections ?? []).Take(FieldAreas).ToList();
         if (!seat.TryAcceptScore(ball.Id))
         {

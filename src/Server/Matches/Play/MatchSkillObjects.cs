@@ -32,7 +32,7 @@ sealed class MatchSkillObjects(Match match)
     public void HandleHit(MatchParticipant striker, Predicate<SkillObject> filter)
     {
         if (placed.Find(filter) is not { } hit)
-            return; // another player has already hit it
+            return;
         placed.Remove(hit);
         striker.Validator.AddObjectHit(hit.Type);
         var victim = match.VictimOf(striker);

@@ -39,7 +39,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         switch (message)
         {
             case ILogin when client.IsEntering:
-                break; // the first login is still being processed
+                break;
             case IReconnectQ login:
                 Reconnect(client, login);
                 break;
@@ -103,7 +103,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     void LogIn(ClientConnection client, ILogin login)
     {
         client.IsEntering = true;
-        // Close the player's older connections first, so that their fees are refunded before the new one is charged.
+        // Close the player's other connections first, so that their entrance fees are refunded before the new fee is charged.
         DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
         Services.AccountQueue.Enqueue(
@@ -117,7 +117,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
                     Refuse(client, Result.AuthenticationFailed);
                     return;
                 }
-                // A player who looks for a new match has given up the old one.
+                // A player who looks for a new match can no longer return to the old one.
                 AbandonLostSeats(client.Suid);
                 client.PlayerId = player.Profile.PlayerId;
                 Enter(client, (TProtocol)login, player);
@@ -164,7 +164,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(client); // the player can't return to the match, so older connections are no longer needed
+            DisconnectOthers(client); // the player can't return to the match, so older connections are closed
         var answer = Messages.Create<IReconnectA>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
         client.Send(answer, KeyIndex.Common);

@@ -106,13 +106,13 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
 
     int MaxPoints(DateTimeOffset now, IScoreResultQ report)
     {
-        // A bad connection can deliver several reports late and at once, so check the total time of all balls so far.
+        // Compare the time with the sum of all balls so far. A bad connection can deliver several reports late and all at once.
         var next = earliest + TimeSpan.FromSeconds(MinTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
         if (flight.IsFoul || now < next)
             return 0;
         earliest = next;
         if (report.ResultType < (int)BallResultType.Homerun)
-            flight.BallCheckResult = BallData.FenceResult.None; // the real flight was shorter than the longest possible one
+            flight.BallCheckResult = BallData.FenceResult.None; // the real flight was shorter than the simulated one
         if (!flight.IsHomeRun)
         {
             homeruns = keepsStreak ? homeruns : 0;

@@ -9,10 +9,10 @@ sealed class BotAccuracyVariation(float level, Random random)
     const float VariationPerPitch = 0.15f;
     const float MaxVariation = 0.27f;
 
-    /// <summary>Lead in points that makes a bot play one level worse. Behind by as much, it plays one level better.</summary>
+    /// <summary>Lead in points for which a bot plays one level worse. With an equal deficit, it plays one level better.</summary>
     const float PointsPerLevel = 110;
 
-    /// <summary>Maximum difference between a bot's skill and its play. Leaders shouldn't suddenly face an expert.</summary>
+    /// <summary>Maximum number of levels between a bot's skill and its play. Leaders shouldn't suddenly face an expert.</summary>
     const float MaxEffort = 12;
 
     /// <summary>Lowest level at which a bot plays. A bot that never hit a ball would seem to lose on purpose.</summary>

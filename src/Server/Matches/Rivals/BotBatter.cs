@@ -93,7 +93,7 @@ sealed class BotBatter
             Pitch = attempt.Ball,
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
-            // The players' games show a bot's pitches at the standard speed, so adjust the time to it.
+            // The players' games show a bot's pitch at the standard speed, so the time until the swing must fit that speed.
             SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
             HasSwung = random.NextDouble() > NoSwingProbability,
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],

@@ -8,7 +8,7 @@ namespace Server;
 /// </summary>
 sealed class BotPlayer
 {
-    // How long the parts of a turn take in a person's game, in seconds.
+    // Duration of each part of a player's turn, in seconds.
     const double Countdown = 2;
     const double WindUp = 0.9;
     const double Contact = 0.08;
@@ -93,7 +93,7 @@ sealed class BotPlayer
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
             var ball = batter.SimulateBall(accuracy.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
-            Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
+            Seat.Pitch(BallItem.Plain); // ends the effect of an opponent's skill
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.HasSwung)
                 match.Show(Seat, match.CreateMessage<IHittingStartA>(Seat));

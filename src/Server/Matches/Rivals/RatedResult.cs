@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>What a match says about a player's batting skill.</summary>
+/// <summary>The result of a match, as used to estimate a player's batting skill.</summary>
 /// <param name="OpponentLevel">The opponent's skill level.</param>
 /// <param name="Victories">The number of wins that the match counts as. Negative numbers are losses.</param>
 public readonly record struct RatedResult(float OpponentLevel, int Victories)

@@ -25,7 +25,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
 
     int MaxScore => 2 * Park.GoalScore;
 
-    /// <summary>Returns the leader among the other players. The game's camera shows the same one.</summary>
+    /// <summary>Returns the leader among the other players. The player's game shows the same opponent.</summary>
     public override MatchParticipant VictimOf(MatchParticipant striker) =>
         OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();
@@ -98,7 +98,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
     protected override void OnGameEnd(MatchParticipant seat)
     {
         if (!IsFinished)
-            seat.Send(new GameEndA { PlayerId = seat.PlayerId }); // the others may play on for a while
+            seat.Send(new GameEndA { PlayerId = seat.PlayerId }); // the other players can continue for a while
         base.OnGameEnd(seat);
     }
 
@@ -133,7 +133,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
     int CalculateRank(MatchParticipant seat)
     {
         if (IsFinished && !hasScored)
-            return Seats.Count; // a match without any points has no winner
+            return Seats.Count; // if no player has scored, all of them share the last place
         var place = eliminated.IndexOf(seat);
         return place >= 0 ? Seats.Count - place : 1 + Seats.Count(other => IsStanding(other) && IsAhead(other, seat));
     }

@@ -146,7 +146,7 @@ sealed class RoyaleRoom(
             if (fee is not null)
                 paid.Add(payer, fee.Value);
             else
-                payer.Connection!.Disconnect(); // they can't afford the fee any more, or the account can't be changed
+                payer.Connection!.Disconnect(); // the player can't pay the fee, or the payment couldn't be saved
             if (--open > 0)
                 return;
             if (places.All(guest => guest is not null && (guest.Connection is null || paid.ContainsKey(guest))))
@@ -157,7 +157,7 @@ sealed class RoyaleRoom(
             }
             foreach (var (guest, entrance) in paid)
                 services.SaveResult(() => accounts.Refund(guest.Player.Suid, entrance));
-            isClosed = false; // a player left at the last moment, so the room is open again
+            isClosed = false; // a player is missing, so others can enter the room again
         }
     }
 

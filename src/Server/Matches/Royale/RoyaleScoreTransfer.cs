@@ -24,8 +24,8 @@ public static class RoyaleScoreTransfer
         for (var i = 0; i < givers.Count && open > 0; i++)
         {
             var (giver, left) = (givers[i], givers.Count - i);
-            // Round up, so that the players with the fewest points pay the remainder. Otherwise one could stay in
-            // the match with a single point.
+            // Round up, so that the players with the fewest points pay the remainder. If it was rounded down, a player could stay
+            // in the match with a single point.
             var part = (open + left - 1) / left;
             var given = guard(giver, part);
             var taken = Math.Min(given, scores[giver]);
@@ -46,7 +46,7 @@ public static class RoyaleScoreTransfer
                 receivers += isIn[seat] && scores[seat] < most ? 1 : 0;
             if (receivers == 0)
                 return;
-            // Points that a player has no room for are shared by the others in the next pass.
+            // If a player has reached the maximum score, the remaining points are shared by the others in the next pass.
             var part = Math.Max(1, scores[leaver] / receivers);
             for (var seat = 0; seat < scores.Length; seat++)
             {

@@ -26,7 +26,7 @@ public class AuthA() : Protocol(ProtocolId.AuthA), IMatchStart
     int IMatchStart.PitcherId => 0;
     int IMatchStart.PitcherDifficulty => 0;
     List<PitchingBallData>? IMatchStart.PitchingBalls => null;
-    TimeSpan IMatchStart.GameTime => default; // the challenge has its own countdown
+    TimeSpan IMatchStart.GameTime => default; // the challenge has its own countdown, so this property isn't sent
 }
 
 [MessagePackObject]
@@ -61,10 +61,10 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA)
 public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
-    [Key(2)] public int Id { get; set; } // number of the ball, so that a repeated message is only counted once
+    [Key(2)] public int Id { get; set; } // number of the ball, which prevents counting a repeated message twice
     [Key(3)] public bool IsScuffleTime { get; set; }
     [Key(4)] public int HitSpot { get; set; }
-    [Key(5)] public int Round { get; set; } // level of the pitches
+    [Key(5)] public int Round { get; set; } // difficulty of the pitches
     [Key(6)] public int SecureScore { get; set; }
 }
 
@@ -72,7 +72,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 {
     [Key(1)] public int TotalScore { get; set; }
-    [Key(2)] public int Gold { get; set; } // earned with this hit
+    [Key(2)] public int Gold { get; set; } // gold earned with this hit
 }
 
 [MessagePackObject]
@@ -80,10 +80,10 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
-    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers ignore keys 3 and 4
-    [Key(4)] public float HitDistance { get; set; } // in feet
+    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // missing on servers of earlier versions
+    [Key(4)] public float HitDistance { get; set; } // distance in feet
 
-    int IGameResultQ.Critical { get => 0; set { } } // not counted in a challenge
+    int IGameResultQ.Critical { get => 0; set { } } // critical hits aren't counted in a challenge
 }
 
 [MessagePackObject]

@@ -55,7 +55,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
-    [Key(3)] public string? RemoteKey { get; set; } // new encryption key
+    [Key(3)] public string? RemoteKey { get; set; } // new encryption key for all further messages
 }
 
 /// <summary>Announces that the other player has reconnected.</summary>
@@ -85,7 +85,7 @@ public class BattleMatch() : Protocol(ProtocolId.BattleMatch), IMatchStart, IGol
     [Key(4)] public UserSlimInfo? UserInfo2 { get; set; }
     [Key(5)] public int PitcherId { get; set; }
     [Key(6)] public int BallPower { get; set; }
-    [Key(7)] public int PitcherDifficulty { get; set; } // from 1
+    [Key(7)] public int PitcherDifficulty { get; set; } // the lowest difficulty is 1
     [Key(8)] public List<PitchingBallData>? PitchingBalls { get; set; }
     [Key(9)] public long TotalGold { get; set; }
     [Key(10)] public long TotalFreeGold { get; set; }
@@ -134,7 +134,7 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
-    [Key(1)] public float HitDistance { get; set; } // in feet
+    [Key(1)] public float HitDistance { get; set; } // distance in feet
     [Key(2)] public int Combo { get; set; } // longest series of home runs
     [Key(3)] public int Critical { get; set; } // longest series of critical hits
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
@@ -153,7 +153,7 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
     [Key(7)] public int WinningBonusPrize { get; set; }
     [Key(8)] public List<StadiumData>? Stadiums { get; set; }
     [Key(9)] public List<int>? OpenedStadiums { get; set; }
-    [Key(10)] public int WinBoxStarCount { get; set; } // won in this match
+    [Key(10)] public int WinBoxStarCount { get; set; } // number of stars won in this match
     [Key(11)] public int WinBoxStarTotal { get; set; }
     [Key(12)] public RewardBoxData? RewardBox { get; set; }
     [Key(13)] public List<AchievementData>? Achievements { get; set; }

@@ -32,9 +32,9 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 [MessagePackObject]
 public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
 {
-    [Key(1)] public int BallType { get; set; } // ball ID
-    [Key(2)] public int BallSpeed { get; set; } // in miles per hour
-    [Key(3)] public int SpotId { get; set; } // SpotX + 10 * SpotY
+    [Key(1)] public int BallType { get; set; } // ID of the pitch
+    [Key(2)] public int BallSpeed { get; set; } // speed in miles per hour
+    [Key(3)] public int SpotId { get; set; } // calculated as SpotX + 10 * SpotY
     [Key(4)] public int SpotX { get; set; } // column in the strike zone, from 1 to 9
     [Key(5)] public int SpotY { get; set; } // row in the strike zone, from -1 at the top to 7
     [Key(6)] public float ArrivePosX { get; set; } // where the ball crosses the strike zone, in metres
@@ -42,7 +42,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; } // 1 to 9, only for players controlled by the server
+    [Key(11)] public int StrikeZoneId { get; set; } // from 1 to 9, but only set for players controlled by the server
     [Key(12)] public List<int>? EffectEnumIds { get; set; } // effects of skills to show on the batter
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 }
@@ -89,11 +89,11 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
     [Key(1)] public int X { get; set; } // direction in whole degrees: 90 is centre field, less is to the right
     [Key(2)] public int Y { get; set; } // elevation in whole degrees
     [Key(3)] public float V { get; set; } // speed in metres per second
-    [Key(4)] public float BallPosX { get; set; } // where the bat hit the ball
+    [Key(4)] public float BallPosX { get; set; } // position where the bat hit the ball
     [Key(5)] public float BallPosY { get; set; }
     [Key(6)] public float BallPosZ { get; set; }
     [Key(7)] public int EffectCacheId { get; set; }
-    [Key(8)] public int HitSpot { get; set; } // a HitSpot
+    [Key(8)] public int HitSpot { get; set; } // a value of HitSpot
     [Key(9)] public bool Liner { get; set; }
     [Key(10)] public int ConsumableBallBasicId { get; set; }
 }
@@ -121,10 +121,10 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
-    [Key(3)] public int ResultType { get; set; } // an EnemyScreenType
-    // Whether there has been a home run to the left, centre and right part of the field in this round.
+    [Key(3)] public int ResultType { get; set; } // a value of EnemyScreenType
+    // Whether the player has hit a home run to the left, centre and right part of the field in the current cycle.
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
-    [Key(5)] public int Id { get; set; } // number of the ball, so that a repeated message is only counted once
+    [Key(5)] public int Id { get; set; } // number of the ball, which prevents counting a repeated message twice
     [Key(6)] public int SecureScore { get; set; }
 }
 
@@ -163,7 +163,7 @@ public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkil
 [MessagePackObject]
 public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
 {
-    [Key(1)] public int HitJudge { get; set; } // a HitSpot
+    [Key(1)] public int HitJudge { get; set; } // a value of HitSpot
 }
 
 [MessagePackObject]
@@ -177,7 +177,7 @@ public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
 [MessagePackObject]
 public class EmoticonQ() : Protocol(ProtocolId.EmoticonQ), IEmoticonQ
 {
-    [Key(1)] public int EmoticonId { get; set; } // 0 to 3
+    [Key(1)] public int EmoticonId { get; set; } // from 0 to 3
 }
 
 [MessagePackObject]

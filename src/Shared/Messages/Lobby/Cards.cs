@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 public class CardLevelUpReq() : Protocol(ProtocolId.CardLevelUp), IAccountChange<CardLevelUpRes>
 {
     [Key(1)] public CardType CardType { get; set; }
-    [Key(2)] public int BasicId { get; set; } // card ID
+    [Key(2)] public int BasicId { get; set; } // ID of the card
 }
 
 [MessagePackObject]
@@ -28,7 +28,7 @@ public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IAccountChange<Car
     [Key(1)] public CardType CardType { get; set; }
     [Key(2)] public int BatterBasicId { get; set; } // the batter who gets the card
     [Key(3)] public int Position { get; set; } // 0 for a batter, 1 to 4 for the type of equipment, 0 to 3 for a skill slot
-    [Key(4)] public int BesBasicId { get; set; } // card ID
+    [Key(4)] public int BesBasicId { get; set; } // ID of the card
     [Key(5)] public int CurrentTutorialStep { get; set; } // 2 (StartBoxOpenEnd) if this is part of the tutorial, otherwise 0
 }
 

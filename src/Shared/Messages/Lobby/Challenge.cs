@@ -11,7 +11,7 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 {
     [Key(2)] public bool IsUpdated { get; set; } // whether a day has ended and its reward hasn't been requested yet
     [Key(3)] public TimeSpan RemainTime { get; set; }
-    [Key(4)] public long CurrentGold { get; set; } // earned today
+    [Key(4)] public long CurrentGold { get; set; } // gold earned in today's runs
     [Key(5)] public long MaxGold { get; set; }
     [Key(6)] public ChallengeRank? CurrentMyRank { get; set; }
     [Key(7)] public ChallengeRank? BeforeMyRank { get; set; }
@@ -19,9 +19,9 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
     [Key(8)] public List<EnterTicketInfo>? EnterTickets { get; set; }
     [Key(9)] public List<ChallengeRank>? BeforeRank { get; set; }
     [Key(10)] public List<ChallengeRank>? CurrentRank { get; set; }
-    [Key(11)] public int RewardBasicId { get; set; } // box ID, the reward for the day that has ended
+    [Key(11)] public int RewardBasicId { get; set; } // ID of the box for the day that has ended
     [Key(12)] public List<GoldBuff>? GoldBuffs { get; set; }
-    [Key(13)] public int SelectedGoldBuff { get; set; } // the player's position in GoldBuffs from 1, or 0
+    [Key(13)] public int SelectedGoldBuff { get; set; } // the player's position in GoldBuffs, counted from 1, or 0
 }
 
 [MessagePackObject]
@@ -42,13 +42,13 @@ public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet
 [MessagePackObject]
 public class ChallengeRank : IRankedPlayer
 {
-    [Key(0)] public int Rank { get; set; } // 0 if the player isn't ranked
+    [Key(0)] public int Rank { get; set; } // 0 if the player isn't in the ranking
     [Key(1)] public long Suid { get; set; }
     [Key(2)] public long Point { get; set; }
     [Key(3)] public string? Nickname { get; set; }
     [Key(4)] public string? PhotoUrl { get; set; }
     [Key(5)] public string? Country { get; set; }
-    [Key(6)] public int RewardBasicId { get; set; } // box ID
+    [Key(6)] public int RewardBasicId { get; set; } // ID of the box
     [Key(7)] public int PreviousGlobalRank { get; set; }
 }
 
@@ -57,5 +57,5 @@ public class ChallengeRank : IRankedPlayer
 public class EnterTicketInfo
 {
     [Key(0)] public PriceType Type { get; set; } // None if the run is free
-    [Key(1)] public int Count { get; set; } // price
+    [Key(1)] public int Count { get; set; } // the price of a run
 }

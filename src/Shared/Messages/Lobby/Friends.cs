@@ -6,7 +6,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class FriendInviteReq() : Protocol(ProtocolId.FriendInvite), IRequest<FriendInviteRes>
 {
-    [Key(1)] public string? Language { get; set; } // English name of the language
+    [Key(1)] public string? Language { get; set; } // language, by its English name
 }
 
 [MessagePackObject]
@@ -53,14 +53,13 @@ public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRew
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>A reward for inviting a certain number of friends.</summary>
 [MessagePackObject]
 public class FriendInviteReward
 {
     [Key(0)] public int Id { get; set; }
     [Key(1)] public int FriendCount { get; set; } // number of friends who have to accept the invitation
     [Key(2)] public Swingvale.ItemType ItemType { get; set; }
-    [Key(3)] public int BasicId { get; set; } // box ID
+    [Key(3)] public int BasicId { get; set; } // ID of the box
     [Key(4)] public int RewardCount { get; set; }
     [Key(5)] public bool IsRewarded { get; set; }
 }

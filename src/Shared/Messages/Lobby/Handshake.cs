@@ -8,7 +8,7 @@ namespace SwingvaleGame;
 public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IRequest<MaintenanceCheckRes>
 {
     [Key(1)] public string? ServerName { get; set; } // environment, platform and version, separated by dots
-    [Key(2)] public string? Language { get; set; } // English name of the language
+    [Key(2)] public string? Language { get; set; } // language, by its English name
 }
 
 [MessagePackObject]
@@ -32,7 +32,7 @@ public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IR
 [MessagePackObject]
 public class GraphicsOptionGetRes() : ProtocolRes(ProtocolId.GraphicsOptionGet)
 {
-    [Key(2)] public int Level { get; set; } // a GraphicsOption
+    [Key(2)] public int Level { get; set; } // a value of GraphicsOption
 }
 
 /// <summary>Compares the versions of the game and the server, and requests the encryption key for the login.</summary>

@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class AliveReq() : Protocol(ProtocolId.Alive), IRequest<AliveRes>
 {
-    [Key(1)] public string? Language { get; set; } // English name of the language
+    [Key(1)] public string? Language { get; set; } // language, by its English name
 }
 
 [MessagePackObject]
@@ -16,7 +16,7 @@ public class AliveRes() : ProtocolRes(ProtocolId.Alive)
     [Key(2)] public int Seq { get; set; } // number of the announcement, or 0
     [Key(3)] public BannerType Type { get; set; }
     [Key(4)] public string? Title { get; set; }
-    [Key(5)] public string? Sub { get; set; } // displayed before the countdown
+    [Key(5)] public string? Sub { get; set; } // text displayed before the countdown
     [Key(6)] public string? Message { get; set; }
     [Key(7)] public TimeSpan RemainedTime { get; set; }
 }
@@ -75,7 +75,7 @@ public class FcmUnregisterRes() : ProtocolRes(ProtocolId.FcmUnregister);
 [MessagePackObject]
 public class Terms
 {
-    [Key(0)] public int Kind { get; set; } // from 1, in the order of the list
+    [Key(0)] public int Kind { get; set; } // number of the document in the list of terms, from 1
     [Key(1)] public int Version { get; set; }
     [Key(2)] public string? Title { get; set; }
     [Key(3)] public string? Content { get; set; }

@@ -23,7 +23,7 @@ public interface ILoginRes
     /// <summary>The player's ID on the servers.</summary>
     long Suid { get; set; }
 
-    /// <summary>Sent with every further request, and also part of the session's encryption key.</summary>
+    /// <summary>Identifies the session in every further request, and is also part of the session's encryption key.</summary>
     uint Hash { get; set; }
     long BlockedSuid { get; set; }
     BlockType BlockType { get; set; }

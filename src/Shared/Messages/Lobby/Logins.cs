@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class AuthReq() : Protocol(ProtocolId.Auth), IRequest<AuthRes>, ILoginReq
 {
-    /// <summary>The prefix of the device ID if the servers run inside this game. Older guests don't send any prefix.</summary>
+    /// <summary>The prefix of the device ID if this game runs the servers. Games that join a friend don't send it.</summary>
     public const string HostPrefix = "host/";
 
     [Key(1)] public string? AccountPass { get; set; } // stored account ID, or BuildKeys.NewAccount to create an account

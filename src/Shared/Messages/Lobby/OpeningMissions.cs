@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IAccountChange<OpeningMissionRewardRes>
 {
-    [Key(1)] public int Id { get; set; } // an OpmissionType, 0 for the final reward box
+    [Key(1)] public int Id { get; set; } // a value of OpmissionType, or 0 for the final reward box
 }
 
 [MessagePackObject]
@@ -26,7 +26,7 @@ public class OpeningMissionGameStartReq() : Protocol(ProtocolId.OpeningMissionGa
 public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissionGameStart), IMatchStart
 {
     [Key(2)] public int PitcherId { get; set; }
-    [Key(3)] public int PitcherDifficulty { get; set; } // from 1
+    [Key(3)] public int PitcherDifficulty { get; set; } // the lowest difficulty is 1
     [Key(4)] public List<PitchingBallData>? PitchingBalls { get; set; }
 
     int IMatchStart.BallPower => 0;
@@ -36,7 +36,7 @@ public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissio
 [MessagePackObject]
 public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IAccountChange<OpeningMissionClearRes>
 {
-    [Key(1)] public int Id { get; set; } // an OpmissionType
+    [Key(1)] public int Id { get; set; } // a value of OpmissionType
 }
 
 [MessagePackObject]

@@ -67,7 +67,7 @@ public class StadiumMaxTrophyRewardGetReq() : Protocol(
     ProtocolId.StadiumMaxTrophyRewardGet), IAccountChange<StadiumMaxTrophyRewardGetRes>
 {
     [Key(1)] public int StadiumId { get; set; }
-    [Key(2)] public string? Language { get; set; } // English name of the language
+    [Key(2)] public string? Language { get; set; } // language, by its English name
 }
 
 [MessagePackObject]
@@ -86,5 +86,5 @@ public class PvpStadium
     [Key(6)] public int WinTrophy { get; set; }
     [Key(7)] public int DefeatTrophy { get; set; }
     [Key(8)] public StadiumRewardState RewardState { get; set; }
-    [Key(9)] public List<ItemData2>? RewardItems { get; set; } // for reaching MaxTrophy
+    [Key(9)] public List<ItemData2>? RewardItems { get; set; } // reward for reaching MaxTrophy
 }

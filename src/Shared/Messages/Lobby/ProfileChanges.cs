@@ -12,7 +12,7 @@ public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange), IAccount
 [MessagePackObject]
 public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange), IGemBalances
 {
-    [Key(2)] public int NicknameChangeCount { get; set; } // determines the price of the next change
+    [Key(2)] public int NicknameChangeCount { get; set; } // number of past changes, which determines the price of the next one
     [Key(3)] public long TotalCash { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 }
@@ -26,7 +26,7 @@ public class WorldFlagChangeReq() : Protocol(ProtocolId.WorldFlagChange), IAccou
 [MessagePackObject]
 public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange), IGemBalances
 {
-    [Key(2)] public int ChangeCount { get; set; } // determines the price of the next change
+    [Key(2)] public int ChangeCount { get; set; } // number of past changes, which determines the price of the next one
     [Key(3)] public long TotalCash { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 }

@@ -24,7 +24,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
     [Key(4)] public long TotalCash { get; set; }
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
-    [Key(7)] public List<DailyReward>? Rewards { get; set; } // null if they haven't changed
+    [Key(7)] public List<DailyReward>? Rewards { get; set; } // null if the rewards haven't changed
     [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
     [Key(9)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
     [Key(10)] public int QuestBoxPoint { get; set; }
@@ -33,7 +33,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
 [MessagePackObject]
 public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAccountChange<QuestRewardGetRes>
 {
-    [Key(1)] public int QuestIndex { get; set; } // Index of the QuestInfo
+    [Key(1)] public int QuestIndex { get; set; } // the Index of a QuestInfo
 }
 
 [MessagePackObject]
@@ -51,7 +51,7 @@ public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGran
 [MessagePackObject]
 public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAccountChange<QuestChangeRes>
 {
-    [Key(1)] public int QuestIndex { get; set; } // Index of the QuestInfo
+    [Key(1)] public int QuestIndex { get; set; } // the Index of a QuestInfo
 }
 
 [MessagePackObject]
@@ -84,7 +84,7 @@ public class QuestUpdateInfoReq() : Protocol(ProtocolId.QuestUpdateInfo), IReque
 public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
 {
     [Key(2)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // null if they haven't changed
+    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // null if the rewards haven't changed
     [Key(4)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
 }
 

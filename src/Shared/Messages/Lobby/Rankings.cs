@@ -13,7 +13,7 @@ public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
     [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // the ranks around the player
     [Key(4)] public List<GlobalRankReward>? RankRewards { get; set; }
     [Key(5)] public TimeSpan RemainTime { get; set; }
-    [Key(6)] public int MyRank { get; set; } // 0 if the player isn't ranked
+    [Key(6)] public int MyRank { get; set; } // 0 if the player isn't in the ranking
 }
 
 [MessagePackObject]
@@ -42,8 +42,8 @@ public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), 
 public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck)
 {
     [Key(2)] public bool IsEnded { get; set; }
-    [Key(3)] public int PreviousGlobalRank { get; set; } // 0 if the player wasn't ranked
-    [Key(4)] public int RewardBasicId { get; set; } // box ID
+    [Key(3)] public int PreviousGlobalRank { get; set; } // 0 if the player wasn't in the ranking
+    [Key(4)] public int RewardBasicId { get; set; } // ID of the box
     [Key(5)] public int RewardCount { get; set; }
     [Key(6)] public TimeSpan RemainTime { get; set; }
 }

@@ -16,7 +16,7 @@ public class KeyCountRes() : ProtocolRes(ProtocolId.KeyCount);
 public class GraphicsSettingReq() : Protocol(ProtocolId.GraphicsSetting), IRequest<GraphicsSettingRes>
 {
     [Key(1)] public string? DeviceModel { get; set; }
-    [Key(2)] public int Level { get; set; } // a GraphicsOption
+    [Key(2)] public int Level { get; set; } // a value of GraphicsOption
 }
 
 [MessagePackObject]

@@ -13,7 +13,7 @@ public class ShopProductListGetReq() : Protocol(ProtocolId.ShopProductListGet), 
 public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet)
 {
     [Key(2)] public List<ProductInfo>? ProductInfos { get; set; }
-    [Key(3)] public TimeSpan RefreshRemainTime { get; set; } // until there are new offers
+    [Key(3)] public TimeSpan RefreshRemainTime { get; set; } // time until the offers change
     [Key(4)] public List<ShopCardInfo>? ShopCardInfos { get; set; }
     [Key(5)] public List<ShopBallInfo>? ShopBallInfos { get; set; }
     [Key(6)] public List<PackageInfo>? PackageInfos { get; set; }

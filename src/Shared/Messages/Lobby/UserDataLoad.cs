@@ -11,19 +11,19 @@ public class UserDataLoadReq() : Protocol(ProtocolId.UserDataLoad), IRequest<Use
 public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
 {
     [Key(2)] public PlayerInfo? Player { get; set; }
-    [Key(3)] public TimeSpan TourRemainTime { get; set; } // until the tournament closes
-    [Key(4)] public TimeSpan MegaRemainTime { get; set; } // until single play closes
+    [Key(3)] public TimeSpan TourRemainTime { get; set; } // time until the tournament closes
+    [Key(4)] public TimeSpan MegaRemainTime { get; set; } // time until single play closes
     [Key(5)] public int HomeAdRewardAbleCount { get; set; } // number of videos with a reward that are left today
-    [Key(6)] public TimeSpan HomeAdRemainTime { get; set; } // until there are new videos
+    [Key(6)] public TimeSpan HomeAdRemainTime { get; set; } // time until more videos are available
     [Key(7)] public int HomeAdStadiumId { get; set; }
-    [Key(8)] public int HomeAdRewardedGold { get; set; } // earned so far, out of HomeAdMaxGold
+    [Key(8)] public int HomeAdRewardedGold { get; set; } // gold earned with videos so far, with HomeAdMaxGold as the maximum
     [Key(9)] public int HomeAdMaxGold { get; set; }
     [Key(10)] public int ShopAdRewardAbleCount { get; set; }
     [Key(11)] public TimeSpan ShopAdRemainTime { get; set; }
     [Key(12)] public List<OpeningMissionData>? OpeningMissions { get; set; }
     [Key(13)] public int BoxAdRewardAbleCount { get; set; }
     [Key(14)] public TimeSpan BoxAdRemainTime { get; set; }
-    [Key(15)] public int BoxAdDecreaseMinute { get; set; } // how much a video shortens a box's countdown
+    [Key(15)] public int BoxAdDecreaseMinute { get; set; } // number of minutes by which a video shortens a box's countdown
     [Key(16)] public int QuestBoxRewardBasicId { get; set; }
     [Key(17)] public int QuestBoxPoint { get; set; }
     [Key(18)] public int QuestBoxMaxPoint { get; set; }
@@ -32,10 +32,10 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
     [Key(21)] public bool IsJapanIP { get; set; } // whether the shop has to show the terms of purchase
     [Key(22)] public bool IsChallengeReward { get; set; }
     [Key(23)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
-    [Key(24)] public int AttendanceCount { get; set; } // number of claimed days, also the index of the next one
+    [Key(24)] public int AttendanceCount { get; set; } // number of claimed days, which is also the index of the next one
     [Key(25)] public bool AttendanceReward { get; set; } // whether the next day can be claimed now
-    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // until the attendance rewards start again
-    [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // until the next day can be claimed
+    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // time until the attendance rewards start again
+    [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // time until the next day can be claimed
     [Key(28)] public bool IsBattleRoyaleReward { get; set; }
     [Key(29)] public bool IsMaxTrophyReward { get; set; }
 }
@@ -44,8 +44,8 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
 [MessagePackObject]
 public class AttendanceInfo
 {
-    [Key(0)] public int RewardId { get; set; } // box or ball ID
+    [Key(0)] public int RewardId { get; set; } // ID of the box or ball
     [Key(1)] public AttendanceRewardType AttendanceRewardType { get; set; }
     [Key(2)] public int Count { get; set; }
-    [Key(3)] public int NameId { get; set; } // text ID
+    [Key(3)] public int NameId { get; set; } // ID of the text
 }

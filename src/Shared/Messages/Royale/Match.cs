@@ -49,8 +49,8 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
     [Key(3)] public BattleRoyaleType Type { get; set; }
-    [Key(4)] public int BattleId { get; set; } // the Id from BattleKey
-    [Key(5)] public string? BattleKey { get; set; } // the Key from BattleKey
+    [Key(4)] public int BattleId { get; set; } // the Id of the BattleKey message
+    [Key(5)] public string? BattleKey { get; set; } // the Key of the BattleKey message
 }
 
 [MessagePackObject]
@@ -116,7 +116,7 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
-    [Key(1)] public float HitDistance { get; set; } // in feet
+    [Key(1)] public float HitDistance { get; set; } // distance in feet
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public int Critical { get; set; }
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
@@ -137,7 +137,7 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
     [Key(9)] public int WinningPrize { get; set; }
     [Key(10)] public int WinningBonusPrize { get; set; }
     [Key(11)] public bool NotPlayDraw { get; set; }
-    [Key(12)] public int StarCount { get; set; } // after the match
+    [Key(12)] public int StarCount { get; set; } // number of stars after the match
     [Key(13)] public int StarMaxCount { get; set; }
     [Key(14)] public int BoxRemainCount { get; set; }
     [Key(15)] public TimeSpan BoxRemainTime { get; set; }

@@ -28,7 +28,7 @@ public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGol
 [MessagePackObject]
 public class TournamentInfo() : Protocol(ProtocolId.TournamentInfo)
 {
-    [Key(1)] public TournamentUser?[]? TournamentUsers { get; set; } // null for a free slot
+    [Key(1)] public TournamentUser?[]? TournamentUsers { get; set; } // a free slot is null
 }
 
 /// <summary>Announces that the tournament is over for this player.</summary>

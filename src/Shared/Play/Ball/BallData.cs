@@ -8,7 +8,7 @@ public sealed class BallData
 {
     public const int MaxFrame = 500;
 
-    /// <summary>The frame number of events that don't happen.</summary>
+    /// <summary>Stands for the frame of an event that doesn't happen during the flight.</summary>
     public const int Never = MaxFrame - 1;
 
     public enum FenceResult { None, FenceHit, FoulOver, HomeRun, GroundRuleDouble }

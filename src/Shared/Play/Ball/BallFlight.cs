@@ -25,7 +25,7 @@ public static class BallFlight
             ? launch
             : launch with { AngleX = (launch.AngleX + 180) % 360, AngleY = 180 - launch.AngleY };
 
-        // A linear flight leads to the highest point first. A ball that is hit downwards has none, so it uses the normal flight.
+        // A linear flight starts with a straight line to its highest point. A ball that is hit downwards has no such point.
         return flight.FlyType == FlyType.LinearArc && flight.AngleY < 0 ? flight with { FlyType = FlyType.Normal } : flight;
     }
 }

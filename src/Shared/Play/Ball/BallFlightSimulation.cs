@@ -16,7 +16,7 @@ ref struct BallFlightSimulation
     /// <summary>The vector from the bat to the highest point of a linear flight.</summary>
     readonly Vector3 toPeak;
 
-    // The current arc: its starting point, the time since then, the speed and direction at the start, and the gravity.
+    // The flight since the last bounce: its starting point, duration, initial speed and direction, and gravity.
     Vector3 origin;
     float time;
     float speed;
@@ -31,7 +31,6 @@ ref struct BallFlightSimulation
     int lastFence = -1;
     bool foulDecided;
 
-    // The current frame.
     int frame;
     Vector3 previous;
     Vector3 position;
@@ -196,7 +195,7 @@ ref struct BallFlightSimulation
         if (ball.FenceHitFrame == BallData.Never)
             ball.FenceHitFrame = frame;
         if (launch.FlyType == FlyType.LinearArc && frame < ball.MaxHeightFrame)
-            ball.MaxHeightFrame = frame; // a linear flight ends at the fence
+            ball.MaxHeightFrame = frame;
     }
 
     /// <summary>Returns the point where the line from home plate through the ball meets the fence.</summary>
@@ -255,7 +254,7 @@ ref struct BallFlightSimulation
     {
         var since = frame - lastBounce;
         if (launch.IsBatted ? since <= 10 + (10 * bounces) : since < 6)
-            return; // too soon after the last bounce to slow the ball down
+            return; // bounces that follow so soon don't slow the ball down
 
         speed *= LaterBounceDamping;
         if (bounces == 1 && launch.IsBatted && launch.AngleY < 0)

@@ -65,7 +65,7 @@ public sealed partial record BallPark
         for (var i = 1; i < fence.Length; i++)
         {
             var (left, right) = (fence[i - 1], fence[i]);
-            var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x)); // distance from the line of sight
+            var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x)); // distances from this direction
             var share = before / (before - after);
             var point = Vector3.Lerp(left, right, share);
             if (before * after <= 0 && (point.X * x) + (point.Z * z) > 0)
@@ -103,7 +103,7 @@ public sealed partial record BallPark
                 return GetCrossing(segment, after);
         }
 
-        // Behind a corner, a ball can pass one segment's range before it reaches the next. Look for an intersection instead.
+        // Behind a corner, a ball can leave one segment's angle before it reaches the next. Look for an intersection instead.
         var intersection = Vector3.Zero;
         for (var segment = fence.Length - 2; segment >= 0; segment--)
         {

@@ -13,7 +13,7 @@ static class SwingFormulas
             * tuning.GetFloat(HitareaDegreeRev1) * tuning.GetFloat(HitareaDegreeRev2) / tuning.GetFloat(HitareaDegreeRev3);
         var x = aimX + swing.TimingX + (tuning.GetFloat(CatchareaDegreeRevN1) - context.Arrive.SpotX);
 
-        // The batter's contact ability turns foul balls back towards the field.
+        // The batter's contact ability turns the direction of foul balls back towards the field.
         var contact = context.Batter.Contact;
         return x + DegreeTrigonometry.Floor2(x switch
         {
@@ -43,12 +43,12 @@ static class SwingFormulas
                 + tuning.GetFloat(HeightDegreeRev3));
         return random.RandomRange(ApplyContact(low, HeightDegreeMin1), ApplyContact(high, HeightDegreeMax1));
 
-        // The table contains the steepness, the exponent and the factor of a curve, in this order.
+        // The table lists the steepness, the exponent and the factor of each curve in this order.
         float GetCurve(GMType steepness) => tuning.GetFloat(steepness + 2)
             * MathF.Pow(
                 DegreeTrigonometry.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
 
-        // The contact ability moves the elevation towards the best one. The table contains the best elevation, followed by the
+        // The contact ability moves the elevation towards the best one. The table lists the best elevation, followed by the
         // strength of this effect.
         float ApplyContact(float angle, GMType best)
         {

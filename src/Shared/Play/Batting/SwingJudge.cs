@@ -61,7 +61,7 @@ public static class SwingJudge
         swing.Distance = MathF.Max((distance * context.HitArea.Reciprocal) - bonus, 0);
         if (swing.Spot != HitSpot.Miss)
             swing.Offset = offset * context.HitArea.Reciprocal;
-        // Only report the aim if the timing was good, so that players improve their timing first.
+        // Only report a bad aim if the timing was good, so that players improve their timing first.
         else if (Math.Abs(swing.TimingGauge) <= Swing.TimingTolerance)
             swing.AimError = AimErrors.GetAimError(offset);
     }

@@ -41,7 +41,7 @@ public sealed class InGameRandom
     /// <returns>A number from 0 to just below 1, in steps of 2^-23.</returns>
     public float GetRandomF()
     {
-        const uint One = 0x3F800000; // the bits of 1.0f
+        const uint One = 0x3F800000; // the binary representation of 1.0f
         var mantissa = ((uint)GetRandom() * 16807) & 0x7FFFFF;
         return mantissa == 0 ? 0 : BitConverter.UInt32BitsToSingle((mantissa - 1) | One) - 1;
     }

@@ -133,7 +133,7 @@ public sealed class BezierCalculator
                 return i;
             before += shares[i];
         }
-        before = 0; // rounding errors can make the sum slightly smaller than u
+        before = 0; // because of rounding errors, the sum of all shares can be slightly below u
         return 0;
     }
 

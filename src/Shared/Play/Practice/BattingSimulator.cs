@@ -47,7 +47,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
 
-        // The swing starts a random time before or after the ball is at the best position.
+        // The swing starts a random time before or after the best moment.
         var best = tuning.GetFloat(GMType.TimingDegreeN);
         var late = playerSkill.TimingError(chance) / Common.PhysicsStep;
         var steps = 0;

@@ -1,4 +1,4 @@
-/// <summary>Tracks the thirds of the field that a player has hit home runs to. After all three, a new round starts.</summary>
+/// <summary>Tracks the thirds of the field that a player has hit home runs to. After all three, a new cycle starts.</summary>
 public sealed class CyclingProgress
 {
     readonly bool[] areas = new bool[(int)PredictedHomerunArea.End];
@@ -12,7 +12,7 @@ public sealed class CyclingProgress
 
     public void Reset() => Array.Clear(areas);
 
-    /// <returns>Whether this is the first home run to this part of the field in the current round.</returns>
+    /// <returns>Whether this is the first home run to this part of the field in the current cycle.</returns>
     public bool Mark(PredictedHomerunArea area)
     {
         if (IsComplete)

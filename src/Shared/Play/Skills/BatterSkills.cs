@@ -95,7 +95,7 @@ public sealed class BatterSkills
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
                 if (show == StrongHitEffect)
-                    return; // shown when it takes effect
+                    return; // StrongHitEffect is shown later, when it takes effect
                 break;
             case PassiveSkillTiming.Behind:
                 if (!isBehind || !passive.IsTriggered(random))

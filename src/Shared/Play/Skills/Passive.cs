@@ -7,7 +7,7 @@ public enum PassiveSkillTiming
     GameStart = 5,
     TurnStart = 6,
 
-    /// <summary>At the start of a turn, if the batter is far behind.</summary>
+    /// <summary>The skill takes effect at the start of a turn, if the batter is far behind.</summary>
     Behind = 8,
 }
 

@@ -7,8 +7,8 @@ namespace SwingvaleTable;
 public class Batter
 {
     [Key(0)] public int BatterId { get; set; }
-    [Key(1)] public int BatterBasicId { get; set; } // card ID
-    [Key(2)] public int BatterLevelUpInfo { get; set; } // level
+    [Key(1)] public int BatterBasicId { get; set; } // ID of the card
+    [Key(2)] public int BatterLevelUpInfo { get; set; }
     [Key(3)] public int BatterAbilityPower { get; set; }
     [Key(4)] public int BatterAbilityImpact { get; set; }
     [Key(5)] public int BatterAbilityContact { get; set; }
@@ -25,15 +25,15 @@ public class BatterBasic
     [Key(1)] public int BatterNameId { get; set; }
     [Key(2)] public int BatterInfoId { get; set; }
     [Key(3)] public string BatterResource { get; set; } = null!; // name of the model and sprites, starting with "H_"
-    [Key(4)] public int GradeType { get; set; } // a GradeType, 0 to hide the card
+    [Key(4)] public int GradeType { get; set; } // a value of GradeType, or 0 to hide the card
     [Key(5)] public float SwingSpeed { get; set; } // added to the speed of hits
     [Key(6)] public int BatterPoseType { get; set; }
-    [Key(7)] public int BatterSkill01Id { get; set; } // a SkillBasicId, or 0
+    [Key(7)] public int BatterSkill01Id { get; set; } // a SkillBasicId, or 0 if the batter has no skill
     [Key(8)] public int BatterSkill02Id { get; set; }
     [Key(9)] public int BatterAbilityLiner { get; set; } // increases the probability of line drives
     [Key(10)] public int GetPosition { get; set; } // first ballpark in which the card can be won
     [Key(11)] public bool Mirroring { get; set; }
-    [Key(12)] public int BatterUiposition { get; set; } // position in lists
+    [Key(12)] public int BatterUiposition { get; set; } // determines the position in lists
     [Key(13)] public bool Enable { get; set; }
 }
 
@@ -42,13 +42,13 @@ public class BatterBasic
 public class Equipment
 {
     [Key(0)] public int EquipId { get; set; }
-    [Key(1)] public int EquipBasicId { get; set; } // card ID
-    [Key(2)] public int EquipCardLevelUpInfo { get; set; } // level
+    [Key(1)] public int EquipBasicId { get; set; } // ID of the card
+    [Key(2)] public int EquipCardLevelUpInfo { get; set; }
     [Key(3)] public int EquipAbilityPower { get; set; }
     [Key(4)] public int EquipAbilityImpact { get; set; }
     [Key(5)] public int EquipAbilityContact { get; set; }
     [Key(6)] public int EquipAbilityBallflightspeed { get; set; } // flight speed of hit balls
-    [Key(7)] public int SkillId { get; set; } // a SkillId, or 0
+    [Key(7)] public int SkillId { get; set; } // a SkillId, or 0 if the equipment has no skill
     [Key(8)] public int EquipUpgradeCard { get; set; }
     [Key(9)] public int EquipUpgradeGold { get; set; }
 
@@ -70,11 +70,11 @@ public class EquipmentBasic
     [Key(2)] public int EquipNameId { get; set; }
     [Key(3)] public int EquipInfoId { get; set; }
     [Key(4)] public string EquipResource { get; set; } = null!; // name of the model and sprite
-    [Key(5)] public int GradeType { get; set; } // a GradeType, 0 to hide the card
+    [Key(5)] public int GradeType { get; set; } // a value of GradeType, or 0 to hide the card
     [Key(6)] public int SkillBasicId { get; set; } // 0 if the equipment has no skill
     [Key(7)] public int GetPosition { get; set; } // first ballpark in which the card can be won
     [Key(8)] public float AddHitAreaDiameter { get; set; } // added to the diameter of the hit area
-    [Key(9)] public int EquipUiposition { get; set; } // position in lists
+    [Key(9)] public int EquipUiposition { get; set; } // determines the position in lists
     [Key(10)] public bool Enable { get; set; }
 }
 

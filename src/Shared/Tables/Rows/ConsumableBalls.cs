@@ -16,8 +16,8 @@ public class ConsumableBallBasic
     [Key(7)] public int ConsumableBallStatusId2 { get; set; }
     [Key(8)] public int ConsumableBallStatusId3 { get; set; }
     [Key(9)] public int OnePackCount { get; set; } // number of balls in a pack
-    [Key(10)] public int KeepType { get; set; } // a BallSupply
-    [Key(11)] public int ConsumableBallUiposition { get; set; } // position in lists
+    [Key(10)] public int KeepType { get; set; } // a value of BallSupply
+    [Key(11)] public int ConsumableBallUiposition { get; set; } // determines the position in lists
     [Key(12)] public bool Enable { get; set; }
 }
 
@@ -26,10 +26,10 @@ public class ConsumableBallBasic
 public class ConsumableBallStatus
 {
     [Key(0)] public int ConsumableBallStatusId { get; set; }
-    [Key(1)] public int StatusType { get; set; } // 1 speed, 2 acceleration, 3 line drives
+    [Key(1)] public int StatusType { get; set; } // 1 for speed, 2 for acceleration, 3 for line drives
     [Key(2)] public int ConsumableBallStatusNameId { get; set; }
     [Key(3)] public string ConsumableBallStatusIcon { get; set; } = null!;
-    [Key(4)] public int ConsumableBallEffectLv { get; set; } // number of highlighted marks
+    [Key(4)] public int ConsumableBallEffectLv { get; set; } // number of marks that are highlighted in the display of the effect
     [Key(5)] public float ConsumableBallStatusValue { get; set; }
-    [Key(6)] public int MessageId { get; set; } // text ID, with {0} for the value
+    [Key(6)] public int MessageId { get; set; } // ID of a text that contains {0} for the value
 }

@@ -11,11 +11,11 @@ public class Openingmission
     [Key(2)] public int SuccessCount { get; set; }
     [Key(3)] public int NameId { get; set; }
     [Key(4)] public int InfoId { get; set; }
-    [Key(5)] public int BoxId { get; set; } // reward box
-    [Key(6)] public int RewardItemType { get; set; } // an ItemType
+    [Key(5)] public int BoxId { get; set; } // ID of the reward box
+    [Key(6)] public int RewardItemType { get; set; } // a value of ItemType
     [Key(7)] public int RewardItemCount { get; set; }
-    [Key(8)] public int MessagesIngameNo { get; set; } // text ID
-    [Key(9)] public int MessagesIngameTitle { get; set; } // text ID
+    [Key(8)] public int MessagesIngameNo { get; set; } // ID of the text
+    [Key(9)] public int MessagesIngameTitle { get; set; } // ID of the text
     [Key(10)] public int StadiumId { get; set; }
 }
 
@@ -35,5 +35,5 @@ public class MissionObject
 public class Missionzone
 {
     [Key(0)] public uint MissionZoneType { get; set; }
-    [Key(1)] public float SingleValue { get; set; } // amount of gold, power or contact
+    [Key(1)] public float SingleValue { get; set; } // amount of the reward: gold, or points of power or contact
 }

@@ -12,7 +12,7 @@ public class PitcherBasic
     [Key(4)] public int PitcherPoseType { get; set; }
     [Key(5)] public int PoseNameId { get; set; }
     [Key(6)] public int GradeType { get; set; }
-    [Key(7)] public int BallSpeed { get; set; } // in miles per hour, only for display
+    [Key(7)] public int BallSpeed { get; set; } // speed in miles per hour, only used for display
     [Key(8)] public int PitchingBallId1 { get; set; } // the balls that the pitcher throws, 0 for empty slots
     [Key(9)] public int PitchingBallId2 { get; set; }
     [Key(10)] public int PitchingBallId3 { get; set; }
@@ -30,8 +30,8 @@ public class PitchingBall
     [Key(2)] public string PrefabName { get; set; } = null!; // name of the pitch's curve
     [Key(3)] public int BallTypeLNameId { get; set; } // ID of the long name
     [Key(4)] public int BallTypeSNameId { get; set; } // ID of the short name
-    [Key(5)] public int BallSpeedMin { get; set; } // in miles per hour
-    [Key(6)] public int BallSpeedMax { get; set; } // in miles per hour, inclusive
+    [Key(5)] public int BallSpeedMin { get; set; } // speed in miles per hour
+    [Key(6)] public int BallSpeedMax { get; set; } // speed in miles per hour, inclusive
     [Key(7)] public int IsSpecial { get; set; } // 1 for a pitch that is only thrown because of a skill
     [Key(8)] public int BallMaterialType { get; set; }
     [Key(9)] public string BalliconName { get; set; } = null!; // sprite of a special pitch

@@ -6,9 +6,9 @@ namespace SwingvaleTable;
 [MessagePackObject]
 public class ScuffleTimeCycle
 {
-    [Key(0)] public int ScuffleTimeCycleLevel { get; set; } // 1 to 10
+    [Key(0)] public int ScuffleTimeCycleLevel { get; set; } // difficulty from 1 to 10
     [Key(1)] public int BallId { get; set; } // position in the pitching machine's list of balls, from 1
-    [Key(2)] public int StrikeZone { get; set; } // 1 to 9
+    [Key(2)] public int StrikeZone { get; set; } // from 1 to 9
 }
 
 /// <summary>The booster gauge in a challenge and the skills that it can trigger.</summary>

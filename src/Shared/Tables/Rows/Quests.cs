@@ -12,7 +12,7 @@ public class Quest
     [Key(3)] public int QuestType { get; set; }
     [Key(4)] public int ConditionType { get; set; }
     [Key(5)] public int GradeType { get; set; }
-    [Key(6)] public string RewardResource { get; set; } = null!; // sprite name
+    [Key(6)] public string RewardResource { get; set; } = null!; // name of the sprite
     [Key(7)] public bool Enable { get; set; }
 }
 
@@ -20,7 +20,7 @@ public class Quest
 [MessagePackObject]
 public class QuestDailyRewardBasic
 {
-    [Key(0)] public int QuestDailyType { get; set; } // a Swingvale.DailyRewardType, also the row's position in the file
+    [Key(0)] public int QuestDailyType { get; set; } // a value of Swingvale.DailyRewardType, also the row's position
     [Key(1)] public int ItemNameId { get; set; }
     [Key(2)] public string ItemResource { get; set; } = null!;
 }
@@ -31,16 +31,15 @@ public class Achievement
 {
     [Key(0)] public int AchievementId { get; set; }
     [Key(1)] public int AchievementBasicId { get; set; }
-    [Key(2)] public int AchievementNameDesId { get; set; } // text ID, with {0} for the condition
-    [Key(3)] public int AchievementLevel { get; set; } // 1 to 5
+    [Key(2)] public int AchievementNameDesId { get; set; } // ID of a text that contains {0} for the condition
+    [Key(3)] public int AchievementLevel { get; set; } // from 1 to 5
     [Key(4)] public int AchievementType { get; set; }
     [Key(5)] public int ConditionType { get; set; }
     [Key(6)] public int AchievementCondition { get; set; } // the count that completes the level
-    [Key(7)] public int RewardType { get; set; } // a Reward_Type
+    [Key(7)] public int RewardType { get; set; } // a value of Reward_Type
     [Key(8)] public int RewardValue { get; set; }
 }
 
-/// <summary>An achievement.</summary>
 [MessagePackObject]
 public class AchievementBasic
 {

@@ -2,7 +2,6 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A reward box.</summary>
 [MessagePackObject]
 public class RewardBasic
 {

@@ -15,7 +15,6 @@ public class QuestGoal
     [Key(4)] public int RewardValue { get; set; }
 }
 
-/// <summary>One of the daily rewards.</summary>
 [MessagePackObject]
 public class DailyGift
 {
@@ -38,7 +37,6 @@ public class Letter
     [Key(4)] public int Count { get; set; }
 }
 
-/// <summary>The attendance reward for one day.</summary>
 [MessagePackObject]
 public class AttendanceGift
 {
@@ -83,7 +81,6 @@ public class PackageTerms
     [Key(5)] public int StampValue { get; set; }
 }
 
-/// <summary>The price of a pack of balls.</summary>
 [MessagePackObject]
 public class BallPrice
 {

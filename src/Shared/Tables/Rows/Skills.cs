@@ -7,26 +7,25 @@ namespace SwingvaleTable;
 public class Skill
 {
     [Key(0)] public int SkillId { get; set; }
-    [Key(1)] public int SkillBasicId { get; set; } // the skill
+    [Key(1)] public int SkillBasicId { get; set; }
     [Key(2)] public int SkillLv { get; set; }
     [Key(3)] public float OperationRatio { get; set; } // probability that the skill takes effect, from 0 to 1
     [Key(4)] public float EffectValue1 { get; set; } // strength of the effect, or speed of the pitch that the skill triggers
-    // The factor on the speed of an opponent's hits. For a defensive skill, the share of the speed that it restores.
+    // The factor on the speed of an opponent's hits. Defensive skills restore this share of the lost speed instead.
     [Key(5)] public float SkillHballVelocityRatio { get; set; }
     [Key(6)] public int SkillUpgradeCard { get; set; }
     [Key(7)] public int SkillUpgradeGold { get; set; }
 }
 
-/// <summary>A skill.</summary>
 [MessagePackObject]
 public class SkillBasic
 {
     [Key(0)] public int SkillBasicId { get; set; }
     [Key(1)] public int SkillType { get; set; }
-    [Key(2)] public string SkillIcon { get; set; } = null!; // sprite name
-    // A SkillGrouptype. 1 to 3 are skill cards for the batter's three slots, skills from 11 belong to equipment.
+    [Key(2)] public string SkillIcon { get; set; } = null!; // name of the sprite
+    // A value of SkillGrouptype. 1 to 3 are skill cards for the batter's three slots. Skills from 11 on belong to equipment.
     [Key(3)] public int SkillGrouptypeId { get; set; }
-    [Key(4)] public int SkillGraphicEffectEnumId { get; set; } // a SkillGraphicEffect
+    [Key(4)] public int SkillGraphicEffectEnumId { get; set; } // a value of SkillGraphicEffect
     [Key(5)] public int SkGraphicEffectShow { get; set; }
     [Key(6)] public string SkGraphicSprite { get; set; } = null!;
     [Key(7)] public int SkillNameId { get; set; }
@@ -37,7 +36,7 @@ public class SkillBasic
     [Key(12)] public int OperationType { get; set; } // 2 for a passive skill
     [Key(13)] public bool ApplyType { get; set; }
     [Key(14)] public int SkilleffectId { get; set; }
-    // When a passive skill takes effect: a PassiveSkillTiming, or 3 or 4 for skills that weaken those of opponents.
+    // When a passive skill takes effect. This is a PassiveSkillTiming, or 3 or 4 for skills that weaken the skills of opponents.
     [Key(15)] public int ApplyTiming { get; set; }
     [Key(16)] public float VelocityUpRatioCritical { get; set; } // maximum share that perfect and great hits restore
     [Key(17)] public float VelocityUpRatioPerfect { get; set; } // share of the speed that a perfect hit restores
@@ -48,7 +47,7 @@ public class SkillBasic
     [Key(22)] public int InsertTarget { get; set; }
     [Key(23)] public int SkillitemResourceFixType { get; set; } // model of the toy in the ballpark
     [Key(24)] public string SkillitemResourceRandomType { get; set; } = null!; // sprite on the scoreboard
-    [Key(25)] public int SkillUiposition { get; set; } // position in lists
+    [Key(25)] public int SkillUiposition { get; set; } // determines the position in lists
     [Key(26)] public bool SkillUiNextLvMark { get; set; } // whether to show the increase at the next level, not the new value
     [Key(27)] public bool Enable { get; set; }
 }
@@ -60,5 +59,5 @@ public class SkillEffect
     [Key(0)] public int SkilleffectId { get; set; }
     [Key(1)] public bool InfluenceType { get; set; } // false for an effect on the batter, true for an effect on the pitch
     [Key(2)] public int SeparationId { get; set; } // ID of the pitch to throw, or of the pitch, field area or zone affected
-    [Key(3)] public int SkillEffectEmumId { get; set; } // a SkillEFBatterType or SkillEFBallType
+    [Key(3)] public int SkillEffectEmumId { get; set; } // a value of SkillEFBatterType or SkillEFBallType
 }

@@ -14,7 +14,7 @@ public class BaseballStadium
     [Key(4)] public string StadiumBgmResource { get; set; } = null!;
     [Key(5)] public int StadiumType { get; set; }
     [Key(6)] public int EntranceFeeType { get; set; }
-    [Key(7)] public int EntranceFee { get; set; } // in gold
+    [Key(7)] public int EntranceFee { get; set; } // amount of gold
     [Key(8)] public int StadiumOpenTrophy { get; set; } // trophies that unlock the ballpark, -1 if trophies can't unlock it
     [Key(9)] public int StadiumOpenPlayCount { get; set; } // number of duels that unlock the challenge
     [Key(10)] public int LimitStatus { get; set; }
@@ -41,8 +41,8 @@ public class BaseballStadium
     [Key(31)] public int Star1Score { get; set; }
     [Key(32)] public int Star2Score { get; set; }
     [Key(33)] public int Star3Score { get; set; }
-    [Key(34)] public int SkillitemFix { get; set; } // skill of the toy
-    [Key(35)] public int SkillitemRandom01 { get; set; } // skills of the scoreboard
+    [Key(34)] public int SkillitemFix { get; set; } // ID of the skill that the toy in the ballpark triggers
+    [Key(35)] public int SkillitemRandom01 { get; set; } // IDs of the skills that the scoreboard can trigger
     [Key(36)] public int SkillitemRandom02 { get; set; }
     [Key(37)] public int SkillitemRandom03 { get; set; }
     [Key(38)] public int RewardBasicId1 { get; set; } // boxes for won duels, up to RewardBasicId5

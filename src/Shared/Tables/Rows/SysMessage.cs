@@ -6,6 +6,6 @@ namespace SwingvaleTable;
 [MessagePackObject]
 public class SysMessage
 {
-    [Key(0)] public int SysMessages { get; set; } // text ID, a SysMessageType
+    [Key(0)] public int SysMessages { get; set; } // ID of the text, a value of SysMessageType
     [Key(1)] public string Message { get; set; } = null!; // can contain placeholders such as {0}
 }

@@ -19,12 +19,11 @@ public sealed class BallCursor : InGameMember
     public void Init(PVPUserInfo player, bool isMine)
     {
         Init();
-        // In a duel, the player is yellow and the opponent blue, as in the rest of the HUD. Four players have one colour each.
+        // In a duel, the player is yellow and the opponent is blue, as in the rest of the HUD. Four players have four colours.
         var color = Match.Rules.Players > 2 ? colors[player.Index] : isMine ? "yellow" : "blue";
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;
         LbName.Text = player.NickName;
-        // With a single player, it's clear whose ball this is.
         Spr2.SetActive(player.NickName.Length > 0 && Match.Rules.Players > 1);
         Owner.Hide();
     }
@@ -54,8 +53,8 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// Returns whether the camera shows the ball. Opponents' balls are hidden while the camera is at the plate, and a camera that
-    /// follows a home run leaves them behind. The player's own ball only counts until it lands or crosses the fence.
+    /// Returns whether the camera shows the ball. Opponents' balls are hidden while the camera is at the plate or follows a home
+    /// run. The player's own ball is only marked until it lands or crosses the fence.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.CanSee(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0

@@ -24,7 +24,7 @@ public sealed class BallFitUI : Component
 
     public void SetLinkBall(HittingBall followed)
     {
-        App.Tweens.StopAllOf(Widget); // the number of the last ball may still be fading out
+        App.Tweens.StopAllOf(Widget); // stops the fade-out of the previous ball's distance
         (ball, start) = (followed, followed.Data.Position[0]);
         currentFt = 0;
         Widget.Show();
@@ -46,7 +46,7 @@ public sealed class BallFitUI : Component
         Follow(ball);
         if (ball.IsBeforeBound && ball.IsFlying && !IsBehindWall(ball))
             return;
-        // A home run's banner replaces the distance at once. After other balls, the distance stays for a moment.
+        // The banner of a home run replaces the distance at once. After all other balls, the distance stays visible for a moment.
         if (currentFt == 0 || ball.Data.IsHomeRun)
             Widget.Hide();
         else
@@ -64,7 +64,7 @@ public sealed class BallFitUI : Component
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
         DistanceLabel.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
-        // The result and the profile use the same distance, so the final number is identical.
+        // Limited to the distance that the result screen and the profile show, so that all three numbers are identical.
         var flown = MathF.Min(Common.DistanceXZ(start, followed.CurrentPosition), followed.Data.Distance);
         var feet = (int)Common.MeterToFit(flown, 1);
         if (feet < MinFeet || feet <= currentFt || followed.Data.IsFoul)

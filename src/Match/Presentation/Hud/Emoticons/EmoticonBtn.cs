@@ -49,8 +49,8 @@ public sealed class EmoticonBtn : Component
     {
         if (!IsOn)
             return;
-        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse; // the result screen can change the setting, too
-        // The buttons are grey until another emoticon can be sent.
+        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse;
+        // The buttons are grey until the player can send the next emoticon.
         foreach (var sprite in Sprs)
             sprite.Color = EmoticonOnOff.IsOn && !IsWaitBtn ? Color.White : unused;
     }
@@ -74,7 +74,7 @@ public sealed class EmoticonBtn : Component
 
 static class EmoticonLayout
 {
-    /// <summary>A round button whose panel opens above it, to the right.</summary>
+    /// <summary>Builds a round button. Its panel opens above the button, to the right.</summary>
     [Template("UI/Prefabs/InGame/EmoticonBtn")]
     static SceneObject Build()
     {

@@ -35,7 +35,7 @@ static class MissionCompleteLayout
     {
         const float width = 580, height = 440, pictureY = 62, numberY = -100, numberSize = 1.4f, wordY = -174;
         var panel = new Panel("MissionComplete", depth: 30);
-        var confetti = panel.Confetti("Confetti", 0, 480, width: 400); // behind the card
+        var confetti = panel.Confetti("Confetti", 0, 480, width: 400);
         var card = panel.Frame("Card", 0, 0, width, height);
         card.Sprite("Rays", "burst_outer", 0, pictureY, 300, 300).Color = Palette.Sun;
         card.Ribbon("Title", 0, height / 2, width - 30, SysMessageType.OpeningMission_Clear);

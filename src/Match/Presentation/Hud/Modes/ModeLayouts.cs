@@ -59,7 +59,7 @@ static class ModeLayouts
         return panel;
     }
 
-    /// <summary>The money is shown on the player's own panel, beside the score.</summary>
+    /// <summary>Builds the display of gold and gems. It is on the player's own panel, beside the score.</summary>
     [Template("UI/Prefabs/InGame/ChallengeMoney")]
     static SceneObject BuildMoney()
     {
@@ -79,7 +79,7 @@ static class ModeLayouts
         return row.Label("Amount", 23, 0, 80, Style.Bold(21, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left);
     }
 
-    /// <summary>The bars are shown beside the strike zone, above the points of the ball that has improved the rank.</summary>
+    /// <summary>Builds the two bars with ranks. They are beside the strike zone, above the points for the ball.</summary>
     [Template("UI/Prefabs/InGame/ChallengeRankUp")]
     static SceneObject BuildRankUp()
     {
@@ -110,7 +110,7 @@ static class ModeLayouts
     {
         const float width = 640, inner = 564;
         var panel = new Panel("ChallengeResult", depth: 40);
-        var confetti = panel.Confetti("Confetti", 0, 480, width: 400); // behind the box
+        var confetti = panel.Confetti("Confetti", 0, 480, width: 400);
         var box = panel.Group("Box");
         box.Hide();
         var back = box.Frame("Back", 0, 0, width, 0);

@@ -50,7 +50,7 @@ public sealed class UIBallItem : InGameMember
             slot.ResetCount();
         SelectItem(User.BallItems.Find(Match.NextBallId) is { TotalCount: > 0 } ? Match.NextBallId : BallItem.Plain);
         if (User.CurrentBallItemId != Match.NextBallId)
-            SendSelection(); // the last request may have been lost
+            SendSelection(); // repeats the request, because the last one may have been lost
     }
 
     public static string FormatCount(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
@@ -75,7 +75,7 @@ public sealed class UIBallItem : InGameMember
         if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
             return;
         SelectItem(item.Id);
-        SendSelection(); // even if the ball is already selected, because another request may be pending
+        SendSelection(); // sent even if the ball is already selected, because an earlier request may still be pending
     }
 
     /// <summary>Sends the selection to the server in modes that use the ball stored in the account, such as cups.</summary>
@@ -106,7 +106,7 @@ public sealed class UIBallItemSlot : Component
 
     int id;
 
-    /// <summary>The item in the player's current data, which can be replaced during a match.</summary>
+    /// <summary>The ball item. It is looked up each time, because the player's data can be replaced during a match.</summary>
     public UserBallItem? Item => User.BallItems.Find(id);
 
     public bool IsSelected
@@ -136,7 +136,7 @@ static class BallItemLayout
 {
     const int Slots = 14;
 
-    /// <summary>The origin is the centre of the button. The list opens above it, to the right.</summary>
+    /// <summary>Builds the button. Its list opens above the button, to the right.</summary>
     [Template("UI/Prefabs/InGame/BallItem")]
     static SceneObject Build()
     {

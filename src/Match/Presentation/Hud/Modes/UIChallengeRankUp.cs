@@ -23,7 +23,7 @@ public sealed class UIChallengeRankUp : Component
     public void Init()
     {
         var day = User.DailyChallenge.Info;
-        var own = day?.CurrentMyRank?.Rank ?? 0; // 0 in the first run of the day, because the player has no rank yet
+        var own = day?.CurrentMyRank?.Rank ?? 0;
         higherRanks.Clear();
         higherRanks.AddRange((day?.CurrentRank ?? []).Where(row => row.Rank < own));
         UpRankBar.Init(day?.CurrentMyRank);
@@ -47,7 +47,7 @@ public sealed class UIChallengeRankUp : Component
         var isShown = left > 0;
         left = StayTime;
         if (isShown)
-            return; // a ball can earn points twice, first for an object and then for its flight
+            return; // a ball can earn points twice: for an object that it hits, and for its flight
         Owner.Show();
         showing?.Stop();
         showing = StartCoroutine(Swap());

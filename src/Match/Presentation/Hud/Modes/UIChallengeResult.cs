@@ -63,7 +63,7 @@ public sealed class UIChallengeResult : Component
         var score = Match.MyInfo.Score;
         var bonus = GetBonus(Match.PlayGold, Match.BonusGold);
         var isBest = score > 0 && score >= Match.BestScore;
-        var place = isBest ? PlaceOf(score) : null; // a weaker run doesn't change the rank
+        var place = isBest ? PlaceOf(score) : null;
         Title.Show(score > 0 ? SysMessageType.Mode_ChallengeMode : SysMessageType.Match_GoodTry);
         RankLabel.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
         BestResultLabel.Show(SysMessageType.Challenge_BestStays, Match.BestScore);

@@ -40,7 +40,7 @@ public sealed class UIPitcherData : InGameMember
             PitcherDifficulties[i].SpriteName = i < Match.PitcherDifficulty ? "star_sun_M" : "star_missing_M";
 
         App.Tweens.StopAllOf(Owner);
-        var side = MathF.Sign(Owner.Parent!.LocalPosition.X); // slide in from the side that the batter leaves free
+        var side = MathF.Sign(Owner.Parent!.LocalPosition.X); // slides in from the side that the batter leaves free
         var (home, distance) = (-side * Inwards, side * SlideDistance);
         Owner.LocalPosition = new Vector3(distance, Owner.LocalPosition.Y, 0);
         Owner.MoveTo(home, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);

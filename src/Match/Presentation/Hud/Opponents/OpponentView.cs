@@ -74,7 +74,7 @@ public sealed class OpponentView : InGameMember
         CyclingDirectionUI.Owner.SetActive(Match.Rules.Players == 2);
         NameLabel.Parent!.SetActive(Match.Rules.Players > 2);
         NameLabel.Text = Match.OpponentInfo.NickName;
-        SetNetwork(); // the opponent may have left during loading
+        SetNetwork(); // the opponent may have disconnected during loading
     }
 
     /// <summary>Shows another opponent. In a battle royale, this is the leading one.</summary>
@@ -84,7 +84,7 @@ public sealed class OpponentView : InGameMember
             return;
         followed = seat;
         NameLabel.Text = Match.UserInfos[seat].NickName;
-        Result.Hide(); // it belongs to the last opponent's ball
+        Result.Hide();
         Attack.Hide();
         ShowLayer(seat);
         SetNetwork();

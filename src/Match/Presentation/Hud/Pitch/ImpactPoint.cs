@@ -119,7 +119,7 @@ public sealed class ImpactPoint : InGameMember
     {
         if (!IsInMatch)
             return;
-        // Hide the frame when the camera moves away to follow a hit.
+        // Hide the strike zone while the camera follows a hit.
         Zone.SetActive(
             InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall
                 && InGame.HitCursor.Owner.IsActiveInTree);

@@ -20,7 +20,7 @@ public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
 
     const int MistParts = 14;
 
-    static readonly Color mistColor = Color.Hex("E9E2FF"); // the phantom ball has the same colour
+    static readonly Color mistColor = Color.Hex("E9E2FF");
 
     Vector3 place, path;
     float progress;

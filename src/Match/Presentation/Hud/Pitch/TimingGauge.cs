@@ -28,7 +28,7 @@ public sealed class TimingGauge : Component
         TimingLabel.Parent!.SetActive(swing is not null);
         if (swing is not null)
         {
-            var timing = Math.Clamp(swing.TimingGauge, -Reach, Reach); // a foul can be earlier than the start of the gauge
+            var timing = Math.Clamp(swing.TimingGauge, -Reach, Reach); // the timing of a foul can lie outside of the gauge
             var part = timing < -Swing.TimingTolerance ? 0 : timing > Swing.TimingTolerance ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };

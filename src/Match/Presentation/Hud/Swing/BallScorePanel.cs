@@ -36,7 +36,7 @@ public sealed class BallScorePanel : Component
     public void Show(BallScoreBannerType banner, int points, in BallPoints parts)
     {
         Total = points;
-        Widget.Appear(); // animates the panel as a whole, so that its parts don't drift apart
+        Widget.Appear();
         Banner.Show(banner switch
         {
             BallScoreBannerType.Foul => SysMessageType.Ingame_Foul,

@@ -32,7 +32,7 @@ public sealed class BoosterRoulette : Component
 
     /// <param name="finished">Called with the total when all wheels have stopped.</param>
     /// <param name="indices">The position at which each wheel stops.</param>
-    /// <returns>The total.</returns>
+    /// <returns>The total of all three wheels.</returns>
     public int PlayStart(Action<int> finished, IReadOnlyList<int> indices)
     {
         var shown = Types.Zip(indices, (type, index) => Tables.RouletteRewardTable.Get(type)[index].RewardCount).ToArray();

@@ -45,7 +45,7 @@ public sealed class Combo : Component
         if (count > 1)
         {
             ComboNum.Show(SysMessageType.Ingame_ComboCount, count);
-            frame.LocalPosition = frame.LocalEuler = Vector3.Zero; // undoes the movement of the last break
+            frame.LocalPosition = frame.LocalEuler = Vector3.Zero;
             frame.Pop(1.5f, 0.25f);
             stage.PlayFXSound(count < LoudCombo
                 ? SoundType.UI_InGame_Combo2 + (count - 2)

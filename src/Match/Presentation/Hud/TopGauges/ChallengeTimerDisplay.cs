@@ -21,7 +21,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
     float width;
     int shown;
 
-    /// <summary>Whether the clock is shown large. It is already running at that time.</summary>
+    /// <summary>Whether the clock is still shown large. The time is already running.</summary>
     bool isAnnounced;
 
     public required Image Disc { get; init; }
@@ -52,7 +52,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
     {
         isAnnounced = true;
         CaptionLabel.Show();
-        Disc.SpriteName = ""; // large texts have no background
+        Disc.SpriteName = "";
         Print(announced, LargeScale);
         Owner.LocalPosition = middle;
         Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(LargeScale * share)).With(Ease.BackOut);

@@ -54,7 +54,7 @@ public sealed class CyclingDirectionUI : Component
     void Mark(int area)
     {
         isMarked[area] = true;
-        if (called == area && RewardIcon is null) // with a reward, the highlight stays until the reward is won
+        if (called == area && RewardIcon is null) // with a reward, the field stays highlighted until the player wins the reward
             called = -1;
         Show();
         Dir[area].Pop(Swell, 0.3f);
@@ -92,7 +92,7 @@ static class FieldMapLayout
                 RewardIcon = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
             });
 
-            // Fields are scaled from home plate.
+            // The sprites of the fields are scaled around home plate.
             Image Part(string sprite)
             {
                 var part = map.Sprite(sprite, sprite + "_off", 0, -width * Ratio / 2, width, width * Ratio);

@@ -37,7 +37,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void GameStart()
     {
-        isRunning = Match.Rules.IsOnline; // only the server's clock ends a match
+        isRunning = Match.Rules.IsOnline; // offline, the game's own timer ends the match
         nextBeep = WarningTime;
     }
 
@@ -49,7 +49,7 @@ public abstract class TopGaugeBase : InGameMember
 
     protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
-    /// <summary>The widget that points fly to.</summary>
+    /// <summary>The widget to which stars with won points fly.</summary>
     public virtual Widget PointsTarget => Widget;
 
     public void ShakePointsTarget() => PointsTarget.Shake(new(20, 20, 0), 0.5f);

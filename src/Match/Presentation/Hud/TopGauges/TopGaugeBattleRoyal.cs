@@ -32,7 +32,7 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     {
         Move();
         if (Match.MyInfo.Rank == lastRank)
-            return; // a changed score alone doesn't need a sound
+            return;
         lastRank = Match.MyInfo.Rank;
         Stage.PlayFXSound(lastRank == 1 ? SoundType.UI_BattleRoyal1 : SoundType.UI_BattleRoyal234);
     }

@@ -70,7 +70,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         {
             CyclingDirectionUI?.EndHighlight();
             GoldZone.Hide();
-            BestScore.Get<NumberCounter>()?.Finish(); // the counter pauses while it is hidden
+            BestScore.Get<NumberCounter>()?.Finish();
             BestScorePanel.Show();
             return;
         }

@@ -27,7 +27,7 @@ static class TopGaugeLayouts
     {
         const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 260;
 
-        // Names are beside the points, which are scaled up when they change. Below the bar, names would cover the batters' heads.
+        // The names are beside the points, which grow when they change. Below the bar, the names would cover the batters' heads.
         const float nameX = 296;
         var panel = new Panel("TopGaugePVP", depth: 5);
         var bar = panel.Sprite("Back", "duel_bar_back", 0, RowY, half * 2, 44);
@@ -37,7 +37,7 @@ static class TopGaugeLayouts
         other.Pivot = new Vector2(1, 0.5f);
         var border = panel.Group("Border", 0, RowY);
         var score = Style.Outlined(30) with { Shadow = 0.09f };
-        // One small panel for the time and the map leaves the sky behind the pitcher free.
+        // The time and the map share one small panel, so that the sky behind the pitcher stays visible.
         var time = Clock(panel, 0, -111, clockWidth);
         panel.Attach(new TopGaugePVP
         {
@@ -88,7 +88,7 @@ static class TopGaugeLayouts
 
     static Label[] Prices(Widget plate)
     {
-        float[] places = [-188, -26, 118]; // the first number is the longest
+        float[] places = [-188, -26, 118];
         return
         [
             .. PracticeTargets.TargetKinds.Zip(places, (prize, x) =>
@@ -99,14 +99,14 @@ static class TopGaugeLayouts
         ];
     }
 
-    /// <summary>The mission's title replaces the player's name, because the photo is enough to identify the player.</summary>
+    /// <summary>Builds the panel for a mission. The player's name is replaced by the mission's title.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeOpening")]
     static SceneObject BuildMission()
     {
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         var map = panel.FieldMap("Cycling", 0, RowY, 66);
-        // This panel belongs to the map, so that both are hidden together. Only one mission shows the map.
+        // The plate is a child of the map, so that both are hidden together in missions without a map.
         map.Owner.SmallPanel("Plate", 0, -1, 98, 62).MoveToBack();
         panel.Attach(new TopGaugeOpening
         {
@@ -121,7 +121,7 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>The left panel shows what the player has won, and the right one what they can win.</summary>
+    /// <summary>Builds the challenge's panels: what the player has won on the left, and what they can win on the right.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
@@ -186,7 +186,7 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>Four panels in a row, with the local player on the left and the clock in the middle.</summary>
+    /// <summary>Builds four panels in a row, with the local player on the left and the clock in the middle.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
     static SceneObject BuildRoyale()
     {
@@ -200,7 +200,7 @@ static class TopGaugeLayouts
             TimeUI = Clock(panel, 0, RowY),
             MyGauge = own,
             OpponentGauges = others,
-            Combo = panel.ComboRibbon(TopGaugeBattleRoyal.OwnPlace + 12, -116, size: 0.75f), // below the local player's panel
+            Combo = panel.ComboRibbon(TopGaugeBattleRoyal.OwnPlace + 12, -116, size: 0.75f),
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
         });
         return panel;
@@ -231,7 +231,7 @@ static class TopGaugeLayouts
             Gauge = gauge,
             SurplusBar = more,
             Points = place.Label("Points", end, upperY, pointsWidth, Style.Outlined(25), "", TextAlign.Right),
-            // On the ring around the photo, so that the face stays visible.
+            // The rank is at the edge of the photo, where it doesn't cover the player's face.
             Rank = place.Sprite("Rank", "br_ranking_nums1", -36, -24, 31, 34),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
             Result = place.FramedLabel("Result", barX, newsY, 50, newsHeight, "chip_night", 92, 18, Style.Bold(14, Color.White)),

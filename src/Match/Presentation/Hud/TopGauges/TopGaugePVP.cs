@@ -17,7 +17,6 @@ public sealed class TopGaugePVP : TopGaugeBase
     float border;
     long shownMine, shownOther;
 
-    /// <summary>The background of the bar.</summary>
     public required Image Bar { get; init; }
 
     /// <summary>The local player's part of the bar, which grows from the left. The opponent's one grows from the right.</summary>

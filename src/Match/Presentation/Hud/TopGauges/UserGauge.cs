@@ -111,7 +111,7 @@ public sealed class UserGauge : UIUserInfo
         NumberCounter.Begin(Points, shown, info.Score, MoveTime);
         (shown, info.UnshownPoints) = (info.Score, 0);
         if (change > 0 && !IsMine)
-            return; // the result of the ball is shown instead
+            return;
         Result.Parent!.Hide();
         Change.Show(change, "+#,0;-#,0");
         var ribbon = (Image)Change.Parent!;
