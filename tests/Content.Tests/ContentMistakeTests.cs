@@ -4,10 +4,9 @@ using System.Text.Json.Nodes;
 
 public class ContentMistakeTests
 {
-    /// <summary>File, text to replace, replacement, and a part of the expected message.</summary>
+    /// <summary>Each row has a file, a text to replace in it, the replacement and a part of the expected message.</summary>
     public static TheoryData<string, string, string, string> Mistakes => new()
     {
-        // Syntax and values
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": ", "JSON" },
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9,5", "JSON" },
         { "tables/CardMaxLevel.json", "]", "], { \"MaxLevel\": 12 }", "Expected end" },
@@ -32,14 +31,12 @@ public class ContentMistakeTests
         },
         { "tables/BatterBasic.json", "\"GradeType\": \"Normal\"", "\"GradeType\": \"Ordinary\"", "GradeType says \"Ordinary\"" },
 
-        // Art
         {
             "tables/BatterBasic.json", "\"BatterResource\": \"H_Pippa\"", "\"BatterResource\": \"H_Pipa\"",
             "Model/Batter/H_Pipa.glb"
         },
         { "tables/PitchingBall.json", "pb_steel", "pb_stele", "sprite pb_stele" },
 
-        // Texts
         { "texts/game/batters.json", "\"2301 Batter_Pippa\"", "\"2301 Batter_Pipa\"", "BatterNameId says \"Batter_Pippa\"" },
         { "tables/BatterBasic.json", "\"BatterNameId\": \"Batter_Pippa\",", "", "BatterNameId is missing" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"", "ES text of 2706 Match_Rematch is missing" },
@@ -68,11 +65,9 @@ public class ContentMistakeTests
         { "pages/English.html", "<p>Keep the", "Look! <p>Keep the", "\"Look!\" is outside of any paragraph" },
         { "pages/English.html", "<p>Keep the", "<p>Keep & the", "&amp;" },
 
-        // Curves
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0.1, 0, 0]", "must be the plate" },
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0, 0]", "three numbers" },
 
-        // Rules of the game
         { "tables/GameModifier.json", "\"HitAreaDiameter\": #,", "", "HitAreaDiameter is missing" },
         { "tables/GameModifier.json", "\"StandardPitchingBallSpeed\": #", "\"StandardPitchingBallSpeed\": 0", "divides by it" },
         {
@@ -185,7 +180,7 @@ public class ContentMistakeTests
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
     }
 
-    /// <summary>A byte order mark is accepted.</summary>
+    /// <summary>Files can start with a byte order mark.</summary>
     [Fact]
     public void ContentFile_MustBeUtf8()
     {
@@ -195,7 +190,7 @@ public class ContentMistakeTests
         Assert.Contains("save it with that encoding", content.Build()[0]);
     }
 
-    /// <summary>Some editors and systems create hidden files beside the real ones.</summary>
+    /// <summary>Some editors and operating systems create hidden files in the content folders.</summary>
     [Fact]
     public void HiddenFiles_AreIgnored()
     {
@@ -209,16 +204,16 @@ public class ContentMistakeTests
         Assert.Empty(content.Build());
     }
 
-    /// <summary>Mission texts spell out numbers up to ten and use digits above.</summary>
+    /// <summary>Mission texts spell out numbers up to ten and use digits for larger ones.</summary>
     [Fact]
-    public void MissionCount_CanExceedTen()
+    public void MissionText_CanContainNumbersAboveTen()
     {
         using var content = new ContentWithMistakes("tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");
         content.Break("texts/game/missions.json", "\"A home run\"", "\"12 home runs\"");
         Assert.Empty(content.Build());
     }
 
-    /// <summary>Translation tools may sort the texts.</summary>
+    /// <summary>Translation tools may save the texts in another order.</summary>
     [Fact]
     public void PlatformTexts_CanBeInAnyOrder()
     {
@@ -239,13 +234,14 @@ public class ContentMistakeTests
         }
     }
 
-    /// <summary>Git merges sprites with the same name from different folders without a conflict.</summary>
+    /// <summary>Git reports no conflict when two branches add sprites with the same name to different folders.</summary>
     [Fact]
     public void DuplicateSpriteNames_AreReported()
     {
         using var content = new ContentWithMistakes("tables/CardMaxLevel.json", "[", "[");
         var build = content.CreateBuild();
-        Directory.Delete(Path.Combine(build.Sources, "art")); // deletes only the link
+        // "art" is a symbolic link here, so the files in its target folder are kept.
+        Directory.Delete(Path.Combine(build.Sources, "art"));
         foreach (var file in new[] { "slices.json", "overhang.json", "icons/pb_steel.png", "ui/PB_Steel.png" })
         {
             var copy = Path.Combine(build.Sources, "art/Sprite", file);
@@ -288,7 +284,6 @@ public class ContentMistakeTests
             missing => Assert.Contains(missing, output));
     }
 
-    /// <summary>New packages are usually added to the table before their contents.</summary>
     [Fact]
     public void NewPackageWithoutContents_IsReported()
     {

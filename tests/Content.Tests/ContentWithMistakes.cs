@@ -1,12 +1,12 @@
 using System.Text;
 using System.Text.RegularExpressions;
 
-/// <summary>The game's content with one or more mistakes, in a temporary folder.</summary>
+/// <summary>A temporary copy of the game's content with one or more deliberate mistakes.</summary>
 sealed class ContentWithMistakes : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("swingvale-content-").FullName;
 
-    /// <param name="text">The text to replace. # stands for any number.</param>
+    /// <param name="text">The text to replace, in which # stands for any number.</param>
     public ContentWithMistakes(string file, string text, string replacement)
     {
         foreach (var source in Directory.EnumerateFiles(Sources(), "*", SearchOption.AllDirectories))
@@ -25,7 +25,7 @@ sealed class ContentWithMistakes : IDisposable
     /// <summary>The line number of the first mistake.</summary>
     public int Line { get; }
 
-    /// <summary>Makes another mistake and returns its line number.</summary>
+    /// <summary>Adds another mistake to a file and returns the mistake's line number.</summary>
     public int Break(string file, string text, string replacement)
     {
         var broken = Path.Combine(folder, "content", file);

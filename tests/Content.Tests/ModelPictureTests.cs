@@ -2,9 +2,9 @@ using System.Security.Cryptography;
 
 public class ModelPictureTests
 {
-    /// <summary>The scripts that render the pictures store a hash of the models in shown.txt.</summary>
+    /// <summary>The scripts that render pictures of the models also save a hash of the models in shown.txt.</summary>
     [Fact]
-    public void ModelPictures_ShowCurrentModels()
+    public void ModelPictures_AreUpToDate()
     {
         var art = Path.Combine(ContentWithMistakes.Sources(), "art");
         var outdated = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))

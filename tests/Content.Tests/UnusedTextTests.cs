@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 public partial class UnusedTextTests
 {
-    /// <summary>Texts that code selects by an offset from the first one.</summary>
+    /// <summary>Ranges of texts that the code selects by number instead of by name.</summary>
     static readonly (SysMessageType First, SysMessageType Last)[] selectedByOffset =
     [
         (SysMessageType.Grade_Normal, SysMessageType.Grade_Legend),
@@ -13,14 +13,14 @@ public partial class UnusedTextTests
     ];
 
     [Fact]
-    public void Texts_AreAllUsed()
+    public void GameTexts_AreAllUsedInCode()
     {
         var content = ContentWithMistakes.Sources();
         var usedNames = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
             .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();
         var unused = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !usedNames.Contains($"{text}")
-            && !$"{text}".StartsWith("Loading_0") // loading tips
+            && !$"{text}".StartsWith("Loading_0")
             && !Array.Exists(selectedByOffset, row => text >= row.First && text <= row.Last));
         Assert.True(
             !unused.Any(), $"Unused texts: {string.Join(", ", unused)}. Use or delete them.");

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>Tests the game as a separate process, on computers where something doesn't work.</summary>
+/// <summary>Runs the game as a separate process and simulates problems such as a read-only folder or a lost display.</summary>
 [SupportedOSPlatform("linux")]
 public sealed class GameProcessTests : IDisposable
 {
@@ -12,14 +12,13 @@ public sealed class GameProcessTests : IDisposable
     static readonly string program = Path.GetFullPath(Path.Combine(
         AppContext.BaseDirectory, "..", "..", "Swingvale", new DirectoryInfo(AppContext.BaseDirectory).Name, "Swingvale"));
 
-    /// <summary>Maximum time to wait. Programs start slowly on a busy computer.</summary>
+    /// <summary>Maximum time to wait for another process, which can start slowly on a busy computer.</summary>
     static readonly TimeSpan timeout = TimeSpan.FromMinutes(2);
 
     readonly string home = Directory.CreateTempSubdirectory("home").FullName;
 
     public void Dispose() => Directory.Delete(home, recursive: true);
 
-    /// <summary>Players who start the game from the desktop don't see its console output.</summary>
     [Theory]
     [InlineData("C", "Swingvale keeps your account in")]
     [InlineData("ko_KR.UTF-8", "그 폴더를 쓸 수 없어요")]
@@ -37,9 +36,9 @@ public sealed class GameProcessTests : IDisposable
         Assert.Contains(text, message, StringComparison.Ordinal);
     }
 
-    /// <summary>The player may be logged in twice, or on two computers with the same home folder.</summary>
+    /// <summary>The game may already run on another computer that uses the same home folder.</summary>
     [Fact]
-    public async Task GameOnAnotherDisplay_IsReported()
+    public async Task GameRunningOnAnotherDisplay_IsReportedAtStart()
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
@@ -52,7 +51,7 @@ public sealed class GameProcessTests : IDisposable
         Assert.Contains("open already", desktop.Shown.Values.Single(), StringComparison.Ordinal);
     }
 
-    /// <summary>A sandbox or a disk error can make the folder read-only. Then there is no other game to close.</summary>
+    /// <summary>A disk error can make the folder with the player's files read-only.</summary>
     [Fact]
     public async Task ReadOnlyFolder_IsNotReportedAsRunningGame()
     {
@@ -93,7 +92,6 @@ public sealed class GameProcessTests : IDisposable
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
         new ScheduledNotificationStore(Path.Combine(home, "reminders.txt")).Add(
-            // About once per check.
             new(1, DateTimeOffset.UtcNow, "Box", "It is open") { RepeatInterval = TimeSpan.FromSeconds(1) });
         using var reminderProcess = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
         await WaitUntil(reminderProcess, () => !desktop.Shown.IsEmpty, "No notification was shown.");
@@ -158,7 +156,7 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>The notification must open the player's own game, not the friend's.</summary>
+    /// <summary>A click on the notification must open the player's own game, not the friend's.</summary>
     [Fact]
     public async Task OwnReminders_AreShownAfterPlayingWithFriend()
     {
@@ -183,31 +181,31 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>Players who host matches for friends start the game in a terminal.</summary>
+    /// <summary>Players who host matches for friends often start the game in a terminal.</summary>
     [Fact]
     public async Task ClosedTerminal_EndsGameNormally()
     {
-        using var game = Start([("SWINGVALE_GATE", "")], "--files", home); // without the address of a friend's servers
+        using var game = Start([("SWINGVALE_GATE", "")], "--files", home);
         await CloseTerminal(game, home);
         Assert.Equal(0, game.ExitCode);
     }
 
-    /// <summary>At logout, the display may disappear before the game receives a signal.</summary>
+    /// <summary>When the player logs out, the display may disappear before the game receives a signal to end.</summary>
     [Fact]
     public async Task LostDisplay_EndsGameNormally()
     {
         using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
         var number = await screen.StandardOutput.ReadLineAsync().WaitAsync(timeout);
         using var game = Start([("DISPLAY", $":{number}")], "--files", home);
-        // The title screen creates the settings file.
         await WaitUntil(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title screen wasn't reached.");
-        using (var end = Process.Start("sh", ["-c", $"kill {screen.Id}"])) // minimal systems only have the shell's kill
+        // Minimal Linux systems have no kill program, but every shell has a kill command.
+        using (var end = Process.Start("sh", ["-c", $"kill {screen.Id}"]))
             await end.WaitForExitAsync();
         await game.WaitForExitAsync().WaitAsync(timeout);
         Assert.Equal(0, game.ExitCode);
     }
 
-    /// <summary>Files that were copied back from a disc are read-only.</summary>
+    /// <summary>Files that the player has copied back from a CD are read-only.</summary>
     [Fact]
     public async Task ReadOnlyFiles_BecomeWritableAtStart()
     {
@@ -221,7 +219,7 @@ public sealed class GameProcessTests : IDisposable
         Assert.All(copied, copy => Assert.True(File.GetUnixFileMode(copy).HasFlag(UnixFileMode.UserWrite), copy));
     }
 
-    /// <summary>The sound library has a timeout for servers, but waits forever for a password from an empty pipe.</summary>
+    /// <summary>If the sound library's password file is an empty pipe, the library waits forever for a password.</summary>
     [Fact]
     public async Task UnresponsiveSoundServer_DoesNotBlockGame()
     {
@@ -235,7 +233,7 @@ public sealed class GameProcessTests : IDisposable
         try
         {
             using var pipe = await Task.Run(() => File.OpenHandle(password, access: FileAccess.Write, share: FileShare.ReadWrite))
-                .WaitAsync(timeout); // opens when the game reads from it
+                .WaitAsync(timeout);
             await CloseTerminal(game, home);
             Assert.Equal(0, game.ExitCode);
         }
@@ -246,7 +244,6 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>Without the game's own handling, the sound library would end the process.</summary>
     [Fact]
     public async Task SoundServerWithoutDevice_DoesNotBlockGame()
     {
@@ -279,17 +276,16 @@ public sealed class GameProcessTests : IDisposable
             Assert.True(watch.Elapsed < timeout && !program.HasExited, message);
     }
 
-    /// <summary>Waits for the title and closes the terminal, which sends the game two hangup signals.</summary>
+    /// <summary>Waits for the title screen and sends the game two hangup signals, like a terminal that is closed.</summary>
     static async Task CloseTerminal(Process game, string files)
     {
-        // The title screen creates the settings file.
         await WaitUntil(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title screen wasn't reached.");
         using (var terminal = Process.Start("sh", ["-c", "kill -HUP $0; sleep 0.02; kill -HUP $0", $"{game.Id}"]))
             await terminal.WaitForExitAsync();
         await game.WaitForExitAsync().WaitAsync(timeout);
     }
 
-    /// <summary>Ends the game that a click has started. It is identified by its folder.</summary>
+    /// <summary>Ends the game that was started by a click on a notification.</summary>
     async Task EndClickedGame()
     {
         foreach (var game in Process.GetProcessesByName("Swingvale"))
@@ -312,11 +308,10 @@ public sealed class GameProcessTests : IDisposable
         }
         catch (IOException)
         {
-            return ""; // the process has just ended
+            return "";
         }
     }
 
-    /// <summary>Starts the game with output to a full disk, and with hangup signals even if the tests run with nohup.</summary>
     Process Start((string Name, string Value)[] environment, params string[] arguments) =>
         StartAs(program, environment, arguments);
 
@@ -324,7 +319,7 @@ public sealed class GameProcessTests : IDisposable
     {
         var start = new ProcessStartInfo(
             "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. arguments]);
-        // The game registers itself for links, which must not change the developer's own settings.
+        // The game registers itself as the program for invitation links, which must not change the developer's own settings.
         start.Environment["XDG_DATA_HOME"] = start.Environment["XDG_CONFIG_HOME"] = home;
         foreach (var (name, value) in environment)
             start.Environment[name] = value;

@@ -2,10 +2,7 @@ using System.Diagnostics;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>
-/// Tests notifications and links on a separate desktop session. They change the environment variables of the whole process, so no
-/// other test may run at the same time.
-/// </summary>
+/// <summary>Tests notifications and links. No other test may run meanwhile, because environment variables are changed.</summary>
 [CollectionDefinition(nameof(LinuxDesktopTests), DisableParallelization = true)]
 [Collection(nameof(LinuxDesktopTests))]
 [SupportedOSPlatform("linux")]
@@ -13,7 +10,7 @@ public sealed class LinuxDesktopTests : IDisposable
 {
     static readonly string[] folders = ["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"];
 
-    /// <summary>Maximum time to wait. Programs start slowly on a busy computer.</summary>
+    /// <summary>Maximum time to wait for another process, which can start slowly on a busy computer.</summary>
     static readonly TimeSpan timeout = TimeSpan.FromMinutes(2);
 
     readonly Dictionary<string, string?> before = folders.ToDictionary(static name => name, Environment.GetEnvironmentVariable);
@@ -68,7 +65,7 @@ public sealed class LinuxDesktopTests : IDisposable
         Assert.Equal(Link, File.ReadAllText(outputFile));
     }
 
-    /// <summary>Some desktops parse the command like a shell.</summary>
+    /// <summary>Some desktops run the registered command in a shell, which interprets special characters.</summary>
     [Fact]
     public async Task LinkRegistration_SupportsAnyFolderName()
     {
@@ -85,7 +82,7 @@ public sealed class LinuxDesktopTests : IDisposable
     static string Run(string program, params string[] arguments)
     {
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true };
-        start.Environment.TryAdd("DISPLAY", ":0"); // required, although no window opens
+        start.Environment.TryAdd("DISPLAY", ":0"); // xdg-open requires a display, although no window opens.
         start.Environment.Remove("XDG_CURRENT_DESKTOP");
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.ReadToEnd().Trim();

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using Desktop;
 using Tmds.DBus.Protocol;
 
-/// <summary>A notification service that records the visible notifications.</summary>
+/// <summary>A fake desktop notification service that records which notifications are visible.</summary>
 sealed class NotificationService : IPathMethodHandler, IDisposable
 {
     const string Name = "org.freedesktop.Notifications";
@@ -49,9 +49,9 @@ sealed class NotificationService : IPathMethodHandler, IDisposable
 
     uint Show(Reader note)
     {
-        note.ReadString(); // program name
+        note.ReadString();
         var id = note.ReadUInt32() is var old and > 0 ? old : ++last;
-        note.ReadString(); // icon
+        note.ReadString();
         var text = $"{note.ReadString()}: {note.ReadString()}";
         note.ReadArrayOfString();
         Shown[id] = $"{text} ({(Urgency)note.ReadDictionaryOfStringToVariantValue()["urgency"].GetByte()})";

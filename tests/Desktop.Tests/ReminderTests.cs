@@ -33,7 +33,6 @@ public sealed class ReminderTests : IDisposable
         Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
     }
 
-    /// <summary>Reminders that are due but not shown yet are removed, too.</summary>
     [Fact]
     public void Reminders_AreNotShownAfterCancelling()
     {
@@ -49,7 +48,7 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public async Task OnlyOneReminderLoop_KeepsRunning()
+    public async Task SecondReminderLoop_EndsWithoutShowingReminders()
     {
         var (store, notes) = (new ScheduledNotificationStore(BookPath), new RecordedNotifications());
         store.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
@@ -61,7 +60,7 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public void FailedWrite_NeverRepeatsReminders()
+    public void FailedWrite_DoesNotRepeatReminders()
     {
         var store = new ScheduledNotificationStore(BookPath);
         store.Add(new(1, clock.GetUtcNow(), "Box", ""));
@@ -74,7 +73,7 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public void WindowNotifications_AreCounted()
+    public void WindowTitle_ShowsNumberOfNotifications()
     {
         var counts = new List<int>();
         using var notes = new WindowTitleNotificationCount(counts.Add);
@@ -114,9 +113,9 @@ public sealed class ReminderTests : IDisposable
         Assert.False(SingleInstance.IsRunning(files));
     }
 
-    /// <summary>Some network drives don't support named pipes. Here, a folder takes the pipe's place.</summary>
+    /// <summary>Some network drives don't support named pipes. A folder with the pipe's name simulates this.</summary>
     [Fact]
-    public async Task SecondStart_WorksWithoutPipeInFolder()
+    public async Task SecondStart_ForwardsLinkWithoutNamedPipe()
     {
         string pipe;
         using (var game = SingleInstance.AcquireOrNotify(files, "")!)
@@ -124,7 +123,7 @@ public sealed class ReminderTests : IDisposable
             game.Listen(static _ => { });
             pipe = Directory.GetFiles(files, "door*").Single();
         }
-        File.Delete(pipe); // may still exist on a busy computer
+        File.Delete(pipe);
         Directory.CreateDirectory(pipe);
         var received = new TaskCompletionSource<string>();
         using var first = SingleInstance.AcquireOrNotify(files, "")!;
@@ -133,36 +132,31 @@ public sealed class ReminderTests : IDisposable
         Assert.Equal("swingvale://", await received.Task.WaitAsync(TimeSpan.FromSeconds(60)));
     }
 
-    /// <summary>After a visit to a friend, two processes wait for reminders and check this at the same time.</summary>
     [Fact]
-    public void IsRunning_IgnoresConcurrentChecks() =>
+    public void IsRunning_IsFalseDuringSimultaneousChecks() =>
         Parallel.For(0, 2000, _ => Assert.False(SingleInstance.IsRunning(files)));
 
     [Fact]
-    public async Task SecondStart_WorksWhileGameOpensOrCloses()
+    public async Task SecondStart_WaitsWhileGameOpensOrCloses()
     {
         const string Link = "swingvale://invite?invite_token=abc";
-        // Otherwise, this test would continue on the listener's thread, which it ends.
         var received = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
         var first = SingleInstance.AcquireOrNotify(files, "")!;
         var second = Task.Run(() => SingleInstance.AcquireOrNotify(files, Link));
-        await Task.Delay(300); // the window isn't open yet
+        await Task.Delay(300);
         first.Listen(received.SetResult);
         Assert.Null(await second);
         Assert.Equal(Link, await received.Task);
 
         first.StopListening();
         var next = Task.Run(() => SingleInstance.AcquireOrNotify(files, Link));
-        await Task.Delay(300); // the accounts are still being saved
+        await Task.Delay(300);
         first.Dispose();
         using var game = await next;
         Assert.NotNull(game);
     }
 
-    /// <summary>
-    /// Advances the clock until the condition holds. One-second steps stay within an hour, before later reminders are due. The
-    /// pauses grow, to give a busy computer enough time.
-    /// </summary>
+    /// <summary>Advances the clock in steps until the condition holds, with growing pauses for a busy computer.</summary>
     async Task WaitUntil(Func<bool> condition, TimeSpan step)
     {
         for (var tries = 0; !condition(); tries++)

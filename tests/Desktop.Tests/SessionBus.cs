@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>A D-Bus session for one test.</summary>
+/// <summary>Starts a separate D-Bus session for a test.</summary>
 sealed class SessionBus : IDisposable
 {
     readonly Process daemon = Process.Start(

@@ -3,7 +3,6 @@ using Engine;
 /// <summary>Plays the whole game in one session as a new player. `browse --evening` shows the same session.</summary>
 public sealed class FullPlaythroughTests
 {
-    /// <summary>The volume is low at first, and off from the cup on.</summary>
     [Fact]
     public void FullPlaythrough_HasNoLeaksOrLoudSounds()
     {

@@ -1,4 +1,4 @@
-/// <summary>Tests some events at unexpected moments. tools/Monkey tests all combinations.</summary>
+/// <summary>Tests some events, such as a lost connection, at unexpected moments. tools/Monkey tests all combinations.</summary>
 public sealed class InterruptionTests
 {
     [Theory]
@@ -11,7 +11,6 @@ public sealed class InterruptionTests
         Assert.Equal(
             [], InterruptionTest.Try(Find(InterruptionTest.Situations, situation), Find(InterruptionTest.Events, interruption))!);
 
-    /// <summary>Pages and popups must show reloaded data without disturbing the player.</summary>
     [Theory]
     [InlineData("ReloadChangedData")]
     [InlineData("ReloadUnchangedData")]

@@ -3,17 +3,17 @@ using Engine;
 using Native;
 using static RenderingFixture;
 
-/// <summary>Tests that partly redrawn frames look like fully drawn ones.</summary>
+/// <summary>Tests that frames with cached parts look the same as frames that are drawn completely.</summary>
 [Collection(nameof(RenderingFixture))]
 public sealed class RenderCacheTests(RenderingFixture fixture)
 {
-    /// <summary>Number of frames after which everything possible is cached.</summary>
+    /// <summary>Number of frames after which the renderer has cached everything that it can.</summary>
     const int Frames = 19;
 
     [Fact]
     public void CachedPage_LooksLikeNewPage()
     {
-        // A new window draws its first letters before it knows their size on the screen.
+        // Draws the page once before the comparison, because a new window draws its first letters at a provisional size.
         fixture.Capture(static app => BuildPage(app, fromX: 60));
         var newPage = fixture.Capture(static app => BuildPage(app, fromX: 60), frames: 1);
         var cachedPage = fixture.Capture(static app => BuildPage(app, fromX: -300), frames: Frames);
@@ -30,7 +30,7 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
         Assert.Equal(first.Pixels, later.Pixels);
     }
 
-    /// <summary>Graphics drivers may lose textures during sleep, and again when the desktop returns.</summary>
+    /// <summary>Graphics drivers may lose textures when the computer sleeps, and again when the desktop reappears.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using Native;
 
-/// <summary>A hidden window that all rendering tests share, with its own thread because rendering must stay on one.</summary>
+/// <summary>A hidden window that all rendering tests share. Its own thread does all the rendering.</summary>
 public sealed class RenderingFixture : IDisposable
 {
     public const int Width = 640, Height = 360;
@@ -38,7 +38,7 @@ public sealed class RenderingFixture : IDisposable
 
     public static IAssetSource Content { get; } = new FolderAssetSource(ContentFolder.Find());
 
-    /// <summary>Adds a camera that looks at the centre of the world, without haze.</summary>
+    /// <summary>Adds a camera that looks at the centre of the world, and turns off haze.</summary>
     public static void AddCamera(App app, Picture? target)
     {
         var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
@@ -97,7 +97,7 @@ public sealed class RenderingFixture : IDisposable
 [CollectionDefinition(nameof(RenderingFixture))]
 public sealed class RenderingCollection : ICollectionFixture<RenderingFixture>;
 
-/// <summary>A screenshot whose pixels are addressed in screen units.</summary>
+/// <summary>A screenshot whose pixels are found by their position on the screen.</summary>
 public sealed class Screenshot(Color[] pixels)
 {
     public Color[] Pixels => pixels;
@@ -109,7 +109,7 @@ public sealed class Screenshot(Color[] pixels)
         return pixels[row * RenderingFixture.Width + column];
     }
 
-    /// <summary>Counts the sampled points in a box whose colour differs from its upper left corner.</summary>
+    /// <summary>Counts the sampled points in a rectangle whose colour differs from the rectangle's upper left corner.</summary>
     public int CountMarkedPixels(Vector2 middle, float width, float height)
     {
         var background = At(middle.X - width / 2, middle.Y + height / 2);

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using static RenderingFixture;
 
-/// <summary>Tests the pixels that the window shows.</summary>
+/// <summary>Tests the colours of pixels in the window.</summary>
 [Collection(nameof(RenderingFixture))]
 public sealed class RenderingTests(RenderingFixture fixture)
 {
@@ -21,7 +21,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         });
 
         Assert.Equal(Red, shot.At(-100, 0));
-        Assert.Equal(Blue, shot.At(0, 0)); // outside of the clipped panel
+        Assert.Equal(Blue, shot.At(0, 0));
         Assert.Equal(Color.Black, shot.At(300, 0));
         Assert.InRange(shot.At(150, 0).G, 126, 129);
         Assert.InRange(shot.At(150, 0).B, 126, 129);
@@ -145,7 +145,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         Assert.Equal(Red, shot.At(100, 0));
     }
 
-    /// <summary>Over a 3D world, screens are drawn into a separate layer.</summary>
+    /// <summary>Over a 3D world, the user interface is drawn into a separate layer and blended with the world.</summary>
     [Fact]
     public void ScreensOverWorld_AreBlendedInOrder()
     {
@@ -191,7 +191,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
             Assert.True(shot.CountMarkedPixels(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
     }
 
-    /// <summary>Korea, Japan and Taiwan draw these characters differently. The language changes in the same window.</summary>
+    /// <summary>Korean, Japanese and Traditional Chinese fonts draw these characters differently.</summary>
     [Fact]
     public void ChineseCharacters_HaveRegionalShapes()
     {
@@ -208,7 +208,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         Assert.Equal(shots[0], shots[3]);
     }
 
-    /// <summary>The glyph texture grows during a frame. An evening on a 4K screen needs this many large letters.</summary>
+    /// <summary>A long session on a 4K screen needs so many large letters that their texture must grow.</summary>
     [Theory]
     [InlineData(150)]
     [InlineData(390)]
@@ -233,7 +233,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void ReducedAtlas_IsReplacedWhenWindowGrows()
+    public void ReducedTextureAtlas_IsReplacedWhenWindowGrows()
     {
         var thin = Take(static (_, _) => { });
         var whole = thin;
@@ -242,14 +242,14 @@ public sealed class RenderingTests(RenderingFixture fixture)
             whole = Take((app, picture) =>
             {
                 app.Step(0);
-                picture.PixelsPerUnit = 0; // as if the window had more pixels than the texture
+                picture.PixelsPerUnit = 0;
                 for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < patience;)
                     app.Step(0);
             });
         }
 
         var differences = whole.Pixels.Zip(thin.Pixels, static (a, b) => Math.Abs(a.R - b.R));
-        Assert.InRange(differences.Average(), 0.01, 1); // the same picture, slightly smoother
+        Assert.InRange(differences.Average(), 0.01, 1);
 
         Screenshot Take(Action<App, Picture> more) => fixture.Capture(app =>
         {
@@ -283,10 +283,10 @@ public sealed class RenderingTests(RenderingFixture fixture)
 
         foreach (var x in new[] { -200, 0, 200 })
             Assert.NotEqual(Color.Black, shot.At(x, 0));
-        Assert.Equal(Red, shot.At(400, 0)); // the last colour fills the rest
+        Assert.Equal(Red, shot.At(400, 0));
     }
 
-    /// <summary>Players' photos can be PNG files.</summary>
+    /// <summary>The photos of players can be PNG files.</summary>
     [Fact]
     public void PngPicture_KeepsItsTransparency()
     {
@@ -305,7 +305,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         image.SetPicture(path);
     }
 
-    /// <summary>A face with a red eye on the left and a blue one on the right.</summary>
+    /// <summary>Creates a model of a face with a red eye on the left and a blue eye on the right.</summary>
     static Model TwoEyes() => new("Eyes")
     {
         Skeleton = new Skeleton

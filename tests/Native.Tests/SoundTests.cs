@@ -6,7 +6,7 @@ using Native;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Tests sound output that is recorded to a file.</summary>
+/// <summary>Tests the game's sound output, which is recorded to a file.</summary>
 public sealed partial class SoundTests : IDisposable
 {
     /// <summary>Number of samples in a second, and in a part that is compared. Both channels are counted.</summary>
@@ -43,9 +43,9 @@ public sealed partial class SoundTests : IDisposable
         Assert.Equal(place + Second, PlaceOf(samples.Slice(Second * 3 / 2, Length), expected));
     }
 
-    /// <summary>Some scenes wait until a sound has ended, so sounds need their time even if they aren't audible.</summary>
+    /// <summary>Some scenes wait until a sound has ended, so each sound must take its time even if it isn't audible.</summary>
     [Fact]
-    public void SoundWithoutDevice_TakesItsFullLength()
+    public void SoundWithoutDevice_EndsAfterItsFullLength()
     {
         PlayOn("nothing");
         var click = Find("Sound/FX/UI_Common_ButtonAll");
@@ -84,11 +84,9 @@ public sealed partial class SoundTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// On a busy computer, sound takes over a second to start or stop. Handling window events in that time would end the program.
-    /// </summary>
+    /// <summary>Handling window events while the sound device starts or stops would end the program.</summary>
     [Fact]
-    public void WindowEvents_WaitForSoundChanges()
+    public void WindowEvents_WaitWhileSoundStartsOrStops()
     {
         bool canBegin;
         TimeSpan waited;
@@ -110,14 +108,11 @@ public sealed partial class SoundTests : IDisposable
             isOver.Set();
             change.Join();
         }
-        while (canBegin && waited > TimeSpan.FromSeconds(2)); // the test was delayed for so long that events may be handled
+        while (canBegin && waited > TimeSpan.FromSeconds(2));
         Assert.False(canBegin);
     }
 
-    /// <summary>
-    /// A server behind a firewall doesn't respond for five seconds. SDL must not connect to it again, because input would be
-    /// blocked during that time.
-    /// </summary>
+    /// <summary>SDL must not connect to a server that doesn't respond, because this blocks input for five seconds.</summary>
     [Fact]
     public void UnreachableSoundServer_IsNotUsed()
     {
@@ -130,7 +125,7 @@ public sealed partial class SoundTests : IDisposable
         Assert.DoesNotContain("pulseaudio", SDL_GetHint(SDL_HINT_AUDIO_DRIVER));
     }
 
-    /// <summary>Starts music that is paused before the device opens, so that none of it is audible.</summary>
+    /// <summary>Starts music and pauses it before the sound device opens, so that nothing is audible yet.</summary>
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {
         SoundOutput? output = null;
@@ -143,7 +138,7 @@ public sealed partial class SoundTests : IDisposable
         return output!;
     }
 
-    /// <summary>Returns the recorded samples from the first sound on.</summary>
+    /// <summary>Returns the recorded samples, starting with the first audible one.</summary>
     ReadOnlySpan<float> ReadRecording()
     {
         var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(recording));
@@ -172,7 +167,7 @@ public sealed partial class SoundTests : IDisposable
         return [.. samples];
     }
 
-    /// <summary>Returns the position of this part in the music, or -1 if it isn't found.</summary>
+    /// <summary>Returns the position of a recorded part in the music, or -1 if the music doesn't contain it.</summary>
     static int PlaceOf(ReadOnlySpan<float> part, ReadOnlySpan<float> tune)
     {
         for (var place = 0; place + part.Length <= tune.Length; place += 2)

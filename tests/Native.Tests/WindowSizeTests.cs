@@ -24,10 +24,10 @@ public class WindowSizeTests
     /// <summary>The screen has 1366 x 768 pixels, and the window's title bar is 30 pixels high.</summary>
     [Theory]
     [InlineData(100, 60, 1152, 648, 100, 60, 1152, 648)]
-    [InlineData(-300, 60, 1152, 648, -300, 60, 1152, 648)] // partly off-screen, as the player left it
-    [InlineData(600, 200, 1920, 1080, 27, 30, 1312, 738)] // from a larger screen
-    [InlineData(2500, 60, 1152, 648, 107, 75, 1152, 648)] // from a screen to the right
-    [InlineData(100, 0, 1152, 648, 107, 75, 1152, 648)] // from a screen above
+    [InlineData(-300, 60, 1152, 648, -300, 60, 1152, 648)]
+    [InlineData(600, 200, 1920, 1080, 27, 30, 1312, 738)]
+    [InlineData(2500, 60, 1152, 648, 107, 75, 1152, 648)]
+    [InlineData(100, 0, 1152, 648, 107, 75, 1152, 648)]
     public void RestoredWindow_HasVisibleTitleBar(
         int oldX, int oldY, int oldWidth, int oldHeight, int x, int y, int width, int height) => Assert.Equal(
             new Rectangle(x, y, width, height),

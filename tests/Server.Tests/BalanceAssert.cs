@@ -1,4 +1,4 @@
-/// <summary>Checks the results of the numbers in content/tables.</summary>
+/// <summary>Checks values that depend on the numbers in content/tables.</summary>
 static class BalanceAssert
 {
     public static void AssertShare(string name, double share, double least, double most) => Assert.True(

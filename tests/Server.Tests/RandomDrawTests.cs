@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Tests that random draws can return everything they should, and nothing else.</summary>
+/// <summary>Tests that random draws can return every possible result and no others.</summary>
 public sealed class RandomDrawTests
 {
     const int Draws = 1000, Cells = 9;
@@ -31,7 +31,7 @@ public sealed class RandomDrawTests
         Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () =>
             [LoadingTips.Pick(random)]);
 
-    /// <summary>Covers players who have unlocked everything.</summary>
+    /// <summary>Includes players who have unlocked everything.</summary>
     [Fact]
     public async Task CardsAndQuests_CanAllBeDrawn()
     {
@@ -75,7 +75,6 @@ public sealed class RandomDrawTests
         });
     }
 
-    /// <summary>Without an offer, the shop reports that all of the player's cards are complete.</summary>
     [Fact]
     public async Task CardOffers_LastUntilAllCardsAreComplete()
     {

@@ -5,7 +5,7 @@ public sealed class SynchronizedRandomTests
     [Fact]
     public void SameSeed_GivesSameNumbersAsRandom() => Assert.Equal(Draw(new Random(7)), Draw(new SynchronizedRandom(7)));
 
-    /// <summary>Without a lock, simultaneous calls return the same numbers and can damage the generator for good.</summary>
+    /// <summary>Without a lock, simultaneous calls return the same numbers and can damage the generator permanently.</summary>
     [Fact]
     public void SimultaneousCalls_GetDifferentNumbers()
     {

@@ -1,5 +1,5 @@
 using Xunit.Sdk;
 using Xunit.v3;
 
-// All windows of a process share one event queue.
+// Runs the tests one at a time, because all windows of a process share one event queue.
 [assembly: Parallelization(Mode = ParallelMode.None)]

@@ -29,7 +29,7 @@ public sealed class ChallengeWindowTests
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");
         player.ChooseChallenge();
         var goldBefore = User.Gold;
-        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // leaves room to climb in the ranking
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue;
         player.Press("Start");
         player.Play(() => screen.Button("Leave") is not null, Run, "the result");
         goldBefore += Match.PlayGold;

@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-/// <summary>A logger that collects the servers' duel results and errors.</summary>
+/// <summary>Collects the duel results and errors that the servers log.</summary>
 sealed class DuelResultLog : ILogger
 {
     readonly List<(int Own, int Other)> scores = [];

@@ -3,7 +3,7 @@ using Engine;
 using Native;
 using SwingvaleGame;
 
-/// <summary>Plays a duel in a real window and over real sockets, using only what is on the screen.</summary>
+/// <summary>Plays a duel in a real window and over real sockets, using only the information on the screen.</summary>
 public sealed class DuelWindowTests : IDisposable
 {
     const int HomeRunFeet = 300;
@@ -60,7 +60,7 @@ public sealed class DuelWindowTests : IDisposable
         Assert.Empty(errors);
     }
 
-    /// <summary>Closes the lobby's announcements, which appear before the gold is added.</summary>
+    /// <summary>Closes the lobby's announcements.</summary>
     static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     static int Number(string shown) => int.Parse(shown, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);

@@ -6,7 +6,7 @@ using Swingvale;
 /// <summary>Tests that graphics memory is released during long sessions.</summary>
 public sealed unsafe class GraphicsMemoryTests : IDisposable
 {
-    /// <summary>Number of frames after which unused graphics objects are released.</summary>
+    /// <summary>Number of frames after which the renderer releases unused graphics objects.</summary>
     const int FramesUntilRelease = 4800;
 
     static readonly string[] kinds = ["Texture", "Buffer", "VertexArray", "Framebuffer", "Renderbuffer"];
@@ -39,7 +39,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
         Assert.Equal(after, PlayRound());
     }
 
-    /// <returns>The number of graphics objects that remain, by kind.</returns>
+    /// <returns>The number of graphics objects of each kind that remain in memory.</returns>
     string PlayRound()
     {
         ComeHome();
@@ -61,11 +61,11 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     void Look()
     {
         platform.DrawsNextFrame = true;
-        player.Run(TestGame.Frame * 2); // some views are only drawn every other frame
+        player.Run(TestGame.Frame * 2);
         platform.DrawsNextFrame = false;
     }
 
-    /// <summary>Counts the graphics objects of a kind. Drivers number them from 1 and reuse free numbers.</summary>
+    /// <summary>Counts the graphics objects of one kind. Drivers number them from 1 and reuse free numbers.</summary>
     static int Count(string kind)
     {
         var isThere = (delegate* unmanaged<uint, byte>)SDL3.SDL_GL_GetProcAddress("glIs" + kind);

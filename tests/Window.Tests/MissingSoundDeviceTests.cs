@@ -1,9 +1,9 @@
 using Native;
 
-/// <summary>Tests the window on computers without a sound device, where the game keeps looking for one.</summary>
+/// <summary>Tests the game on computers without a sound device, where it regularly searches for a new device.</summary>
 public sealed class MissingSoundDeviceTests
 {
-    /// <summary>Simultaneous access to the input would corrupt memory and crash the process.</summary>
+    /// <summary>If two threads read the window's input at the same time, they corrupt memory and crash the process.</summary>
     [Fact]
     public void WindowInput_CanBeReadWhileSoundStarts()
     {

@@ -28,7 +28,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         input.Dispose();
     }
 
-    /// <param name="isLong">Whether the button is still pressed when the frame ends.</param>
+    /// <param name="isLong">Whether the mouse button is still pressed when the frame ends.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -51,7 +51,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void ClicksAndKeysWithinOneFrame_KeepTheirOrder()
+    public void ClicksAndKeysInOneFrame_AreHandledInOrder()
     {
         shop.Shop.Attach(new Listener(shop.PressedNames));
         Click(ButtonX);
@@ -61,7 +61,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal(["buy", "Escape", "close"], shop.PressedNames);
     }
 
-    /// <summary>The window can change to full screen before the game handles the click.</summary>
+    /// <summary>The window can change to full screen after a click, before the game handles the click.</summary>
     [Fact]
     public void ClickBeforeResize_HitsItsTarget()
     {
@@ -76,7 +76,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal(["buy", "close"], shop.PressedNames);
     }
 
-    /// <summary>The cursor must stay under the mouse when F11 changes to full screen.</summary>
+    /// <summary>The game's cursor must stay under the mouse when F11 changes to full screen.</summary>
     [Fact]
     public void RestingMouse_HasNewPositionAfterResize()
     {
@@ -138,7 +138,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal(["close"], shop.PressedNames);
     }
 
-    /// <summary>The window is minimised during a drag and isn't notified when the button is released.</summary>
+    /// <summary>If the window is minimised during a drag, the game isn't notified when the mouse button is released.</summary>
     [Fact]
     public void FirstClickAfterMinimising_IsRecognised()
     {
@@ -160,7 +160,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         }
     }
 
-    /// <summary>Players who start the game again or open a link may be on another workspace.</summary>
+    /// <summary>The window may be on another workspace when the player starts the game again or opens a link.</summary>
     [Fact]
     public void MinimisedWindow_AsksToBeActivated()
     {
@@ -212,7 +212,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.True(distance > App.Screen.Width * 1.5f, $"{distance}");
     }
 
-    /// <summary>Between two pitches, the mouse can leave the window. The next click must not reach another program.</summary>
+    /// <summary>The mouse can leave the window between two pitches. The next click must not reach another program.</summary>
     [Fact]
     public void MouseOutsideTheWindow_CanBeCaptured()
     {
@@ -233,7 +233,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
             App.Step(0.01f);
             distance += App.Input.PointerMoved.Length();
         }
-        Assert.Equal(0, distance); // the aim stays where it was
+        Assert.Equal(0, distance);
         input.MoveBy(100);
         App.Step(0.01f);
         Assert.True(App.Input.PointerMoved.X > 0);
@@ -253,7 +253,8 @@ public sealed unsafe class MouseWindowTests : IDisposable
         input.GrabMouse();
         App.Input.IsMouseCaptured = true;
         App.Step(0.01f);
-        Assert.False(SDL_GetWindowRelativeMouseMode(window)); // SDL would block for five seconds
+        // The game must not ask SDL to capture the mouse yet, because SDL would block for five seconds.
+        Assert.False(SDL_GetWindowRelativeMouseMode(window));
         input.ReleaseMouse();
         shop.RunFrames();
         input.MoveBy(5000);
@@ -262,7 +263,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.True(SDL_GetWindowRelativeMouseMode(window));
     }
 
-    /// <summary>A pitch may start while the player chooses the next ball.</summary>
+    /// <summary>A pitch may start while the player presses a button, for example to choose the next ball.</summary>
     [Fact]
     public void ClickDuringMouseCapture_IsCompleted()
     {
@@ -280,7 +281,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void LettersAndBackspacesWithinOneFrame_KeepTheirOrder()
+    public void LettersAndBackspacesInOneFrame_AreHandledInOrder()
     {
         var box = App.Scenes.ScreenRoot.AddChild(new Panel("Name", depth: 2));
         var label = box.AddChild(new Label("Text", new TextStyle(20, Color.Black), ""));
@@ -294,7 +295,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal("pip", field.Text);
     }
 
-    /// <summary>Alt+Enter is a common shortcut for full screen and must not submit a name that costs gems.</summary>
+    /// <summary>Alt+Enter is a common shortcut for full screen. It must not submit a name change that costs gems.</summary>
     [Theory]
     [InlineData(SDL_Keymod.SDL_KMOD_NONE, true)]
     [InlineData(SDL_Keymod.SDL_KMOD_LALT, false)]
@@ -317,7 +318,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal([new KeyboardEvent(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.KeyboardEvents.ToArray());
     }
 
-    /// <summary>Some input methods send the old syllable again, after the new one.</summary>
+    /// <summary>After a text field has lost focus, some input methods send the unfinished syllable again.</summary>
     [Fact]
     public void UnfinishedSyllable_IsTypedOnceWhenFocusIsLost()
     {

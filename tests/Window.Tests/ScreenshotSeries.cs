@@ -1,7 +1,7 @@
 using Engine;
 using Native;
 
-/// <summary>Saves screenshots when certain conditions are met, one after the other.</summary>
+/// <summary>Saves several screenshots in a given order, each as soon as its condition is met.</summary>
 sealed class ScreenshotSeries(NativePlatform window, string folder)
 {
     readonly Queue<(string Name, Func<bool> IsNow)> moments = [];

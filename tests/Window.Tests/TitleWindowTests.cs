@@ -62,11 +62,11 @@ public sealed class TitleWindowTests : IDisposable
     void Return<T>(string picture) where T : Component
     {
         game.App.Scenes.Load("Title");
-        game.Step(Frame); // removes the popups of the old scene
+        game.Step(Frame);
         Await<T>(picture);
     }
 
-    /// <summary>Waits until a popup is open and its animation has ended, saves its picture and returns it.</summary>
+    /// <summary>Waits until a popup is open and its animation has ended. Saves a picture of the popup and returns it.</summary>
     T Await<T>(string picture) where T : Component
     {
         T? window = null;

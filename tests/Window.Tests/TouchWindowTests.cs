@@ -2,19 +2,19 @@ using Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Tests touch events from the operating system.</summary>
+/// <summary>Tests touch events that the operating system sends to the window.</summary>
 public sealed unsafe class TouchWindowTests : IDisposable
 {
     readonly TwoButtonWindow shop = new(isHidden: true);
 
     public void Dispose() => shop.Dispose();
 
-    /// <summary>Finger IDs have 64 bits and are only unique per screen.</summary>
+    /// <summary>The IDs of fingers have 64 bits, and fingers on different screens can have the same ID.</summary>
     [Theory]
     [InlineData(1, 1, 1, (1L << 32) + 1)]
     [InlineData(1, 1, 2, 1)]
     [InlineData(1, uint.MaxValue, 1, 7)]
-    public void TwoFingers_AreDistinctWithAnyIds(long screen, long finger, long otherScreen, long otherFinger)
+    public void TwoFingers_AreDistinguishedWithAnyIds(long screen, long finger, long otherScreen, long otherFinger)
     {
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, screen, finger, -TwoButtonWindow.ButtonOffset);
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, otherScreen, otherFinger, TwoButtonWindow.ButtonOffset);
@@ -37,7 +37,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
         Assert.Equal(0, shop.App.Input.Touches.Length);
     }
 
-    /// <summary>If the touch moved, a dragged object would jump across the screen.</summary>
+    /// <summary>If the touch moved when the screen is rotated, a dragged object would jump across the screen.</summary>
     [Fact]
     public void RotatingTheScreen_CancelsTouchWithoutMovingIt()
     {

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Plays the tutorial without and with the common mistakes, and saves a picture of each instruction.</summary>
+/// <summary>Plays the tutorial with and without common mistakes, and saves a picture of each instruction.</summary>
 public sealed class TutorialWindowTests
 {
     const float Frame = 0.1f, PitchFrame = 1f / 60, SettleTime = 0.4f;

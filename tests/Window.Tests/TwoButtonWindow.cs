@@ -21,13 +21,13 @@ sealed class TwoButtonWindow : IDisposable
     public App App { get; }
     public Panel Shop { get; }
 
-    /// <summary>The names of the buttons and keys that were pressed, in their order.</summary>
+    /// <summary>The names of the buttons and keys that were pressed, in order.</summary>
     public List<string> PressedNames { get; } = [];
 
     /// <summary>Runs some frames, so that the game receives all input.</summary>
     public void RunFrames() => App.Run(0.1f);
 
-    /// <summary>Converts a point in screen units to a share of the window's size, from its upper left corner.</summary>
+    /// <summary>Converts a point in screen units to a share of the window's size, measured from its upper left corner.</summary>
     public Vector2 ShareOf(float x, float y = 0) => new(0.5f + (x / App.Screen.Width), 0.5f - (y / ScreenSpace.Height));
 
     public void Dispose()

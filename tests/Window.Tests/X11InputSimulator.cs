@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 
-/// <summary>Controls the mouse and keyboard of the X display.</summary>
+/// <summary>Controls the mouse and keyboard of an X11 display.</summary>
 sealed partial class X11InputSimulator : IDisposable
 {
     public const uint LeftButton = 1, WheelUp = 4, WheelDown = 5;
@@ -104,7 +104,7 @@ sealed partial class X11InputSimulator : IDisposable
         WaitForDisplay(XSetInputFocus(display, closedWindow, revertToNone, 0));
     }
 
-    /// <summary>Clicks as if a window manager received the click first and passed it on afterwards.</summary>
+    /// <summary>Simulates a window manager that receives a click first and then passes it on to the game.</summary>
     public void ClickThroughWindowManager()
     {
         const uint anyModifier = 1 << 15, pressMask = 1 << 2;
@@ -116,7 +116,7 @@ sealed partial class X11InputSimulator : IDisposable
         WaitForDisplay(XUngrabButton(display, LeftButton, anyModifier, root));
     }
 
-    /// <summary>Reserves the mouse for another program, like an open desktop menu.</summary>
+    /// <summary>Reserves the mouse for another program, as an open desktop menu does.</summary>
     public void GrabMouse()
     {
         const uint pressMask = 1 << 2;
@@ -133,16 +133,16 @@ sealed partial class X11InputSimulator : IDisposable
             WaitForDisplay(XTestFakeKeyEvent(display, XKeysymToKeycode(display, (nuint)key), isDown, 0));
     }
 
-    /// <summary>Takes the keyboard focus from the window, like Alt+Tab.</summary>
+    /// <summary>Takes the keyboard focus from the window, as Alt+Tab does.</summary>
     public void RemoveFocus() => WaitForDisplay(XSetInputFocus(display, NoWindow, 0, 0));
 
-    /// <summary>Hides a window as a desktop does when it is minimised.</summary>
+    /// <summary>Hides a window, as a desktop does when the window is minimised.</summary>
     public void HideWindow(nuint window) => WaitForDisplay(XUnmapWindow(display, window));
 
     /// <summary>Starts to receive the requests that windows send to their window manager.</summary>
     public void ReceiveManagerRequests() => WaitForDisplay(XSelectInput(display, XDefaultRootWindow(display), 1 << 19));
 
-    /// <summary>Returns whether a window has asked to be activated for the player.</summary>
+    /// <summary>Returns whether a window has asked the window manager to bring it to the front.</summary>
     public unsafe bool HasActivationRequest(nuint window)
     {
         const int message = 33, windowIndex = 4, sourceIndex = 7, userAction = 2;

@@ -39,7 +39,7 @@ public sealed class ExceptionGuardTests : IDisposable
         static Predicate<string> IsOf(string name) => text => text.Contains($"broken {name}", StringComparison.Ordinal);
     }
 
-    /// <summary>A half-created window would block all clicks.</summary>
+    /// <summary>A half-created window would stay on the screen and block all clicks.</summary>
     [Fact]
     public void ObjectThatThrows_IsRemovedFromScene()
     {
@@ -63,7 +63,7 @@ public sealed class ExceptionGuardTests : IDisposable
         Assert.Equal(2, log.Count(static text => text == "went"));
     }
 
-    /// <summary>The player would wait forever for a coroutine that has failed.</summary>
+    /// <summary>If the game continued, the player would wait forever for the result of the failed coroutine.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,7 +3,7 @@ using Engine;
 
 public class GameTimeTests
 {
-    /// <summary>Screens add days to the current date, which must not fail if the clock shows the last possible day.</summary>
+    /// <summary>Screens add days to the current date. This would fail if the clock showed the last possible date.</summary>
     [Fact]
     public void UtcNow_IsLimitedToDatesThatAllowAddition() => new GameTime(new LastPossibleDateClock()).UtcNow.AddDays(400);
 

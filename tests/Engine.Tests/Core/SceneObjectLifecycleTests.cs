@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Tests the order of callbacks and the lifetime of scene objects.</summary>
+/// <summary>Tests when scene objects are created, shown, hidden and destroyed, and the order of their callbacks.</summary>
 public sealed class SceneObjectLifecycleTests : IDisposable
 {
     readonly App app = new(new AppOptions());
@@ -36,7 +36,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void Component_CanDefineItsOwnTemplate()
+    public void TemplateDefinedByComponent_CanBeCreated()
     {
         app.Scenes.AddBuilders(typeof(TemplateComponent).Assembly);
         Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<TemplateComponent>());
@@ -140,7 +140,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void TimeScaleZero_StopsWaitsButNotFrames()
+    public void TimeScaleZero_PausesTimedWaitsButNotFrames()
     {
         app.Time.Scale = 0;
         var owner = app.Scenes.Enter(new SceneObject("Owner"));
@@ -154,7 +154,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    /// <summary>When a tab is hidden, it shows the page's footer again, even if the whole page is being hidden.</summary>
+    /// <summary>Some tabs show the page's footer when they are hidden, even while the whole page is being hidden.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -176,7 +176,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void GetInParents_ReturnsNearestMatch()
+    public void GetInParents_ReturnsNearestComponent()
     {
         var page = new Panel("Page");
         var list = page.AddChild(new Panel("List"));

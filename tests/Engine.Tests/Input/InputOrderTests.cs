@@ -4,11 +4,11 @@ public sealed class InputOrderTests
 {
     const int Fingers = 3;
 
-    /// <summary>Time between two input reports, in seconds.</summary>
+    /// <summary>Time between two input events from the device, in seconds.</summary>
     const float ReportInterval = 0.005f;
 
     /// <param name="longest">Maximum length of a frame, in seconds.</param>
-    /// <param name="maxWait">Maximum number of frames that an input may wait.</param>
+    /// <param name="maxWait">Maximum number of frames by which the game may delay an input event.</param>
     [Theory]
     [InlineData(1f / 60, 1)]
     [InlineData(0.25f, 200)]
@@ -41,7 +41,7 @@ public sealed class InputOrderTests
 
         readonly bool[] isDown = new bool[Fingers];
 
-        /// <summary>Seconds until the next action of each finger and of the keyboard.</summary>
+        /// <summary>Seconds until the next action of each finger, and of the keyboard as the last element.</summary>
         readonly float[] rest = new float[Fingers + 1];
 
         public List<InputAction> Done { get; } = [];
@@ -86,7 +86,6 @@ public sealed class InputOrderTests
         public int ReceivedCount { get; private set; }
         public long LongestWait { get; private set; }
 
-        /// <summary>Escape must be the only key of its frame. The game handles touches before keys.</summary>
         protected override void OnFrame()
         {
             Assert.True(App.Input.KeyboardEvents.Length == 1 || !App.Input.IsBackPressed);

@@ -5,8 +5,8 @@ public sealed class TrailTests
 {
     const float Speed = 30;
 
-    /// <param name="timeScale">The speed of the game's time. Trails are shorter in slow motion.</param>
-    /// <param name="seconds">The expected length, in seconds of flight.</param>
+    /// <param name="timeScale">The speed of the game's time. In slow motion, it is below 1.</param>
+    /// <param name="seconds">The expected length of the trail, as the flight time in seconds that it covers.</param>
     [Theory]
     [InlineData(1, 0.5f)]
     [InlineData(0.3f, 0.32f)]

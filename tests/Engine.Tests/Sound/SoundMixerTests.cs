@@ -2,7 +2,7 @@ using Engine;
 
 public class SoundMixerTests
 {
-    /// <summary>A match continues while its window is minimised.</summary>
+    /// <summary>A match continues while its window is minimised, so its sounds must not fall behind.</summary>
     [Fact]
     public void PausedMixer_AdvancesSoundsSilently()
     {

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Tests decoding of a file that has a different tone on each channel.</summary>
+/// <summary>Decodes a sound file that has a different tone on each channel.</summary>
 public class VorbisReaderTests
 {
     const int Rate = 44100, Length = 17640, Begin = Length / 3;
@@ -8,7 +8,7 @@ public class VorbisReaderTests
     readonly byte[] file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Sound/Tones.ogg"));
 
     [Fact]
-    public void Samples_MatchTheRecording()
+    public void DecodedSamples_MatchTheRecordedTones()
     {
         var samples = ReadAll(new(file));
         Assert.Equal(2 * Length, samples.Length);
@@ -25,13 +25,13 @@ public class VorbisReaderTests
     }
 
     [Fact]
-    public void Seek_IsExactAndAllocatesNothing()
+    public void Seek_FindsExactSampleWithoutAllocating()
     {
         var reader = new VorbisReader(file);
         var all = ReadAll(reader);
         var isEqual = true;
 
-        // A garbage collection during the measurement adds some bytes, even if it was caused by another test.
+        // Measures several times, because a garbage collection during a measurement adds some bytes.
         const int attempts = 5;
         Assert.Contains(Enumerable.Range(0, attempts).Select(_ => AllocatedByReading()), static bytes => bytes == 0);
         Assert.True(isEqual);
@@ -54,7 +54,7 @@ public class VorbisReaderTests
     }
 
     [Fact]
-    public void DamagedFile_IsRejectedOrEnds()
+    public void DamagedSoundFile_IsRejectedOrEndsEarly()
     {
         var random = new Random(1);
         for (var round = 0; round < 2000; round++)

@@ -9,7 +9,7 @@ public sealed class FilePreferencesTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void QuickChanges_AreAllSaved()
+    public void SettingsChangedQuickly_AreAllSaved()
     {
         var store = new FilePreferences(Path);
         for (var i = 0; i <= 500; i++)
@@ -24,7 +24,7 @@ public sealed class FilePreferencesTests : IDisposable
     [Fact]
     public void Values_KeepTheirTypeAndPrecision()
     {
-        const long ticks = 638_000_000_000_000_001; // too precise for a float
+        const long ticks = 638_000_000_000_000_001;
         var store = new FilePreferences(Path);
         store.Set("ticks", ticks);
         store.Set("sound", false);
@@ -37,7 +37,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal((7, true, default), (again.GetLong("sound", 7), again.GetBool("seen", true), again.GetDateTime("sound")));
     }
 
-    /// <summary>The second flush must write, although no value has changed since the first.</summary>
+    /// <summary>The second flush must write the file, although no value has changed since the first flush failed.</summary>
     [Fact]
     public void FailedWrite_IsRepeatedByNextFlush()
     {
@@ -51,7 +51,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal(1, new FilePreferences(Path).GetInt("language"));
     }
 
-    /// <summary>Some virus scanners lock a file after each write. Here, a folder blocks the file's path.</summary>
+    /// <summary>Some virus scanners lock a file after each write. A folder at the file's path simulates this.</summary>
     [Fact]
     public async Task LockedFile_IsWrittenWhenReleased()
     {
@@ -79,7 +79,6 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal("False", new FilePreferences(Path).GetText("vibration"));
     }
 
-    /// <summary>At every byte, both files are altered, truncated and filled with zeros in turn.</summary>
     [Fact]
     public void DamagedFile_IsRestoredFromBackup()
     {
@@ -110,7 +109,6 @@ public sealed class FilePreferencesTests : IDisposable
         }
     }
 
-    /// <summary>If both files are locked, loading fails, so that existing settings aren't overwritten.</summary>
     [Fact]
     public void LockedFile_IsReadFromBackup()
     {
@@ -128,7 +126,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void OldFormat_IsReadLineByLine()
+    public void InvalidLinesInOldFile_AreSkipped()
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
         File.WriteAllText(Path, "i\tlanguage\televen\nbroken\ni\tage\t9\n");

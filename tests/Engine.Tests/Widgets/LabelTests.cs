@@ -8,13 +8,12 @@ public sealed class LabelTests : IDisposable
 
     public void Dispose() => app.Dispose();
 
-    /// <summary>Letters are 15 units wide.</summary>
     [Theory]
     [InlineData("HELLO", 0, 1, 75, 1, true)]
-    [InlineData("HELLO", 70, 1, 67.5f, 1, true)] // reduces the letter spacing, then the size
-    [InlineData("HELLO", 40, 1, 60.35f, 1, false)] // can't shrink enough
-    [InlineData("GO NOW MY FRIEND", 120, 3, 90, 3, true)] // breaks between words
-    [InlineData("ONE TWO SIX TEN", 170, 2, 105, 2, true)] // leaves no word alone on a line
+    [InlineData("HELLO", 70, 1, 67.5f, 1, true)]
+    [InlineData("HELLO", 40, 1, 60.35f, 1, false)]
+    [InlineData("GO NOW MY FRIEND", 120, 3, 90, 3, true)]
+    [InlineData("ONE TWO SIX TEN", 170, 2, 105, 2, true)]
     [InlineData("가나다라", 0, 1, 112, 1, true)]
     public void Text_ShrinksAndWrapsToFit(string text, float width, int lines, float printedWidth, int printedLines, bool fits)
     {
@@ -25,14 +24,13 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(fits, label.Fits);
     }
 
-    /// <summary>Letters are 28 units wide.</summary>
     [Theory]
-    [InlineData("ホームランバレーへようこそ", 260, 9)] // へ|ようこそ
-    [InlineData("ボールを打とう", 150, 4)] // を|打とう
-    [InlineData("切り替えた風車の上", 230, 5)] // 切り替えた|風車の上
-    [InlineData("ウィンドミル\u200Bパーク", 200, 6)] // at a zero-width space
-    [InlineData("ホームラン", 90, 3)] // only fits with a break inside the word
-    [InlineData("每日挑戰開始了", 120, 4)] // Chinese can break anywhere
+    [InlineData("ホームランバレーへようこそ", 260, 9)]
+    [InlineData("ボールを打とう", 150, 4)]
+    [InlineData("切り替えた風車の上", 230, 5)]
+    [InlineData("ウィンドミル\u200Bパーク", 200, 6)]
+    [InlineData("ホームラン", 90, 3)]
+    [InlineData("每日挑戰開始了", 120, 4)]
     public void JapaneseLines_BreakBetweenWords(string text, float width, int firstLine)
     {
         var label = new Label("Label", Plain with { MinScale = 1, SpareSpacing = 0 }, text, width: width) { Lines = 2 };
@@ -43,12 +41,11 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(Math.Max(firstLine, text.Length - firstLine) * 28, label.PrintedSize.X, 1f);
     }
 
-    /// <summary>Letters are 28 units wide, digits and spaces 15.</summary>
     [Theory]
-    [InlineData("逮中指叉球，擊出20支全壘打", 300, "擊出20支全壘打")] // a phrase starts on a new line
-    [InlineData("好，我們今天再來打一場吧", 230, "好，我們今天")] // except if a line would be nearly empty
-    [InlineData("昨天打 20 支全壘打", 200, "20 支全壘打")] // a number stays with the noun
-    [InlineData("打者名叫「小明和阿華」", 230, "「小明和阿華」")] // no line ends with an opening bracket
+    [InlineData("逮中指叉球，擊出20支全壘打", 300, "擊出20支全壘打")]
+    [InlineData("好，我們今天再來打一場吧", 230, "好，我們今天")]
+    [InlineData("昨天打 20 支全壘打", 200, "20 支全壘打")]
+    [InlineData("打者名叫「小明和阿華」", 230, "「小明和阿華」")]
     public void ChineseLines_BreakBetweenPhrases(string text, float width, string longest)
     {
         var style = Plain with { MinScale = 1, SpareSpacing = 0 };
@@ -59,12 +56,11 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(new Label("Line", style, longest).PrintedSize.X, label.PrintedSize.X, 1f);
     }
 
-    /// <summary>Letters are 15 units wide.</summary>
     [Theory]
-    [InlineData("I DID IT. SO DID YOU, MY FRIEND", 330, 2, 21)] // the second sentence starts on a new line
-    [InlineData("I DID IT. SO DID YOU, MY FRIEND", 240, 2, 16)] // not enough space for that
-    [InlineData("IT IS 4. 5 IS TOO MUCH", 220, 2, 11)] // a sentence never starts with a number
-    [InlineData("NO IT IS NOT. A LONG ONE FOLLOWS IT", 230, 3, 13)] // the lines of a sentence have similar lengths
+    [InlineData("I DID IT. SO DID YOU, MY FRIEND", 330, 2, 21)]
+    [InlineData("I DID IT. SO DID YOU, MY FRIEND", 240, 2, 16)]
+    [InlineData("IT IS 4. 5 IS TOO MUCH", 220, 2, 11)]
+    [InlineData("NO IT IS NOT. A LONG ONE FOLLOWS IT", 230, 3, 13)]
     public void Sentences_StartOnNewLines(string text, float width, int lines, int longestLine)
     {
         var label = new Label("Label", Plain with { MinScale = 1, SpareSpacing = 0 }, text, width: width) { Lines = lines };
@@ -73,7 +69,6 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(longestLine * 15, label.PrintedSize.X, 1f);
     }
 
-    /// <summary>Letters are 15 units wide, and 7.5 at the smallest size.</summary>
     [Fact]
     public void LongName_EndsWithEllipsis()
     {
@@ -103,14 +98,14 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(4 * 20, name.PrintedSize.X, 1f);
     }
 
-    /// <summary>Letters are 15 units wide. Player names can look like colour codes.</summary>
+    /// <summary>Player names can contain text that looks like a colour code.</summary>
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 13)]
     public void ColorCodes_OnlyApplyInStylesWithColors(bool hasColors, int letters) =>
         Assert.Equal(letters * 15, new Label("Name", Plain with { HasColors = hasColors }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 
-    /// <summary>Fonts without lower-case letters.</summary>
+    /// <summary>Provides fonts that have no lower-case letters.</summary>
     sealed class CapitalsOnlyFonts : IFonts
     {
         public float Advance(FontStyle style, int codePoint) => Rune.IsUpper(new(codePoint)) ? 1 : 0;

@@ -16,17 +16,17 @@ public sealed class ModelViewTests : IDisposable
             Frame = () => app.Scenes.ScreenRoot.AddChild(new ModelView("View", layer, 0, 0, 100, 100)).Stage.AddChild(model),
         });
         app.Step(0.01f);
-        Assert.Equal(layer, model.Layer); // the only layer that the view's camera draws
+        Assert.Equal(layer, model.Layer); // the view's camera only draws this layer
     }
 
     [Fact]
-    public void ModelViews_HaveSeparatePositionsInWorld()
+    public void ModelViews_DoNotShowEachOthersModels()
     {
         var standing = Open();
         for (var i = 0; i < 200; i++)
         {
             var passing = Open();
-            Assert.NotEqual(standing.Stage.Position, passing.Stage.Position); // otherwise, each camera would show both
+            Assert.NotEqual(standing.Stage.Position, passing.Stage.Position);
             passing.Destroy();
             app.Step(0.01f);
         }

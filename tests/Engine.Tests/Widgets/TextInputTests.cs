@@ -51,10 +51,10 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("Abigail Jane", field.Text);
         Press(Key.SelectAll);
         app.Platform.Clipboard = "";
-        Press(Key.Paste); // an empty clipboard replaces nothing
+        Press(Key.Paste);
         Assert.Equal("Abigail Jane", field.Text);
         Press(Key.SelectAll);
-        Press(Key.End); // keys that move the caret clear the selection, like a click
+        Press(Key.End);
         Press(Key.Backspace);
         Assert.Equal("Abigail Jan", field.Text);
         Press(Key.SelectAll);
@@ -63,7 +63,7 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
-    public void HeldBackspace_KeepsDeleting()
+    public void HeldBackspace_DeletesRepeatedly()
     {
         for (var i = 0; i < 5; i++)
         {
@@ -74,7 +74,7 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
-    public void KeysWithinOneFrame_KeepTheirOrder()
+    public void KeysPressedInOneFrame_AreHandledInOrder()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
@@ -88,9 +88,9 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(("Pip", "Pip"), (submitted, field.Text));
     }
 
-    /// <summary>Asian languages are typed with an input method. Some systems also report the keys that it uses.</summary>
+    /// <summary>While an input method composes Asian text, some systems also send its keys to the game.</summary>
     [Fact]
-    public void InputMethod_ReceivesKeysFirst()
+    public void KeysDuringComposition_OnlyAffectInputMethod()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
@@ -119,7 +119,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("영", submitted);
     }
 
-    /// <summary>The field loses focus by a click beside it or when another window comes to the front.</summary>
+    /// <summary>A text field loses focus when the player clicks elsewhere or another window comes to the front.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -137,7 +137,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("김철수호", field.Text);
     }
 
-    /// <summary>Composed text gets shorter at the end: five Japanese characters may become two.</summary>
+    /// <summary>Five Japanese characters, for example, may become two when the player confirms them.</summary>
     [Fact]
     public void ComposedText_MayExceedLengthLimit()
     {
@@ -156,7 +156,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(["ピッパとトビとマーロとと", "ピッパとトビとマーロと東"], changes);
     }
 
-    /// <summary>A field is reactivated, for example, when a name was refused and the player can type another one.</summary>
+    /// <summary>A text field is activated again, for example, when the player's new name was refused.</summary>
     [Fact]
     public void ReactivatedField_DoesNotRepeatComposedText()
     {
@@ -174,9 +174,9 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal((true, "수"), (field.IsActive, field.Text));
     }
 
-    /// <summary>Invitation links are longer than any field.</summary>
+    /// <summary>Invitation links are longer than any text field.</summary>
     [Fact]
-    public void LongText_IsShownAtTheCursor()
+    public void LongText_ScrollsToTheCursor()
     {
         (field.MaxLength, field.Label.Width) = (200, 200);
         var link = "https://swingvale.example/friend/" + new string('m', 60);
@@ -192,7 +192,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(link + "end", field.Text);
     }
 
-    /// <summary>Escape cancels a paid name change, even if Enter follows in the same frame.</summary>
+    /// <summary>Escape must cancel a paid name change, even if the player presses Enter in the same frame.</summary>
     [Fact]
     public void KeysAfterEscape_AreIgnored()
     {
@@ -207,7 +207,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(("", "Abigail Jant"), (submitted, field.Text));
     }
 
-    /// <summary>Players often close a message with Enter, which must not submit the text behind it.</summary>
+    /// <summary>Players often close a message with Enter, which must not submit the text field behind it.</summary>
     [Fact]
     public void FieldBehindWindow_IgnoresKeys()
     {

@@ -32,9 +32,9 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void PointerPosition_FollowsLastHeldFinger()
+    public void PointerPosition_FollowsMostRecentFinger()
     {
-        Assert.Equal(default, PlaceAfter(1, TouchPhase.Began, 10)); // may be just a tap
+        Assert.Equal(default, PlaceAfter(1, TouchPhase.Began, 10));
         Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Began, 50));
         Assert.Equal(new(60, 0), PlaceAfter(2, TouchPhase.Moved, 60));
         Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Ended, 60));
@@ -47,10 +47,10 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>The second click must not buy anything in the window that the first one has opened.</summary>
+    /// <summary>The second click must not buy anything in the window that the first click has opened.</summary>
     /// <param name="beside">Distance between the two clicks. It is larger for fingers than for a mouse.</param>
-    /// <param name="answer">Seconds until the window opens.</param>
-    /// <param name="frame">Length of the frame with the second click, in seconds.</param>
+    /// <param name="answer">Seconds between the first click and the opening of the window.</param>
+    /// <param name="frame">Length of the frame in which the second click happens, in seconds.</param>
     [Theory]
     [InlineData(2, 0, 0.01f)]
     [InlineData(40, 0, 0.01f)]
@@ -74,7 +74,6 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>In the opened window, quick clicks can only press buttons that cost nothing.</summary>
     [Theory]
     [InlineData(3, false)]
     [InlineData(3, true)]
@@ -91,8 +90,8 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>While the game hangs, players may click where a window opens afterwards.</summary>
-    /// <param name="frame">Seconds that it takes to open the window, or 0 if the game hangs before.</param>
+    /// <summary>While the game doesn't respond, players may click where a window opens afterwards.</summary>
+    /// <param name="frame">Seconds that it takes to open the window, or 0 if the game stops responding before.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
@@ -117,7 +116,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <param name="frame">Frame length in seconds, on a fast computer, on a slow one and after sleep.</param>
+    /// <param name="frame">Length of each frame in seconds. 90 simulates a computer that has slept.</param>
     [Theory]
     [InlineData(0.004f)]
     [InlineData(0.1f)]
@@ -196,7 +195,6 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy", "buy"], calls);
     }
 
-    /// <summary>The third click is too late to form a double click with the first.</summary>
     [Fact]
     public void QuickClicksInARow_BuyOnlyOnce()
     {
@@ -208,7 +206,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>Worn mouse buttons can click again at the end of a drag.</summary>
+    /// <summary>Worn mouse buttons can send a second click at the end of a drag.</summary>
     [Fact]
     public void ClickAfterDrag_BuysNothing()
     {
@@ -323,14 +321,14 @@ public sealed class TouchTests : IDisposable
         Assert.True(list.Offset >= 100, $"{list.Offset}");
     }
 
-    /// <summary>Touch events arrive 60 times per second, at any frame rate.</summary>
+    /// <summary>Touch events arrive 60 times per second, whatever the game's frame rate is.</summary>
     /// <param name="hold">Seconds for which the finger rests before it is lifted.</param>
     [Theory]
     [InlineData(30, 0, 250, 550)]
     [InlineData(60, 0, 250, 550)]
     [InlineData(240, 0, 250, 550)]
     [InlineData(60, 0.5f, 145, 165)]
-    public void ScrollList_KeepsSpeedOfLastMovement(int frames, float hold, float least, float most)
+    public void ReleasedScrollList_ContinuesAtLastSpeed(int frames, float hold, float least, float most)
     {
         const float speed = 1000;
         var list = AddList();
@@ -428,7 +426,7 @@ public sealed class TouchTests : IDisposable
         Assert.Empty(calls);
     }
 
-    /// <summary>Systems cancel a touch by a palm, or when another window appears.</summary>
+    /// <summary>The operating system cancels a touch that it recognises as a palm, or when another window appears.</summary>
     [Fact]
     public void CancelledTouch_DoesNotClick()
     {
@@ -444,7 +442,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void KeysAndClicksWithinOneFrame_KeepTheirOrder()
+    public void KeysAndClicksInOneFrame_AreHandledInOrder()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "click");
         Screen(new Panel("Keys")).Attach(new Listener(calls));
@@ -532,7 +530,8 @@ public sealed class TouchTests : IDisposable
         for (var i = 0; i < 100; i++)
             list.Content.AddChild(new PaintRecorder(calls, $"{i}") { LocalPosition = new Vector3(0, -100 * i - 50, 0) });
         app.Step(0.01f);
-        Assert.Equal(["0", "1", "2", "3"], calls); // including the next row, whose badges may reach into view
+        // The list also paints the first row below its visible area, because badges can extend beyond their row.
+        Assert.Equal(["0", "1", "2", "3"], calls);
 
         calls.Clear();
         list.Offset = 5000;

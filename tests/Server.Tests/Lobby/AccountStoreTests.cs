@@ -4,12 +4,11 @@ using Server;
 
 public sealed class AccountStoreTests
 {
-    /// <summary>Damage inside an account, or in the definition of the file's columns.</summary>
+    /// <summary>Places that <see cref="Damage"/> can damage: an account's contents, and the list of the file's columns.</summary>
     const double InAccount = 1, InSchema = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Damage in the file's header, in its pages or inside an account.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.3)]
@@ -28,7 +27,7 @@ public sealed class AccountStoreTests
             Play(store, "Tuesday");
             store.BackUp(monday.AddDays(1));
             Play(store, "Wednesday");
-            store.BackUp(monday.AddDays(1.5)); // too soon for another copy
+            store.BackUp(monday.AddDays(1.5));
         }
         Damage(file, place);
         Damage(file + ".copy-2", place);
@@ -48,7 +47,7 @@ public sealed class AccountStoreTests
         });
     }
 
-    /// <summary>Opening a file doesn't write to it, because the disk may be full.</summary>
+    /// <summary>Opening an existing file must not write to it, because the disk may be full.</summary>
     [Fact]
     public void NewPlayersInOldFile_GetIdsFromNewRange()
     {
@@ -66,7 +65,7 @@ public sealed class AccountStoreTests
         Assert.Equal((5_000_002, 100_001), (next.Create("next", "next", New), next.FindByPass("old")));
     }
 
-    /// <summary>A power cut can leave any part of the file.</summary>
+    /// <summary>A power cut while the file is written can remove any part of its end.</summary>
     [Fact]
     public void TruncatedFile_IsRestored()
     {
@@ -74,7 +73,7 @@ public sealed class AccountStoreTests
         using (var store = new AccountStore(file))
         {
             var suid = store.Create("pass", "here", New)!.Value;
-            store.Change(suid, static account => account.Profile.Nickname = new string('x', 20_000)); // exceeds a database page
+            store.Change(suid, static account => account.Profile.Nickname = new string('x', 20_000));
             store.BackUp(monday);
         }
         var whole = File.ReadAllBytes(file);
@@ -86,7 +85,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The date must be correct even if the computer uses another calendar.</summary>
+    /// <summary>The message must show the date in our calendar even if the computer uses another one.</summary>
     [Fact]
     public void RestoredCopy_IsAnnouncedWithItsDate()
     {
@@ -102,7 +101,7 @@ public sealed class AccountStoreTests
         Assert.Contains("2026-06-01", servers.Announcement!.Message.GetText("English"), StringComparison.Ordinal);
     }
 
-    /// <summary>On some systems, for example in Sweden, an earlier version wrote this number with a Unicode minus sign.</summary>
+    /// <summary>On some systems, an earlier version wrote the checksum with a Unicode minus sign.</summary>
     [Fact]
     public void AccountWithTextAsChecksum_StaysValid()
     {
@@ -116,7 +115,6 @@ public sealed class AccountStoreTests
         Assert.NotNull(next.Find(next.FindByPass("pass")!.Value));
     }
 
-    /// <summary>Earlier versions saved accounts without a checksum.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -183,7 +181,6 @@ public sealed class AccountStoreTests
         restored.Check();
     }
 
-    /// <summary>Tests every property, including those that are added later.</summary>
     [Fact]
     public void WalletChangeWithoutLedgerEntry_IsDetected()
     {
@@ -219,7 +216,6 @@ public sealed class AccountStoreTests
         Assert.Null(restored.LastRepair!.From);
     }
 
-    /// <summary>Copies are made when the game closes.</summary>
     [Fact]
     public void Backups_KeepOneCopyPerDay()
     {
@@ -239,7 +235,7 @@ public sealed class AccountStoreTests
         string[] Copies() => Directory.GetFiles(Path.GetDirectoryName(file)!, "*.copy-*");
     }
 
-    /// <summary>Only the latest responses are kept in full.</summary>
+    /// <summary>Only the latest responses are stored in full, in case a game repeats its request.</summary>
     [Fact]
     public void OldResponses_TakeLittleSpace()
     {
@@ -271,10 +267,7 @@ public sealed class AccountStoreTests
         Assert.Equal(before, File.ReadAllBytes(file));
     }
 
-    /// <summary>
-    /// An earlier version would drop new properties when it saves an account. If you add one, raise the format and update both
-    /// numbers here.
-    /// </summary>
+    /// <summary>Earlier versions would delete a new property. If you add one, raise the format and update both numbers.</summary>
     [Fact]
     public void NewAccountProperty_NeedsNewFormat()
     {
@@ -287,10 +280,7 @@ public sealed class AccountStoreTests
             : type.GetProperties().Where(static property => property.CanWrite).Sum(property => 1 + Count(property.PropertyType));
     }
 
-    /// <summary>
-    /// These are the tables in players' existing files and copies. Don't change them when you add a column. The game must add it
-    /// to such files and must be able to restore accounts from copies without it.
-    /// </summary>
+    /// <summary>Don't change these tables when you add a column. They show what players' existing files look like.</summary>
     [Fact]
     public void FileOfEarlierVersion_WorksAndCanBeRestored()
     {
@@ -342,7 +332,7 @@ public sealed class AccountStoreTests
         Assert.Equal(5, restored.Find(7)?.Wallet.FreeGold);
     }
 
-    /// <summary>A full disk or a power cut can leave no file, or an empty one.</summary>
+    /// <summary>After a full disk or a power cut, the file may be missing or empty.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -362,7 +352,7 @@ public sealed class AccountStoreTests
         Assert.Equal((monday, suid), (restored.LastRepair!.From, restored.FindByPass("pass")));
     }
 
-    /// <summary>Logging out during a game leaves a journal, which must not be applied to a restored backup.</summary>
+    /// <summary>After a crash, a journal file remains. It must not be applied to an account file copied from elsewhere.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -394,7 +384,6 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>On a full disk, the first player couldn't choose a name and wouldn't learn why.</summary>
     [Fact]
     public void NewFile_NeedsFreeDiskSpace()
     {
@@ -402,10 +391,10 @@ public sealed class AccountStoreTests
         var file = LobbyFixture.NewFile();
         File.CreateSymbolicLink(file + ".new", "/dev/full");
         Assert.Throws<IOException>(() => new AccountStore(file));
-        new AccountStore(file).Dispose(); // the disk has free space again
+        new AccountStore(file).Dispose();
     }
 
-    /// <summary>Some network drives don't support shared memory. This is simulated with a device.</summary>
+    /// <summary>Some network drives don't support shared memory. The test simulates this with a link to a device.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -432,7 +421,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>Without shared memory, readers block writers. The daily copy of the file can take long on a slow drive.</summary>
+    /// <summary>Without shared memory, the file can't be changed while a backup copy is being made.</summary>
     [Fact]
     public async Task SaveWithoutSharedMemory_WaitsForLongCopy()
     {
@@ -462,7 +451,6 @@ public sealed class AccountStoreTests
         store.Check();
     }
 
-    /// <summary>The game starts before a large file is fully checked.</summary>
     [Fact]
     public void LargeFile_IsRestoredWhilePlayersAreConnected()
     {
@@ -491,11 +479,11 @@ public sealed class AccountStoreTests
         store.BackUp(monday);
         using (var database = new Database(file))
         {
-            const string index = "CREATE INDEX account_nickname ON account (nickname)"; // this index lacks players without a name
+            const string index = "CREATE INDEX account_nickname ON account (nickname)";
             database.Run("PRAGMA writable_schema = ON");
             database.Run("UPDATE sqlite_schema SET sql = $1 WHERE name = 'account_nickname'", index);
         }
-        var full = Directory.CreateDirectory(file + ".new"); // blocks the path of the new file
+        var full = Directory.CreateDirectory(file + ".new");
         Assert.NotNull(Record.Exception(() => store.Repair()));
         Assert.NotNull(store.Find(suid));
 
@@ -504,7 +492,6 @@ public sealed class AccountStoreTests
         Assert.Equal((monday, true), (store.LastRepair!.From, store.Find(suid) is not null));
     }
 
-    /// <summary>Earlier versions saved accounts without these properties.</summary>
     [Fact]
     public void OldAccount_GetsDefaultValues()
     {
@@ -532,7 +519,7 @@ public sealed class AccountStoreTests
         using var store = new AccountStore(":memory:");
         var suid = store.Create("pass", "here", New)!.Value;
         Parallel.For(0, 100, _ => store.Change(suid, Play));
-        var isMet = false; // forces a conflict, because the parallel changes may have run one by one
+        var isMet = false; // the parallel changes may have run one by one, so this forces a conflict
         store.Change(suid, account =>
         {
             if (!isMet)
@@ -549,7 +536,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>The first response may be lost. Once an account is in use, a repeated request must not open it.</summary>
+    /// <summary>The game repeats the request if the response was lost. Later requests must not give access.</summary>
     [Fact]
     public void RepeatedCreation_ReturnsAccountUntilFirstUse()
     {
@@ -562,9 +549,8 @@ public sealed class AccountStoreTests
         Assert.Equal((suid, null), (store.FindByPass("early"), store.FindByPass("thief")));
     }
 
-    /// <summary>The game uses its pass at every start and for every match.</summary>
     [Fact]
-    public void EachComputer_KeepsItsOwnPass()
+    public void SeveralPasses_OpenTheSameAccount()
     {
         using var store = new AccountStore(":memory:");
         var suid = store.Create("first", "here", New)!.Value;
@@ -576,7 +562,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(4, 10, 1)]
     [InlineData(7, 8, 0)]
-    [InlineData(16, 10, 5)] // too expensive, so nothing is taken
+    [InlineData(16, 10, 5)]
     public void EarnedMoney_IsSpentFirst(int price, int bought, int earned)
     {
         var wallet = new Wallet();

@@ -9,7 +9,7 @@ public sealed class CardTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task StartingGear_BelongsToPlayer()
+    public async Task StartingEquipment_BelongsToPlayer()
     {
         using var player = await fixture.Enter();
         var start = (await player.Load()).Player!;
@@ -20,7 +20,6 @@ public sealed class CardTests : IDisposable
         var shown = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
         Assert.Equal(worn, shown.Batter!.Equipments!.Select(card => card!.BesBasicId));
 
-        // Players can return to the starting cap
         await player.Ask<CardEquipRes>(new CardEquipReq
         {
             CardType = CardType.Equipment,
@@ -31,7 +30,7 @@ public sealed class CardTests : IDisposable
     }
 
     [Fact]
-    public async Task MovedSkill_LeavesItsOldSlot()
+    public async Task MovedSkillCard_LeavesItsOldSlot()
     {
         using var player = await fixture.Enter();
         var batter = (await player.Load()).Player!.CurrentBatter;
@@ -55,9 +54,9 @@ public sealed class CardTests : IDisposable
         Assert.Equal([0, skills[1], 0, skills[0]], (await player.Load()).Player!.Batters!.Single().Skills!);
     }
 
-    /// <summary>Accounts of the first version wore starter gear that they didn't own.</summary>
+    /// <summary>Accounts of the first version could wear starter equipment that they didn't own.</summary>
     [Fact]
-    public void OldAccount_ReceivesMissingStarterGear()
+    public void OldAccount_ReceivesMissingStarterEquipment()
     {
         var (cap, band) = (StarterOf(EquipType.Hat), StarterOf(EquipType.Accessory));
         var collection = new CardCollection();

@@ -43,7 +43,6 @@ public sealed class ChallengeAccountTests
         Assert.Equal((first.Gold, first.Gems), (next.Gold, next.Gems));
     }
 
-    /// <summary>The connection breaks at midnight, and the player is back in the lobby before the server notices.</summary>
     [Fact]
     public async Task LateResult_GivesNoSecondDailyBox()
     {
@@ -61,7 +60,7 @@ public sealed class ChallengeAccountTests
     }
 
     [Fact]
-    public async Task BestDailyRun_CountsAndTrophiesRaiseGold()
+    public async Task ChallengeRank_UsesBestRunAndTrophiesRaiseGold()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the servers' clock when the computer's date is changed.</summary>
+/// <summary>Tests the servers' clock when the date of the computer is changed.</summary>
 public sealed class ClockTests : IDisposable
 {
     readonly string accounts = LobbyFixture.NewFile();
@@ -69,7 +69,6 @@ public sealed class ClockTests : IDisposable
         await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box });
     }
 
-    /// <summary>Only the date shows that a computer has slept, and the wrong date was years ahead.</summary>
     [Fact]
     public async Task DailyGift_IsPaidAfterSleepDespiteWrongYear()
     {
@@ -79,26 +78,25 @@ public sealed class ClockTests : IDisposable
         fixture.DateError = TimeSpan.Zero;
         fixture.Clock.Advance(TimeSpan.FromHours(1));
         await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
-        fixture.DateError = TimeSpan.FromDays(1); // the monotonic clock stops during sleep
+        fixture.DateError = TimeSpan.FromDays(1); // simulates a day of sleep, during which only the date continues
         await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
     }
 
-    /// <summary>A traveller sets the clock back instead of the time zone and closes the laptop for a night.</summary>
+    /// <summary>Some travellers set the computer's date and time back instead of changing its time zone.</summary>
     [Theory]
     [InlineData(0, 8)]
     [InlineData(6, 8)]
     [InlineData(9, 8)]
-    public void ComputerSleep_CountsInFullAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
+    public void ServerClock_IncludesSleepAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
     {
         var computerClock = new OffsetClock(fixture.Clock);
         var clock = new MonotonicClock(computerClock, last: null);
         computerClock.Error = TimeSpan.FromHours(-hoursBack);
         var evening = clock.GetUtcNow();
-        computerClock.Error += TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
+        computerClock.Error += TimeSpan.FromHours(hoursOfSleep); // simulates sleep, during which only the date continues
         Assert.Equal(TimeSpan.FromHours(hoursOfSleep), clock.GetUtcNow() - evening);
     }
 
-    /// <summary>The date was set back by mistake and is corrected later.</summary>
     [Theory]
     [InlineData(10, 0, false)]
     [InlineData(10, 0, true)]
@@ -110,7 +108,7 @@ public sealed class ClockTests : IDisposable
         var clock = new MonotonicClock(computerClock, last: null);
         computerClock.Error = TimeSpan.FromHours(-hoursBack);
         var last = clock.State;
-        computerClock.Error = TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
+        computerClock.Error = TimeSpan.FromHours(hoursOfSleep); // simulates sleep, during which only the date continues
         if (startsAnew)
             clock = new(computerClock, last);
         Assert.Equal(computerClock.GetUtcNow(), clock.GetUtcNow());

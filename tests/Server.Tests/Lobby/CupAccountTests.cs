@@ -13,7 +13,7 @@ public sealed class CupAccountTests
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();
         var (accounts, first, last) = (fixture.Servers.Matches.CupAccounts, Parks[2], Parks[3]);
-        Assert.Null(accounts.PayEntrance(player.Suid, last.StadiumId)); // neither a ticket nor enough gems
+        Assert.Null(accounts.PayEntrance(player.Suid, last.StadiumId));
 
         Settle(first, TournamentStep.Semi, WinLoseType.Win, default);
         Assert.Equal((false, 0), await Masters());
@@ -30,7 +30,7 @@ public sealed class CupAccountTests
         entrance = accounts.PayEntrance(player.Suid, last.StadiumId)!.Value;
         Assert.Equal(last.WinGold / 2, Settle(last, TournamentStep.Final, WinLoseType.Draw, entrance).WinningPrize);
         Assert.Equal(first.EntranceFee, Settle(first, TournamentStep.Final, WinLoseType.Lose, default).WinningPrize);
-        accounts.Refund(player.Suid, entrance); // already used
+        accounts.Refund(player.Suid, entrance);
         Assert.Equal((false, 0), await Masters());
         Settle(last, TournamentStep.Final, WinLoseType.Win, default);
         Assert.Equal((false, 1), await Masters());
@@ -47,7 +47,7 @@ public sealed class CupAccountTests
     }
 
     [Fact]
-    public async Task HomeRuns_CountForQuestsOfAnyMode()
+    public async Task CupHomeRuns_AdvanceQuestsForAnyMode()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the game for players who come once a day.</summary>
+/// <summary>Tests that players who only start the game once a day receive all daily rewards.</summary>
 public sealed class DailyVisitTests : IDisposable
 {
     readonly LobbyFixture fixture = new();
@@ -27,7 +27,7 @@ public sealed class DailyVisitTests : IDisposable
         using var player = await fixture.Enter();
         var boxes = await LeaveUntilTheSecondIsHalfDone(player);
         fixture.Clock.Advance(boxes[1].RemainTime + boxes[2].RemainTime);
-        foreach (var box in boxes.Skip(1)) // opening one doesn't delay the next
+        foreach (var box in boxes.Skip(1))
             await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     }
 
@@ -40,7 +40,7 @@ public sealed class DailyVisitTests : IDisposable
         Assert.True((await BoxesOf(player))[1].IsLocked);
     }
 
-    /// <summary>Starts the first of three boxes and waits until the second is half done.</summary>
+    /// <summary>Wins three boxes, starts the first one's countdown and waits until the second one's is half over.</summary>
     async Task<List<RewardBoxData>> LeaveUntilTheSecondIsHalfDone(LobbyClient player)
     {
         await player.FinishTutorial(fixture);

@@ -27,7 +27,7 @@ public sealed class DatabaseMaintenanceTests : IDisposable
         }
     }
 
-    /// <summary>The player continued on another computer, and a synchronised folder replaced the account file.</summary>
+    /// <summary>If players synchronise their files, another computer may replace the account file during a game.</summary>
     [Fact]
     public async Task ReplacedAccountFile_LogsPlayerOut()
     {
@@ -38,7 +38,7 @@ public sealed class DatabaseMaintenanceTests : IDisposable
         {
             using var player = await first.Enter();
             suid = player.Suid;
-            first.Servers.Store.BackUp(DateTimeOffset.UnixEpoch); // saves everything played so far to the file
+            first.Servers.Store.BackUp(DateTimeOffset.UnixEpoch);
             File.Copy(here, there);
             using (var second = new AccountStore(there))
                 Play(second, duels: 20);
@@ -47,7 +47,7 @@ public sealed class DatabaseMaintenanceTests : IDisposable
             first.Clock.Advance(TimeSpan.FromMinutes(1));
             var answer = await player.Send(new(suid, new AliveReq { Language = "English" }));
             Assert.Equal(Result.AuthenticationExpired, answer?.Result);
-            Play(first.Servers.Store, duels: 300); // like a match that is still running
+            Play(first.Servers.Store, duels: 300);
         }
         using var next = new AccountStore(here);
         Assert.Equal((null, 20), (next.LastRepair, next.Find(suid)!.Profile.Duels));

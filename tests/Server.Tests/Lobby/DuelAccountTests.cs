@@ -51,7 +51,7 @@ public sealed class DuelAccountTests : IDisposable
         Assert.Equal(3, profiles[^1].BattleContinueWinCount);
     }
 
-    /// <summary>After a ballpark's last trophy, players can start a rematch before they claim the reward.</summary>
+    /// <summary>Players who reach a ballpark's maximum of trophies can lose a rematch before they claim the reward.</summary>
     [Fact]
     public async Task LostRematch_KeepsBallparkReward()
     {
@@ -67,9 +67,9 @@ public sealed class DuelAccountTests : IDisposable
             new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
     }
 
-    /// <summary>The home page announces the new class after the duel. By then, the player may have lost trophies again.</summary>
+    /// <summary>Players may lose a rematch, and the required trophies, before they see that a new class is open.</summary>
     [Fact]
-    public async Task OpenedRoyaleClass_StaysOpen()
+    public async Task UnlockedRoyaleClass_StaysOpenAfterTrophyLoss()
     {
         using var player = await fixture.Enter();
         var parks = GameFiles.Tables.BaseballStadiumTable;
@@ -92,7 +92,7 @@ public sealed class DuelAccountTests : IDisposable
             (await player.Ask<BattleRoyaleInfoGetRes>(new BattleRoyaleInfoGetReq())).BattleRoyaleInfos![1].Lock;
     }
 
-    /// <summary>The next step of the achievement needs a longer streak.</summary>
+    /// <summary>The next level of this achievement requires a longer winning streak.</summary>
     [Fact]
     public async Task WinStreak_ContinuesAfterItsReward()
     {
@@ -108,7 +108,7 @@ public sealed class DuelAccountTests : IDisposable
     }
 
     [Fact]
-    public async Task UnclaimedAchievement_KeepsCountingForNextStep()
+    public async Task UnclaimedAchievement_CollectsProgressForNextLevel()
     {
         using var player = await fixture.Enter();
         var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
@@ -162,7 +162,7 @@ public sealed class DuelAccountTests : IDisposable
             fixture.PlayDuel(player);
             won.Add(fixture.Servers.Store.Find(player.Suid)!.Boxes.Held.Single().BoxId);
         }
-        var (silver, gold) = (GameFiles.Rules.BoxPercent[0], GameFiles.Rules.BoxPercent[1]); // the first ballpark has only these
+        var (silver, gold) = (GameFiles.Rules.BoxPercent[0], GameFiles.Rules.BoxPercent[1]);
         var expected = duels * silver / (silver + gold);
         Assert.InRange(won.Count(static box => box == DuelFixture.Park.RewardBasicId1), expected - 25, expected + 25);
     }
@@ -218,7 +218,7 @@ public sealed class DuelAccountTests : IDisposable
         Assert.Equal(parks.Order(), cards.Select(static card => card.StadiumId).Distinct().Order());
     }
 
-    /// <summary>A bonus of 2% is less than a card per box.</summary>
+    /// <summary>A bonus of 2% is less than one card per box, so the test adds up the cards of many boxes.</summary>
     [Fact]
     public async Task LowestLeagueBonus_GivesCards()
     {
@@ -247,7 +247,8 @@ public sealed class DuelAccountTests : IDisposable
         var line = await LookForDuel(player);
         fixture.Clock.Advance(TimeSpan.FromSeconds(2));
         AwaitMatch(line);
-        line.Send(new LoadingEndQ()); // confirms that the match was received
+        // This message confirms that the game has received the match. From now on, leaving counts as a defeat.
+        line.Send(new LoadingEndQ());
         var connection = line.Connection!;
         line.Disconnect();
         Assert.True(SpinWait.SpinUntil(() => fixture.Servers.HasNoMessagesInTransit(connection), 60_000));
@@ -257,7 +258,7 @@ public sealed class DuelAccountTests : IDisposable
         Assert.Equal(1, profile.ProfileInfo!.BattleLoseCount);
     }
 
-    /// <summary>Friends who want to play each other don't start to search at the same moment.</summary>
+    /// <summary>Friends who want to play against each other never start to search at exactly the same moment.</summary>
     [Fact]
     public async Task Matchmaking_WaitsForOtherPlayers()
     {
@@ -292,7 +293,7 @@ public sealed class DuelAccountTests : IDisposable
         }
     }
 
-    /// <summary>Hosts could otherwise avoid a defeat by closing their game, which stops the servers. Guests can't.</summary>
+    /// <summary>Hosts could otherwise avoid a defeat by closing their game, because this also stops the servers.</summary>
     [Theory]
     [InlineData(false, 0, 0, 1, 2)]
     [InlineData(true, 0, 0, 0, 0)]

@@ -1,7 +1,4 @@
-/// <summary>
-/// Simulates the first weeks of players with different habits and skills. They must always make progress, have enough gold but
-/// not too much, and meet equal opponents.
-/// </summary>
+/// <summary>Simulates the first weeks of different players, who must always make progress and meet equal opponents.</summary>
 public sealed class FirstWeeksSimulationTests
 {
     [Theory]
@@ -19,7 +16,7 @@ public sealed class FirstWeeksSimulationTests
             SimulatedPlayerProfile.AlwaysLosing,
         ];
         using var simulation = await PlayerSimulation.Begin(habits[habit]);
-        var spare = long.MaxValue; // minimum of the last week, since single days may bring more
+        var spare = long.MaxValue;
         for (var day = 0; day < 28; day++)
         {
             await simulation.PlayDay();
@@ -32,7 +29,6 @@ public sealed class FirstWeeksSimulationTests
             simulation.UnaffordableDuels < simulation.Played / 10,
             $"{simulation.UnaffordableDuels} duels were missed for lack of gold, {simulation.Played} played.");
         var highestFee = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
-        // Gold must remain useful. Good players sometimes save it while they wait for cards.
         Assert.True(spare <= 40 * highestFee, $"{spare} gold is unused in the fourth week, which is more than 40 entry fees.");
         if (simulation.Profile == SimulatedPlayerProfile.AlwaysLosing)
             return;

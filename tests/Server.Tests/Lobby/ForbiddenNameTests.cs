@@ -23,7 +23,7 @@ public class ForbiddenNameTests
     [InlineData("才幹 體操你好 過去死黨 1999 ___ 7")]
     public void HarmlessNames_AreAccepted(string list) => Assert.DoesNotContain(list.Split(' '), names.ContainsForbiddenWord);
 
-    /// <summary>With an invisible character, a name would look like another player's.</summary>
+    /// <summary>With an invisible character, a name could look the same as another player's name.</summary>
     [Theory]
     [InlineData("Zoe", true)]
     [InlineData("Zoë", true)]

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that an accepted invitation is saved for both players or for none, and only once.</summary>
+/// <summary>Tests that an accepted invitation is saved once for both players, or for neither of them.</summary>
 public sealed class FriendInvitationTests
 {
     readonly string file = LobbyFixture.NewFile();
@@ -61,7 +61,7 @@ public sealed class FriendInvitationTests
         return copy;
     }
 
-    /// <summary>An invitation with the request that accepts it. The request can be sent repeatedly.</summary>
+    /// <summary>An invitation and the request that accepts it. Tests can send the request repeatedly.</summary>
     sealed record Invitation(long Sender, long Guest, string GuestPass, ProtocolReq Request)
     {
         public static async Task<Invitation> Send(LobbyFixture fixture)
@@ -79,7 +79,7 @@ public sealed class FriendInvitationTests
             return (await guest.Send(Request))!.Result;
         }
 
-        /// <summary>Returns how often each of the two players has the other as a friend.</summary>
+        /// <summary>Returns how often the sender has the guest as a friend, and how often the guest has the sender.</summary>
         public (int Senders, int Guests) CountFriends(LobbyFixture fixture)
         {
             var (sender, guest) = (fixture.Servers.Store.Find(Sender)!, fixture.Servers.Store.Find(Guest)!);

@@ -22,7 +22,7 @@ public sealed class FriendRankingTests : IDisposable
             friends.Add(await fixture.Enter());
             await friends[i].Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "NZ" });
             await fixture.OpenChallenge(friends[i]);
-            Run(friends[i], score: 20_000 + (i / 2)); // the third player's score is slightly higher
+            Run(friends[i], score: 20_000 + (i / 2));
         }
         var first = friends.ConvertAll(static friend => friend.Suid);
         await CompareInTheWorld(first);
@@ -33,7 +33,7 @@ public sealed class FriendRankingTests : IDisposable
             return (day.CurrentMyRank!.Rank, day.CurrentRank!.ConvertAll(static row => (row.Rank, row.Suid)));
         }, runners);
 
-        // Players look at yesterday's ranking one after the other. Those who have already started the new day keep their rank.
+        // On the next day, all players must see the same ranking of the previous day, whenever they open it.
         fixture.Clock.Advance(TimeSpan.FromDays(1));
         await Compare(async friend =>
         {
@@ -41,12 +41,11 @@ public sealed class FriendRankingTests : IDisposable
             return (day.BeforeMyRank!.Rank, day.BeforeRank!.ConvertAll(static row => (row.Rank, row.Suid)));
         }, runners);
 
-        // The first player in a new season also sees the others, who haven't returned yet.
+        // After the season's end, the first player who returns must also see friends who haven't returned yet.
         fixture.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await CompareInTheWorld(first);
     }
 
-    /// <summary>One friend hasn't returned since the season's end, and the other looks at their profile.</summary>
     [Fact]
     public async Task AbsentFriend_IsShownWithFinalRank()
     {
@@ -67,7 +66,6 @@ public sealed class FriendRankingTests : IDisposable
             new ProfileInfoGetReq { Suid = friends[1].Suid })).ProfileInfo!.PreviousGlobalRank;
     }
 
-    /// <summary>The end of the season has reduced one friend's trophies to as many as the other's.</summary>
     [Fact]
     public async Task AbsentFriend_IsRankedWithReducedTrophies()
     {
@@ -100,7 +98,7 @@ public sealed class FriendRankingTests : IDisposable
     }
 
     /// <param name="rankingOf">Returns the friend's own rank and the rows of the ranking.</param>
-    /// <param name="order">The friends in the expected order, without anyone between them.</param>
+    /// <param name="order">The IDs of the friends in the expected order. No other player may be ranked between them.</param>
     async Task Compare(Func<LobbyClient, Task<(int Own, List<(int Place, long Suid)> Rows)>> rankingOf, IReadOnlyList<long> order)
     {
         foreach (var friend in friends)

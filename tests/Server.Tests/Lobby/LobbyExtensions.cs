@@ -41,7 +41,7 @@ static class LobbyExtensions
             fixture.PlayDuel(player);
     }
 
-    /// <summary>Settles a duel in the first ballpark, as the match server does.</summary>
+    /// <summary>Saves the result of a duel in the first ballpark, as the match server does.</summary>
     public static SwingvaleBattle.GameResultA PlayDuel(
         this LobbyFixture fixture, LobbyClient player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)
     {
@@ -67,7 +67,7 @@ static class LobbyExtensions
                 {
                     [QuestType.AllModeHomerun] = homeruns,
                     [QuestType.BattleMatchHomerun] = homeruns,
-                    [QuestType.BattleMatchWin] = 999, // only the server counts these
+                    [QuestType.BattleMatchWin] = 999,
                 },
             },
         });

@@ -1,12 +1,12 @@
 using Microsoft.Extensions.Time.Testing;
 using Server;
 
-/// <summary>All servers, with a clock that the test advances.</summary>
+/// <summary>The game's servers, with a clock that the test advances.</summary>
 sealed class LobbyFixture : IDisposable
 {
     readonly OffsetClock computerClock;
 
-    /// <param name="transactions">Called with true when a database transaction begins and with false when it has ended.</param>
+    /// <param name="transactions">Called with true when a database transaction begins, and with false when it has ended.</param>
     public LobbyFixture(int seed = 1, string accounts = ":memory:", Action<bool>? transactions = null) => Servers = new(
         new()
         {
@@ -33,7 +33,7 @@ sealed class LobbyFixture : IDisposable
 
     public ServerErrorList ServerErrors { get; } = [];
 
-    /// <summary>Logs in a new player, or an existing one.</summary>
+    /// <summary>Logs in a player. Without a pass, a new account is created.</summary>
     public async Task<LobbyClient> Enter(string? pass = null, bool isGuest = false)
     {
         var caller = await LobbyClient.Connect(GameFiles.Settings, Servers.GateAddress);

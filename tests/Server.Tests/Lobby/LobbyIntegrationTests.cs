@@ -14,13 +14,11 @@ public sealed class LobbyIntegrationTests : IDisposable
         var start = await player.FinishTutorial(fixture);
         Assert.Equal(TutorialStepServer.AssignRookieEnd, (TutorialStepServer)start.TutorialStep);
 
-        // Duels give boxes until all slots are full
         for (var i = 0; i < 6; i++)
             fixture.PlayDuel(player, homeruns: 30);
         var boxes = (await player.Load()).Player!.RewardBoxes!;
         Assert.Equal([0, 1, 2, 3], boxes.Select(box => box.SlotIndex).Order());
 
-        // One box opens after its countdown, another for gems
         await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
         await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxUnlockReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
         await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
@@ -32,7 +30,6 @@ public sealed class LobbyIntegrationTests : IDisposable
         var bought = await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
         Assert.Equal(opened.TotalFreeCash - price + Amount(bought.Items, ItemKind.Cash), bought.TotalFreeCash);
 
-        // The cards are enough for a level-up
         var data = (await player.Load()).Player!;
         var ready = data.Equipments!.Concat(data.Skills!).First(
             card => CostOf(data, card) is { } cost && card.Count >= cost.Cards);
@@ -41,14 +38,12 @@ public sealed class LobbyIntegrationTests : IDisposable
         Assert.Equal((ready.Level + 1, ready.Count - CostOf(data, ready)!.Value.Cards), (risen.CardLevel, risen.CardCount));
         Assert.Equal(data.TotalFreeGold - CostOf(data, ready)!.Value.Gold, risen.TotalFreeGold);
 
-        // The shop sells only at the displayed price
         var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq { Language = Language.English });
         var balls = shop.ShopBallInfos![0];
         await player.Refuse(Result.SuggestedPriceDifferent, new ShopBallBuyReq { ProductId = balls.ProductId, Price = 1 });
         var pack = await player.Ask<ShopBallBuyRes>(new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue });
         Assert.Equal(balls.ProductValue, pack.TotalCount);
 
-        // Quests make progress, and the daily gift adds points to their box
         fixture.PlayDuel(player, homeruns: 100);
         var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
         Assert.Equal(2, quests.Count);
@@ -57,11 +52,9 @@ public sealed class LobbyIntegrationTests : IDisposable
             GameFiles.Rules.DailyGiftPoints, (await player.Ask<DailyRewardGetRes>(new DailyRewardGetReq())).QuestBoxPoint);
         await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq());
 
-        // The longest home runs of all seven duels are added up
         var goals = (await player.Ask<AchievementsGetRes>(new AchievementsGetReq())).Achievements!;
         Assert.Equal(7 * 401, goals.Find(goal => goal.Id == (int)AchievementType.DrivingDistance)!.Count);
 
-        // Packages are delivered by mail
         fixture.Servers.GiveToyMoney(player.Suid);
         var code = shop.PackageInfos![0].ProductCodeGoogle;
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });

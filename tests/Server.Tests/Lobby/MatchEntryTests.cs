@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>Tests who can enter which match. The game's own checks aren't covered.</summary>
+/// <summary>Tests that the servers only let players enter a match if it's open to them and they can pay for it.</summary>
 public sealed class MatchEntryTests : IDisposable
 {
     const int Plenty = 1_000_000;
@@ -12,7 +12,6 @@ public sealed class MatchEntryTests : IDisposable
 
     public void Dispose() => fixture.Dispose();
 
-    /// <summary>Cups are always open.</summary>
     [Fact]
     public async Task LockedOrUnaffordableBallpark_RefusesPlayer()
     {
@@ -37,10 +36,10 @@ public sealed class MatchEntryTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <param name="runs">Expected number of runs, including one for a video.</param>
+    /// <param name="runs">Expected number of runs on one day, including the run for watching a video.</param>
     [Theory]
     [InlineData(Plenty, true, 5)]
-    [InlineData(9, true, 2)] // a free one and one for the video
+    [InlineData(9, true, 2)]
     [InlineData(Plenty, false, 0)]
     public async Task Challenge_LimitsDailyRuns(int money, bool isOpen, int runs)
     {
@@ -52,11 +51,10 @@ public sealed class MatchEntryTests : IDisposable
             types.Count(type => fixture.Servers.Matches.ChallengeAccounts.Enter(player.Pass, player.Suid, type) is not null));
     }
 
-    /// <summary>After a lost connection, the fee is either refunded later or used up.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task GoldOffer_WaitsForPossibleRefund(bool comesBack)
+    public async Task GoldOffer_AppearsOnlyAfterFeeIsLost(bool comesBack)
     {
         using var player = await fixture.Enter();
         var (accounts, park) = (fixture.Servers.Matches.RoyaleAccounts, MatchStarter.ParksOf(GameMode.BattleRoyale)[0]);
@@ -81,7 +79,7 @@ public sealed class MatchEntryTests : IDisposable
         _ => null,
     };
 
-    /// <param name="isOpen">Whether all ballparks are open, or none.</param>
+    /// <param name="isOpen">Whether all ballparks are open to the player, or none.</param>
     void Prepare(long suid, int gold, int gems, bool isOpen) => fixture.Servers.Store.Change(suid, account =>
     {
         account.Wallet.Pay(WalletChangeReason.Start, account.Wallet.AllGold, account.Wallet.AllCash);

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Simulates a month of one player and tests that the servers' answers are consistent.</summary>
+/// <summary>Simulates a player who uses all features for a month, and tests that the servers' data is consistent.</summary>
 public sealed class MonthSimulationTests(ITestOutputHelper output)
 {
     [Fact]

@@ -4,10 +4,10 @@ using SwingvaleGame;
 using SwingvaleTable;
 using LeagueGrade = Swingvale.LeagueGrade;
 
-/// <summary>Tests prices and rewards by comparing everything that a player owns.</summary>
+/// <summary>Tests prices and rewards by comparing everything that a player owns before and after a request.</summary>
 public sealed class PriceTests : IDisposable
 {
-    /// <summary>Earned and bought money of each player. The earned part doesn't cover a match.</summary>
+    /// <summary>Amounts of earned and bought money that each player has. The earned money alone can't pay for a match.</summary>
     const int Earned = 10, Bought = 1000;
 
     /// <summary>A league that pays a bonus for victories.</summary>
@@ -50,7 +50,7 @@ public sealed class PriceTests : IDisposable
         }, new(FreeGems: CupSteps[0].WincountReward)),
         ("a goal's first step, with one too few for the second", static async (fixture, player) =>
         {
-            foreach (var (goal, missing) in new[] { (Goal(1), 0), (Goal(2), 1) }) // the first step uses up its progress
+            foreach (var (goal, missing) in new[] { (Goal(1), 0), (Goal(2), 1) })
             {
                 fixture.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
                 {
@@ -120,7 +120,7 @@ public sealed class PriceTests : IDisposable
 
     static int RescueGold => Endless.EntranceFee * GameFiles.Rules.RescueDuels;
 
-    /// <summary>A skill that beginners don't have.</summary>
+    /// <summary>The ID of a skill that new players don't have.</summary>
     static int Skill => GameFiles.Tables.SkillBasicTable.Container.Keys.First();
 
     static OwnedItems DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
@@ -128,7 +128,7 @@ public sealed class PriceTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task PricesAndRewards_AreExact()
+    public async Task PurchasesAndRewards_ChangeAccountExactlyAsExpected()
     {
         var faults = new List<string>();
         var season = LeagueService.SeasonOf(fixture.Clock.GetUtcNow());
@@ -184,7 +184,7 @@ public sealed class PriceTests : IDisposable
         return Task.CompletedTask;
     }
 
-    /// <summary>What a player owns, or the change in it. "Free" money was earned, the rest was bought.</summary>
+    /// <summary>Everything that a player owns, or the change in it. "Free" money was earned, the rest was bought.</summary>
     readonly record struct OwnedItems(
         long Gold = 0, long FreeGold = 0, long Gems = 0, long FreeGems = 0, int Balls = 0, int Trophies = 0)
     {

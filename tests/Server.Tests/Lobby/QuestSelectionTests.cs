@@ -2,17 +2,16 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests which quests are offered to which players.</summary>
+/// <summary>Tests which quests the server selects for a player.</summary>
 public sealed class QuestSelectionTests : IDisposable
 {
-    /// <summary>Number of draws after which every suitable quest has appeared.</summary>
+    /// <summary>Number of random selections after which every suitable quest has appeared at least once.</summary>
     const int Draws = 400;
 
     readonly LobbyFixture fixture = new();
 
     public void Dispose() => fixture.Dispose();
 
-    /// <summary>With one trophy too few, the next class is still closed.</summary>
     [Theory]
     [InlineData(1, -1, QuestType.BattleRoyaleChannelLight1st)]
     [InlineData(1, 0, QuestType.BattleRoyaleChannelLight1st, QuestType.BattleRoyaleChannelSuper1st)]
@@ -63,11 +62,11 @@ public sealed class QuestSelectionTests : IDisposable
         return seen;
     }
 
-    /// <summary>Unfinished duel quests must not fill all places of players who avoid duels. One duel quest may appear.</summary>
+    /// <summary>Players who avoid duels never complete duel quests, so at most one quest may ask for duels.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(2, 1)]
-    public async Task Quests_MatchThePlayedModes(int morePlaces, int invitations)
+    public async Task Quests_AskForModesThatPlayerUses(int morePlaces, int invitations)
     {
         using var player = await fixture.Enter();
         fixture.Servers.Store.Change(player.Suid, account =>

@@ -45,12 +45,12 @@ public sealed class RequestTests : IDisposable
         await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
     }
 
-    /// <summary>On a bad connection, both attempts may arrive in any order, and the game reads only one response.</summary>
+    /// <summary>On a bad connection, the game repeats its login request and may receive either of the two responses.</summary>
     [Fact]
-    public async Task RepeatedLogin_KeepsTheSession()
+    public async Task RepeatedLoginRequest_ReturnsSameSession()
     {
         using var game = await LobbyClient.Connect(GameFiles.Settings, fixture.Servers.GateAddress);
-        var pass = game.Pass; // requests a new account
+        var pass = game.Pass;
         for (var visit = 0; visit < 2; visit++)
         {
             var login = new ProtocolReq(0, new AuthReq { AccountPass = pass, Duid = AuthReq.HostPrefix });
@@ -74,8 +74,8 @@ public sealed class RequestTests : IDisposable
         [
             (Result.NicknameNotChanged, new NicknameChangeReq { Nickname = "Pip" }),
             (Result.NicknameCursed, new NicknameChangeReq { Nickname = "Pi\u200Bp" }),
-            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u3164\u3164" }), // invisible letters
-            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u0301Pip" }), // an accent without a letter
+            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u3164\u3164" }),
+            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u0301Pip" }),
             (Result.RewardBoxAlreadyOpened, new RewardBoxOpenReq { RewardBoxSeq = 1 }),
             (Result.RewardBoxNotExists, new RewardBoxOpenReq { RewardBoxSeq = 99 }),
             (Result.CardTypeUnknown, new CardLevelUpReq { BasicId = own.CurrentBatter }),
@@ -90,7 +90,7 @@ public sealed class RequestTests : IDisposable
             await player.Refuse(reason, request);
     }
 
-    /// <summary>Other programs can find the port, but not the secret address.</summary>
+    /// <summary>Other programs can find the servers' port, but they don't know the secret part of the address.</summary>
     [Theory]
     [InlineData("Gate")]
     [InlineData("Lobby")]
@@ -102,7 +102,7 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(System.Net.HttpStatusCode.NotFound, answer.StatusCode);
     }
 
-    /// <summary>The public address may differ from the one that the servers listen on.</summary>
+    /// <summary>The servers' public address may differ from the address on which they accept connections.</summary>
     [Fact]
     public async Task Players_ReceiveThePublicAddress()
     {
@@ -148,7 +148,7 @@ public sealed class RequestTests : IDisposable
         var open = MessageSerializer.Serialize(new ProtocolReq(player.Suid, new UserDataLoadReq()));
         await Check(Result.EncryptionLevelError, [0, .. sealedRequest[1..5], .. open]);
 
-        // A second login ends the first session
+        // A player's second login ends the first session.
         using var again = await fixture.Enter(player.Pass);
         Assert.Equal(player.Suid, again.Suid);
         await Check(Result.AuthenticationExpired, sealedRequest);

@@ -4,10 +4,10 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that manipulated games can't get rewards too often, too early or below their price.</summary>
+/// <summary>Tests that manipulated games can't claim rewards too often, too early or below their price.</summary>
 public sealed class RewardLimitTests : IDisposable
 {
-    /// <summary>Requests that give the player nothing.</summary>
+    /// <summary>Types of requests that give the player nothing.</summary>
     static readonly Type[] harmless =
     [
         typeof(PhotoChangeReq), typeof(CardEquipReq), typeof(ConsumableEquipReq), typeof(OpeningMissionClearReq),
@@ -22,7 +22,7 @@ public sealed class RewardLimitTests : IDisposable
     [Fact]
     public async Task Rewards_RespectLimitsTimesAndPrices()
     {
-        fixture.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1)); // one day after the start of all sales
+        fixture.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1));
         var faults = new List<string>();
         var covered = harmless.Concat(RequestTests.NeverSent).ToHashSet();
         foreach (var (name, allowed, prepare) in RewardLimits.All)
@@ -55,14 +55,14 @@ public sealed class RewardLimitTests : IDisposable
         using var player = await fixture.Enter();
         await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         fixture.PlayDuel(player, DuelOutcome.Lost);
-        fixture.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000); // like after many draws
+        fixture.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000);
         fixture.Clock.Advance(TimeSpan.FromDays(7));
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.NotNull(end.BeforeLeagueInfo);
         Assert.Null(end.Rewards);
     }
 
-    /// <summary>A later version of the game may drop quests, cards, balls and other content that accounts refer to.</summary>
+    /// <summary>A later version of the game may remove quests, cards and balls that accounts still refer to.</summary>
     [Fact]
     public async Task RemovedContent_DoesNotBreakAccounts()
     {
@@ -128,14 +128,14 @@ public sealed class RewardLimitTests : IDisposable
     }
 
     /// <summary>Sends a request several times and counts how often it changes the account.</summary>
-    /// <param name="missing">Number of minutes or items that are missing until the reward is due.</param>
-    /// <param name="money">All of the player's money, or null for more than enough.</param>
+    /// <param name="missing">Number of minutes or items that the player lacks for the reward.</param>
+    /// <param name="money">The player's gold and gems, or null for more than enough.</param>
     async Task<ManipulatedRequest> Try(
         Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? money = null,
         int discount = 0)
     {
         using var player = await fixture.Enter();
-        fixture.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit the number of new accounts
+        fixture.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit how many accounts can be created in a short time
         await player.FinishTutorial(fixture, $"P{players++}");
         var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
         var due = new RewardConditions(fixture.Clock.GetUtcNow(), missing, shop);
@@ -166,9 +166,9 @@ public sealed class RewardLimitTests : IDisposable
         static string Write(Account account) => JsonSerializer.Serialize(account, AccountJson.Default.Account);
     }
 
-    /// <summary>Returns the property with the price that the player saw, or null.</summary>
+    /// <summary>Returns the property of a request that contains the price shown to the player, or null.</summary>
     static PropertyInfo? PriceOf(Protocol request) => request.GetType().GetProperty("Price");
 
-    /// <param name="IsTimed">Whether the reward has to be due.</param>
+    /// <param name="IsTimed">Whether the reward depends on a time or an amount.</param>
     readonly record struct ManipulatedRequest(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
 }

@@ -2,13 +2,13 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Lists how often and when rewards can be claimed. Each new request that changes an account needs an entry.</summary>
+/// <summary>Defines how often and when rewards can be claimed. Each new request that changes an account needs an entry.</summary>
 static class RewardLimits
 {
-    /// <summary>Number of times that each reward is requested.</summary>
+    /// <summary>Number of times that the test requests each reward.</summary>
     public const int Attempts = 4;
 
-    /// <summary>The allowed number for goods that can be bought without limit.</summary>
+    /// <summary>The limit for goods that can be bought any number of times.</summary>
     const int Unlimited = Attempts;
 
     public static readonly (string What, int Allowed, Func<Account, RewardConditions, Protocol> Prepare)[] All =
@@ -186,7 +186,7 @@ static class RewardLimits
         ("another name", 1, static (account, _) => new NicknameChangeReq { Nickname = "Q" + account.Profile.Nickname }),
         ("another flag", 1, static (account, _) =>
         {
-            account.Profile.CountryChanges = 1; // the first change is free
+            account.Profile.CountryChanges = 1;
             return new WorldFlagChangeReq { Country = "SE" };
         }),
     ];
@@ -205,18 +205,18 @@ static class RewardLimits
     };
 }
 
-/// <summary>Provides times and amounts that make a reward due, or that miss it by one minute or item.</summary>
+/// <summary>Provides times and amounts that either meet a reward's condition, or miss it by a given number.</summary>
 sealed class RewardConditions(DateTimeOffset now, int missing, ShopProductListGetRes shop)
 {
-    /// <summary>Whether the reward depends on a time or an amount.</summary>
+    /// <summary>Whether the tested reward depends on a time or an amount.</summary>
     public bool IsUsed { get; private set; }
 
     public DateTimeOffset Now => now;
 
-    /// <summary>The time from which a reward is available.</summary>
+    /// <summary>The time from which the reward can be claimed.</summary>
     public DateTimeOffset From => now.AddMinutes(-Require(0));
 
-    /// <summary>The time until which a reward is available.</summary>
+    /// <summary>The time until which the reward can be claimed.</summary>
     public DateTimeOffset Until => now.AddMinutes(Require(1));
 
     public ShopProductListGetRes Shop => shop;

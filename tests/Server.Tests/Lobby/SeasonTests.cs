@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests rankings, seasons and gifts that change by day, week or month.</summary>
+/// <summary>Tests rankings, seasons and gifts that change every day, week or month.</summary>
 public sealed class SeasonTests : IDisposable
 {
     readonly LobbyFixture fixture = new();
@@ -21,7 +21,7 @@ public sealed class SeasonTests : IDisposable
             (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Rank < first.CurrentLeagueInfo.Rank);
 
         Sleep(first.CurrentLeagueRemainTime);
-        fixture.PlayDuel(player, DuelOutcome.Lost); // already counts for the new season
+        fixture.PlayDuel(player, DuelOutcome.Lost);
         var before = (await player.Load()).Player!.TotalFreeGold;
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.InRange(end.BeforeLeagueInfo!.Rank, 1, 10);
@@ -36,15 +36,15 @@ public sealed class SeasonTests : IDisposable
         var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
         Assert.Equal((0, 1), (own.WinCount, own.LoseCount));
         var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
-        Assert.Equal( // the first rank in this league is the best so far
+        Assert.Equal(
             (end.CurrentLeagueInfo.Grade, end.CurrentLeagueInfo.Rank), (profile.LeagueBestGrade, profile.LeagueBestRank));
-        var again = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq()); // a response may have been lost
+        var again = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.Equal(
             (end.BeforeLeagueInfo.Rank, end.Rewards.Gold, before + end.Rewards.Gold),
             (again.BeforeLeagueInfo!.Rank, again.Rewards!.Gold, (await player.Load()).Player!.TotalFreeGold));
     }
 
-    /// <summary>A player must not be overtaken by a whole group of simulated players in the last second.</summary>
+    /// <summary>Simulated players win no gold in the last minute, so they can't overtake a player at the end.</summary>
     [Fact]
     public async Task LeagueResult_MatchesRankingOfLastMinute()
     {
@@ -63,7 +63,6 @@ public sealed class SeasonTests : IDisposable
         static (long Suid, long Gold) Standing(LeagueRank row) => (row.Suid, row.Gold);
     }
 
-    /// <summary>The player closes the game after a duel at midnight and returns after more than a week.</summary>
     [Fact]
     public async Task UnclaimedLeagueBox_IsSentByMail()
     {
@@ -121,8 +120,8 @@ public sealed class SeasonTests : IDisposable
         Sleep(world.RemainTime);
         var (isEnded, rank) = await End();
         Assert.True(isEnded);
-        Assert.InRange(rank, world.MyRank * 0.95, world.MyRank * 1.05); // other players have continued to play
-        Assert.Equal((true, rank), await End()); // a response may have been lost, but the box is sent only once
+        Assert.InRange(rank, world.MyRank * 0.95, world.MyRank * 1.05);
+        Assert.Equal((true, rank), await End());
         var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!;
         Assert.Single(mails, static mail => mail.MailTitle == MailTitle.GlobalRankReward);
 
@@ -133,7 +132,7 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
-    /// <summary>With equal trophies, the player ranks above simulated players, as in the world ranking.</summary>
+    /// <summary>A player must rank above simulated players with equal trophies, as in the world ranking.</summary>
     [Fact]
     public async Task PlayerWithEqualTrophies_JoinsNationalTeam()
     {
@@ -152,7 +151,7 @@ public sealed class SeasonTests : IDisposable
             player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
     }
 
-    /// <summary>Trophies above the last ballpark's maximum are removed for everyone, not only for the player.</summary>
+    /// <summary>At the start of a season, all players lose trophies above the last ballpark's maximum.</summary>
     [Fact]
     public async Task NewWorldSeason_StartsTopPlayersAsEquals()
     {
@@ -177,7 +176,6 @@ public sealed class SeasonTests : IDisposable
         Task<GlobalRankGetRes> Look() => player.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
     }
 
-    /// <summary>Players who continue past midnight learn about the season's end when they return to the lobby.</summary>
     [Fact]
     public async Task DuelAfterWorldSeason_DoesNotChangeResult()
     {
@@ -189,7 +187,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(trophies, fixture.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
-    /// <summary>The servers were stopped during the duel. It is settled at the next login.</summary>
+    /// <summary>The servers were stopped during a duel. At the player's next login, the duel counts as a defeat.</summary>
     [Fact]
     public async Task InterruptedDuelAfterWorldSeason_DoesNotChangeResult()
     {
@@ -210,7 +208,7 @@ public sealed class SeasonTests : IDisposable
     public async Task PreviousNationalTeam_StaysUnchanged()
     {
         using var player = await fixture.Enter();
-        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // no one else plays for this country
+        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" });
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
         fixture.Servers.Store.Change(player.Suid, account =>
@@ -219,7 +217,7 @@ public sealed class SeasonTests : IDisposable
             return account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500;
         });
         fixture.PlayDuel(player);
-        var trophies = (await player.Load()).Player!.Trophy; // some of them are lost when the next season starts
+        var trophies = (await player.Load()).Player!.Trophy;
         Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
@@ -263,7 +261,6 @@ public sealed class SeasonTests : IDisposable
         Task<ShopAdAbleCheckRes> Look() => player.Ask<ShopAdAbleCheckRes>(new ShopAdAbleCheckReq());
     }
 
-    /// <summary>Even shortly before the next day, each gift can be claimed after its wait.</summary>
     [Fact]
     public async Task DailyGifts_AreAllAvailableBeforeNextDay()
     {
@@ -304,7 +301,7 @@ public sealed class SeasonTests : IDisposable
             await player.Send(new ProtocolReq(player.Suid, new DailyRewardGetReq()));
             Sleep(TimeSpan.FromDays(1));
         }
-        await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq()); // the box has to be opened first
+        await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq());
         var box = (await player.Ask<QuestBoxRewardInfoRes>(new QuestBoxRewardInfoReq())).QuestBoxRewardInfo!;
         var opened = await player.Ask<QuestBoxGetRes>(new QuestBoxGetReq());
         Assert.True(opened.Point < opened.MaxPoint);
@@ -346,7 +343,6 @@ public sealed class SeasonTests : IDisposable
         using var player = await fixture.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
         var missions = GameFiles.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
-        // not available yet
         await player.Refuse(Result.OpeningMissionWrongId, new OpeningMissionClearReq { Id = missions[^1].OpmissionType });
         foreach (var mission in missions)
         {
@@ -363,7 +359,7 @@ public sealed class SeasonTests : IDisposable
         Assert.NotEmpty((await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = 0 })).Rewards!.Items!);
     }
 
-    /// <summary>Wins some duels, lets the season end and returns the player's trophies.</summary>
+    /// <summary>Wins some duels, waits until the season ends and returns the player's trophies.</summary>
     async Task<int> PlayAWorldSeason(LobbyClient player)
     {
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());

@@ -2,14 +2,14 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests which purchases the shop refuses and how its offers change.</summary>
+/// <summary>Tests which purchases the shop refuses, and how its offers change.</summary>
 public sealed class ShopOfferTests : IDisposable
 {
     readonly LobbyFixture fixture = new();
 
     public void Dispose() => fixture.Dispose();
 
-    /// <summary>The offered ball must also change at the turn of the year.</summary>
+    /// <summary>The offered ball must also change between 31 December and 1 January.</summary>
     [Fact]
     public async Task RareBall_ChangesDaily()
     {
@@ -109,7 +109,7 @@ public sealed class ShopOfferTests : IDisposable
         Assert.Equal(
             (Math.Max(before.PriceValue, before.PriceBasicValue), 5), (now.PriceBasicValue, now.PreviousNationalRank));
         Assert.True(now.PriceDiscountRatio >= percent);
-        Assert.All( // prices in gems are rounded down
+        Assert.All(
             full.ProductInfos!.Zip(sale.ProductInfos!).Where(static both => both.First.PriceType == PriceType.Jewel),
             both => Assert.True(both.Second.PriceValue * 100 <= both.First.PriceValue * (100 - percent)));
         await player.Refuse(
@@ -163,7 +163,7 @@ public sealed class ShopOfferTests : IDisposable
             items.Where(item => item.ItemType != ItemKind.Gold && !item.IsBonus).Sum(item => item.Count));
     }
 
-    /// <summary>The offer is compared with the shop's best pack, including its bonus.</summary>
+    /// <summary>The offer states how much more gold it contains than the shop's best pack.</summary>
     [Fact]
     public async Task GoldOffer_HasTheStatedBonus()
     {

@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that simulated players are consistent and believable.</summary>
+/// <summary>Tests that the data of simulated players is consistent and believable.</summary>
 public sealed class SimulatedPlayerTests : IDisposable
 {
     readonly LobbyFixture fixture = new();
@@ -40,7 +40,7 @@ public sealed class SimulatedPlayerTests : IDisposable
             (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
     }
 
-    /// <summary>Trophies and leagues can fall, but cards, ballparks and records stay.</summary>
+    /// <summary>Simulated players can lose trophies, but they keep their cards, ballparks and records.</summary>
     [Fact]
     public void SimulatedPlayers_NeverLoseProgress()
     {
@@ -50,7 +50,6 @@ public sealed class SimulatedPlayerTests : IDisposable
         var before = suids.ConvertAll(suid => simulatedPlayers.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
         var most = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
-        // Trophies are only won in duels.
         Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most);
         for (var week = 1; week <= 12; week++)
         {
@@ -90,7 +89,6 @@ public sealed class SimulatedPlayerTests : IDisposable
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasValidLength(name) && ProfileRules.HasValidCharacters(name), name));
 
-        // A simulated player changes its name when a player takes it. Other players keep theirs.
         using var player = await fixture.Enter();
         using var other = await fixture.Enter();
         foreach (var (client, taken, left) in new[] { (player, "", "2"), (other, "2", "3") })
@@ -121,7 +119,6 @@ public sealed class SimulatedPlayerTests : IDisposable
         }
     }
 
-    /// <summary>Simulated beginners have few batters to choose from.</summary>
     [Fact]
     public async Task FirstOpponentsAndLeague_HaveVariedLooks()
     {
@@ -176,7 +173,7 @@ public sealed class SimulatedPlayerTests : IDisposable
         foreach (var player in new[] { host, guest })
         {
             var ranks = (await player.Ask<FriendRankGetRes>(new FriendRankGetReq { FacebookIds = [null!] })).Ranks!;
-            Assert.Equal([host.Suid, guest.Suid], ranks.Select(static row => row.Suid)); // equal trophies, same order for both
+            Assert.Equal([host.Suid, guest.Suid], ranks.Select(static row => row.Suid));
         }
 
         // Several invitations on one day add only one simulated friend.

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that time limits end neither early nor late.</summary>
+/// <summary>Tests that time limits end exactly when they should.</summary>
 public sealed class TimeLimitTests : IDisposable
 {
     static readonly TimeSpan unlimited = TimeSpan.FromDays(365), minute = TimeSpan.FromMinutes(1);
@@ -51,7 +51,7 @@ public sealed class TimeLimitTests : IDisposable
             {
                 await player.Ask<BoxAdAbleCheckRes>(new BoxAdAbleCheckReq());
                 fixture.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
-                await player.Send(new ProtocolReq(player.Suid, new BoxAdRewardGetReq { BoxSeq = 1 })); // only the first counts
+                await player.Send(new ProtocolReq(player.Suid, new BoxAdRewardGetReq { BoxSeq = 1 }));
             }
         }, static async (_, player) => (await player.Load()).Player!.RewardBoxes![1].RemainTime > TimeSpan.Zero),
         new("no quest after a quest", TimeSpan.FromMinutes(GameFiles.Rules.QuestPauseMinutes), static async (fixture, player) =>

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that toy money, which replaces real money in the shop, stays scarce.</summary>
+/// <summary>Tests that players only receive a little toy money, which replaces real money in the shop.</summary>
 public sealed class ToyMoneyTests : IDisposable
 {
     const string Handful = "swingvale.gems1", Dugout = "swingvale.gems6";
@@ -25,7 +25,8 @@ public sealed class ToyMoneyTests : IDisposable
             $"The first day's toy money is {page.Balance} cents. It should pay for the shop's smallest gems, {page.Price}, "
                 + "but once: change StartCents and DailyCents in LobbyRules.json, or the gems' price.");
         Assert.True(await Pay(player, order));
-        Assert.True(await Pay(player, order)); // repeated because the response was lost
+        // The game repeats this request if the first response was lost.
+        Assert.True(await Pay(player, order));
         var gems = (await player.Load()).Player!.TotalCash;
         Assert.Equal(handful.ProductValue, gems);
 
@@ -93,9 +94,9 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal(isPaid, await Pay(player, order));
     }
 
-    /// <summary>Patches may lower the limit, and patches for an older version have no toy money.</summary>
+    /// <summary>An update of the game's content can lower the limit for saved toy money.</summary>
     [Fact]
-    public async Task Savings_StayWhenTheLimitIsLowered()
+    public async Task SavedToyMoney_StaysWhenTheLimitIsLowered()
     {
         using var player = await fixture.Enter();
         var saved = Rules.MostCents + 500;
@@ -105,7 +106,7 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal((saved, 0), (page.Balance, page.Daily));
     }
 
-    /// <summary>The earlier version had no toy money, and the game was closed before the order was delivered.</summary>
+    /// <summary>The earlier version had no toy money. An order stayed open if the game was closed before the delivery.</summary>
     [Fact]
     public async Task PaidOrderOfEarlierVersion_IsDelivered()
     {

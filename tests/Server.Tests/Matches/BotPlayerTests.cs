@@ -8,20 +8,20 @@ using SwingvaleTable;
 /// <summary>Simulates many duels against bots, without sockets or real time.</summary>
 public class BotPlayerTests
 {
-    // Length of a player's turn in seconds, from the wait before the pitch to the end.
+    // Duration in seconds of a turn with a home run, from the wait before the pitch to the end of the turn.
     const double HomerunTurn = 7.2;
     const double HitTurn = 6.2;
     const double FoulTurn = 4.6;
-    const double MissTurn = 3.5; // includes some pitches without a swing
+    const double MissTurn = 3.5;
 
     static Entrant Player => new FakeAccounts().FindPlayer(FakeAccounts.Pass, 7)!;
 
     static PitcherBasic Pitcher => GameFiles.Tables.PitcherBasicTable.Item(DuelFixture.Park.PitcherId1)!;
 
     [Theory]
-    [InlineData(2.7f, 0.090f, 0.13f, 0.30, 0.60)] // weak and strong players with the right rating
+    [InlineData(2.7f, 0.090f, 0.13f, 0.30, 0.60)]
     [InlineData(13.2f, 0.030f, 0.036f, 0.45, 0.85)]
-    [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)] // players who are rated too low or too high
+    [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)]
     [InlineData(13.2f, 0.090f, 0.13f, 0.00, 0.25)]
     public void Bots_BatAtThePlayersRatedLevel(float level, float timing, float aim, double least, double most)
     {
@@ -31,7 +31,7 @@ public class BotPlayerTests
         BalanceAssert.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
-    /// <summary>The level can be too high, for example after a better player has used the account.</summary>
+    /// <summary>The bot's level can be too high, for example after a better player has used the same account.</summary>
     [Fact]
     public void BotLevel_DropsQuicklyForAWeakerPlayer()
     {
@@ -44,7 +44,7 @@ public class BotPlayerTests
                 + "content/tables has changed too much.");
     }
 
-    /// <summary>A leading bot that no longer scores would visibly give the match away.</summary>
+    /// <summary>A leading bot that stops scoring would look as if it let the player win.</summary>
     [Fact]
     public void LeadingBot_StillScoresSometimes()
     {
@@ -100,7 +100,7 @@ public class BotPlayerTests
     }
 
     [Fact]
-    public void StreakSkill_WorksForBots()
+    public void StreakSkill_GivesBotsMorePoints()
     {
         const int Balls = 100;
         var services = CreateServices(seed: 3);
@@ -120,7 +120,7 @@ public class BotPlayerTests
         }
     }
 
-    /// <summary>With the same pitches and swings, a smaller hit area misses some balls.</summary>
+    /// <summary>The skill makes bots miss some balls that they would hit with the same swings otherwise.</summary>
     [Fact]
     public void HeckleSkill_ShrinksTheBotsHitArea()
     {
@@ -140,7 +140,7 @@ public class BotPlayerTests
         })];
     }
 
-    /// <summary>Beginners who pay for an expensive class don't meet beginners there.</summary>
+    /// <summary>Even new players who pay for an expensive class meet strong bots there.</summary>
     [Theory]
     [InlineData(StadiumType.Tournament)]
     [InlineData(StadiumType.BattleRoyale)]
@@ -156,7 +156,7 @@ public class BotPlayerTests
         }
     }
 
-    /// <summary>Players can look up the bot's profile in their league.</summary>
+    /// <summary>Players can compare the bot with its profile in their league.</summary>
     [Fact]
     public void BotsWinStreak_FitsItsProfile()
     {
@@ -169,9 +169,9 @@ public class BotPlayerTests
             >= simulatedPlayers.Profile(rival.PlayerId, clock.GetUtcNow())!.BattleContinueWinCount);
     }
 
-    /// <summary>Some cards and achievements depend on skills of the opponent, who may always be a bot.</summary>
+    /// <summary>Some achievements require an opponent who uses skills, and some players only meet bots.</summary>
     [Fact]
-    public void Bots_StrikeSkillObjectsLikePlayers()
+    public void Bots_SometimesUseSkillsAgainstPlayer()
     {
         const int Duels = 10;
         var count = Enumerable.Range(0, Duels)
@@ -229,7 +229,7 @@ public class BotPlayerTests
             for (var left = seconds; left > 0; left -= 0.25)
             {
                 clock.Advance(TimeSpan.FromSeconds(0.25));
-                // Servers read the clock at least once a second. A longer gap would count as sleep.
+                // The servers read the clock every second. They would treat a longer gap as a computer that has slept.
                 _ = services.Scheduler.Now;
             }
         }

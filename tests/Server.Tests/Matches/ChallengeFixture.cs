@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 using SwingvaleGame;
 using Protocol = SwingvaleChallenge.Protocol;
 
-/// <summary>The challenge server, with the accounts of the lobby.</summary>
+/// <summary>The server for daily challenges, connected to the accounts of the lobby server.</summary>
 sealed class ChallengeFixture : MatchFixture<Protocol>
 {
     readonly LobbyFixture lobby = new();
@@ -16,7 +16,7 @@ sealed class ChallengeFixture : MatchFixture<Protocol>
 
     public AccountStore Accounts => lobby.Servers.Store;
 
-    /// <summary>Logs in a player with an unlocked challenge after the day's first minute, when rankings are settled.</summary>
+    /// <summary>Logs in a player who has unlocked the challenge, after the day's rankings have been calculated.</summary>
     public async Task<LobbyClient> Enter()
     {
         var caller = await lobby.Enter();
@@ -25,7 +25,7 @@ sealed class ChallengeFixture : MatchFixture<Protocol>
         return caller;
     }
 
-    /// <summary>Starts a run with the player's current batter.</summary>
+    /// <summary>Starts a challenge run with the player's current batter.</summary>
     public async Task<MatchPlayer<Protocol>> Run(LobbyClient caller, PriceType payment = PriceType.None)
     {
         var modes = await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq());

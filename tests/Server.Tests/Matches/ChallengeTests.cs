@@ -37,7 +37,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(
             (balances.TotalFreeGold + gold, balances.TotalFreeCash + result.PlayCash),
             (result.TotalFreeGold, result.TotalFreeCash));
-        player.Send(new GameResultQ()); // the response was lost
+        player.Send(new GameResultQ()); // the game repeats this message if the response was lost
         Assert.Equal(gold, fixture.Await<GameResultA>(player).PlayGold);
         Assert.Equal(balances.TotalFreeGold + gold, (await caller.Load()).Player!.TotalFreeGold);
 
@@ -48,7 +48,7 @@ public sealed class ChallengeTests : IDisposable
         {
             ChallengeDate = (await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq())).ChallengeDate,
             SelectBatterId = balances.CurrentBatter,
-        }); // only the first run is free
+        });
 
         fixture.Clock.Advance(today.RemainTime + TimeSpan.FromMinutes(2));
         var tomorrow = await Show(caller);
@@ -60,7 +60,6 @@ public sealed class ChallengeTests : IDisposable
         Assert.False((await Show(caller)).IsUpdated);
     }
 
-    /// <summary>Beginners may have none of the day's batters until they win one between two runs.</summary>
     [Fact]
     public async Task WonBatter_DoesNotReplaceDailyBatters()
     {
@@ -112,7 +111,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
     }
 
-    /// <summary>Quests count home runs into the gold zone, even if they no longer pay gold.</summary>
+    /// <summary>Quests count home runs into the gold zone even after the player has won the day's maximum of gold.</summary>
     [Fact]
     public async Task GoldZone_StaysAfterDailyGoldLimit()
     {
@@ -167,11 +166,11 @@ public sealed class ChallengeTests : IDisposable
         player = await fixture.Run(caller, PriceType.AD);
         fixture.Await<GameStartA>(player);
         fixture.Disconnect(player);
-        Assert.Single((await Show(caller)).EnterTickets!); // one video per day
+        Assert.Single((await Show(caller)).EnterTickets!);
     }
 
     [Fact]
-    public async Task SecondRun_EndsTheFirst()
+    public async Task SecondChallengeRun_EndsTheFirst()
     {
         using var caller = await fixture.Enter();
         var first = await fixture.Run(caller);
@@ -192,7 +191,7 @@ public sealed class ChallengeTests : IDisposable
         var scores = new List<int>();
         for (var id = 0; id < 100; id++)
         {
-            player.Send(Ball(id, id < 2 ? 1_000_000 : 300)); // ordinary hits don't extend the time
+            player.Send(Ball(id, id < 2 ? 1_000_000 : 300));
             scores.Add(fixture.Await<ScoreResultA>(player).TotalScore);
             fixture.AdvanceTime(3);
         }
@@ -202,9 +201,9 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(scores[60], scores[99]);
     }
 
-    /// <summary>The game has already shown the bonus points, so the server must accept them.</summary>
+    /// <summary>The game has already shown the bonus points to the player, so the server must accept them.</summary>
     [Fact]
-    public async Task SkillBonuses_CountEvenForTheBestBalls()
+    public async Task SkillBonusPoints_AreAcceptedForTheBestBalls()
     {
         var tables = GameFiles.Tables;
         var (batter, level, skills) = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>()
@@ -270,7 +269,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task RunOverMidnight_CountsForItsFirstDay()
+    public async Task RunOverMidnight_IsRankedOnTheDayItStarted()
     {
         using var caller = await fixture.Enter();
         fixture.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));

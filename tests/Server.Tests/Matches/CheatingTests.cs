@@ -4,16 +4,16 @@ using SwingvaleChallenge;
 using SwingvaleGame;
 using Duels = SwingvaleBattle;
 
-/// <summary>Tests modified games that report false results.</summary>
+/// <summary>Tests that players with a modified game can't win by reporting false results.</summary>
 public sealed class CheatingTests
 {
     const int FalsePoints = 8000;
 
     [Theory]
-    [InlineData(1, 40, 1, 0, 100)] // rolls off the bat
-    [InlineData(41, 5, 1, 0, 120)] // a hard grounder
-    [InlineData(41, 40, 1, 400, 1800)] // an ordinary home run
-    [InlineData(1000, 40, 1, 400, 1800)] // no batter can hit this hard
+    [InlineData(1, 40, 1, 0, 100)]
+    [InlineData(41, 5, 1, 0, 120)]
+    [InlineData(41, 40, 1, 400, 1800)]
+    [InlineData(1000, 40, 1, 400, 1800)]
     [InlineData(float.NaN, 40, 1, 0, 0)]
     [InlineData(41, 40, 99, 250, 1800)]
     public void Points_DependOnTheHitAndNotOnTheReportedScore(float speed, int elevation, int spot, int least, int most)
@@ -32,7 +32,6 @@ public sealed class CheatingTests
         Assert.InRange(score - before, least, most);
     }
 
-    /// <summary>Points are reported as fast as possible, but every ball needs its flight time.</summary>
     [Fact]
     public void Victory_TakesAtLeastTheBallsFlightTime()
     {
@@ -50,7 +49,6 @@ public sealed class CheatingTests
         Assert.InRange(TimeToWin(royales, guest), 15, 120);
     }
 
-    /// <summary>After one home run, the player claims that the match is over, with false statistics.</summary>
     [Fact]
     public void MatchEnd_CannotBeClaimedEarly()
     {
@@ -73,7 +71,7 @@ public sealed class CheatingTests
         Assert.InRange(count.AchievementCounts![AchievementType.PerfectHomerun], 1, 5);
     }
 
-    /// <summary>After a reconnection, points are accepted without a known hit, but only a few times.</summary>
+    /// <summary>After a reconnect, the server accepts points without a known hit, but only a few times.</summary>
     [Fact]
     public void DeliberateDisconnects_DoNotWinTheMatch()
     {

@@ -22,10 +22,10 @@ sealed class CupFixture : MatchFixture<Protocol>
         return player;
     }
 
-    /// <summary>Waits in the bracket for the next match and starts it.</summary>
+    /// <summary>Waits for the player's next match in the cup and starts it.</summary>
     public BattleStart Start(MatchPlayer<Protocol> player)
     {
-        player.Clear(); // removes the messages of the last match
+        player.Clear(); // removes the messages of the previous match
         player.Send(new BattleReady());
         var start = Await<BattleStart>(player);
         player.Send(new LoadingEndQ());
@@ -54,7 +54,7 @@ sealed class CupFixture : MatchFixture<Protocol>
         Assert.Equal(player.PlayerId, End(player));
     }
 
-    /// <summary>Only takes back the points that the opponent wins, so that the match ends in a draw.</summary>
+    /// <summary>Plays a match that ends in a draw, by winning back only the points that the opponent has won.</summary>
     public void PlayToDraw(MatchPlayer<Protocol> player)
     {
         var end = Clock.GetUtcNow().AddSeconds(106);
@@ -66,7 +66,7 @@ sealed class CupFixture : MatchFixture<Protocol>
         player.Messages.OfType<ScoreResultA>().LastOrDefault()?.UserScores!
             .Single(user => user.PlayerId == player.PlayerId).Score ?? Park.GoalScore;
 
-    /// <returns>The winner's ID.</returns>
+    /// <returns>The ID of the player who has won the match.</returns>
     public int End(MatchPlayer<Protocol> player)
     {
         player.Send(new GameEndQ());

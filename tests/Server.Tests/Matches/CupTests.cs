@@ -10,7 +10,7 @@ public sealed class CupTests : IDisposable
 
     readonly CupFixture fixture = new();
 
-    /// <summary>Whether the player hasn't lost. The cup is already won if there is no opponent for the final.</summary>
+    /// <summary>Whether the player hasn't lost a match. Without an opponent for the final, the cup is already won.</summary>
     bool IsStillIn => fixture.FakeAccounts.CupReports.TrueForAll(static cup => cup.Report.IsWon);
 
     public void Dispose() => fixture.Dispose();
@@ -36,7 +36,7 @@ public sealed class CupTests : IDisposable
 
         player.Send(new DoubleRewardQ());
         fixture.KeepAlive(12, player);
-        Assert.Null(player.Last<DoubleRewardA>()); // the video hasn't been watched yet
+        Assert.Null(player.Last<DoubleRewardA>());
         player.Send(new DoubleRewardQ());
         player.Send(new DoubleRewardQ());
         Assert.Equal(900, fixture.Await<DoubleRewardA>(player).Gold);
@@ -76,7 +76,7 @@ public sealed class CupTests : IDisposable
         Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
-    /// <summary>The other finalist must not be known before the player's semifinal has begun.</summary>
+    /// <summary>The second finalist must not be known before the player's semifinal has begun.</summary>
     [Fact]
     public void OtherSemifinal_IsPlayedAtTheSameTime()
     {
@@ -84,17 +84,16 @@ public sealed class CupTests : IDisposable
         fixture.Start(player);
         fixture.KeepAlive(80, player);
         fixture.FinishAsWinner(player);
-        fixture.KeepAlive(30, player); // all other quarterfinals are over
+        fixture.KeepAlive(30, player); // waits until all other quarterfinals have ended
         fixture.Start(player);
         fixture.KeepAlive(10, player);
         Assert.Equal([4, 4], player.Last<TournamentInfo>()!.TournamentUsers!.CountBy(static user => user!.TournamentStep)
             .OrderBy(static step => step.Key).Select(static step => step.Value));
         fixture.FinishAsWinner(player);
-        fixture.Win(player); // without waiting for the other finalist
+        fixture.Win(player);
         Assert.True(IsStillIn);
     }
 
-    /// <summary>A round starts for all players at the same time.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(6)]
@@ -110,7 +109,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void Cup_CountsOnlyPlainPitchesAsUsedBalls()
+    public void Cup_RecordsOnlyPlainPitchesAsUsedBalls()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -141,7 +140,6 @@ public sealed class CupTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[Suid]);
     }
 
-    /// <summary>The player leaves before the game has received the message that the first match starts.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(12)]
@@ -157,7 +155,7 @@ public sealed class CupTests : IDisposable
         Assert.Empty(fixture.FakeAccounts.CupReports);
     }
 
-    /// <summary>The player leaves as the final is announced. Half of the prize is only paid for a draw that was played.</summary>
+    /// <summary>Half of the prize is paid for a draw in the final, but only if the player has played the final.</summary>
     [Fact]
     public void LeavingAsFinalBegins_CountsAsDefeat()
     {
@@ -172,8 +170,8 @@ public sealed class CupTests : IDisposable
         Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }
 
-    /// <summary>The host's computer slept until the guest's game gave up, in a later match or in the bracket before it.</summary>
-    /// <param name="played">Seconds played in that match. It may end before the guest's place is given up.</param>
+    /// <summary>If the host's computer sleeps, the games of the guests lose their connection and give up.</summary>
+    /// <param name="played">Seconds played in the interrupted match, or null for an interruption between two matches.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(0)]
@@ -216,9 +214,8 @@ public sealed class CupTests : IDisposable
         Assert.True(IsStillIn);
     }
 
-    /// <summary>The connection breaks before the announcement of the next match arrives.</summary>
     [Fact]
-    public void ReconnectedPlayer_LearnsThatNextMatchHasBegun()
+    public void ReconnectedPlayer_CanContinueWithNextMatch()
     {
         var player = fixture.Join(Suid);
         fixture.Win(player);
@@ -233,7 +230,7 @@ public sealed class CupTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Cup_WaitsForLostPlayerForALimitedTime(bool isInBracket)
+    public void Cup_WaitsBrieflyForDisconnectedPlayer(bool isInBracket)
     {
         var player = fixture.Join(Suid);
         fixture.Win(player);
@@ -267,7 +264,6 @@ public sealed class CupTests : IDisposable
             string.Join('\n', match.Balls.Select(ball => $"{ball with { Scores = [] }} {string.Join(':', ball.Scores)}"));
     }
 
-    /// <summary>The start message of a cup has no ball power, so the player's game only considers the player's batter.</summary>
     [Fact]
     public void BotInCup_IsNotAffectedByPlayersBatter()
     {
@@ -327,7 +323,7 @@ public sealed class CupTests : IDisposable
         }
     }
 
-    /// <summary>Disconnects the player and asks to rejoin the match.</summary>
+    /// <summary>Disconnects the player, waits and requests to return to the match.</summary>
     Result Rejoin(MatchPlayer<Protocol> player, double after, string? key = null)
     {
         key ??= player.Last<BattleStart>()!.Key;

@@ -16,7 +16,7 @@ sealed class DuelFixture : MatchFixture<Protocol>
     public MatchPlayer<Protocol> Join(long suid, string pass = FakeAccounts.Pass, BaseballStadium? park = null) =>
         Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = (park ?? Park).StadiumId });
 
-    /// <summary>Reconnects a player and asks for their place in the last match.</summary>
+    /// <summary>Reconnects a player and requests to return to the player's previous match.</summary>
     public Result Reconnect(MatchPlayer<Protocol> player)
     {
         player.Connect();
@@ -32,7 +32,7 @@ sealed class DuelFixture : MatchFixture<Protocol>
         return Await<ReconnectA>(player).Result;
     }
 
-    /// <summary>Lets one player take all points and ends the match for both.</summary>
+    /// <summary>Lets one player win all points and ends the match for both players.</summary>
     public void Win(MatchPlayer<Protocol> winner, MatchPlayer<Protocol> loser)
     {
         HitUntilOthersAreOut(winner);

@@ -64,7 +64,7 @@ public sealed class DuelTests : IDisposable
         first.Send(new HittingBallDataQ { X = 80, Y = 40, V = 40 });
         fixture.AdvanceTime(3.6);
         DuelFixture.Report(first, 300, 0);
-        DuelFixture.Report(first, 300, 0); // sent twice
+        DuelFixture.Report(first, 300, 0); // sends the same report a second time
         first.Send(new EmoticonQ { EmoticonId = 2 });
         fixture.AdvanceTime(0.5);
 
@@ -95,7 +95,7 @@ public sealed class DuelTests : IDisposable
         Assert.All(times.Zip(times.Skip(1)), static pair => Assert.True(pair.Second - pair.First > TimeSpan.FromSeconds(2.8)));
     }
 
-    /// <summary>The opponent's game simulates the same ball, which depends on every value.</summary>
+    /// <summary>The opponent's game simulates the same ball, so it needs every value of the pitch and the hit.</summary>
     [Fact]
     public void PitchAndHit_AreForwardedCompletely()
     {
@@ -132,7 +132,6 @@ public sealed class DuelTests : IDisposable
         Assert.NotEqual(fixture.Await<BattleMatch>(first).BattleId, fixture.Await<BattleMatch>(second).BattleId);
     }
 
-    /// <summary>The loser may have a ball in the air, which no longer counts.</summary>
     [Fact]
     public void ScoreOfZero_EndsDuelForBoth()
     {
@@ -162,7 +161,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Result.ReconnectKeyNotMatched, fixture.Await<ReconnectA>(first).Result);
         request.BattleKey = match.BattleKey;
         first.Send(request);
-        first.Send(request); // repeated because the response was slow
+        first.Send(request); // the game repeats a request if the response is slow
         Assert.Equal(Result.OK, fixture.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, fixture.Await<ReconnectB>(second).PlayerId);
         fixture.Bat(first, 100, 0);
@@ -215,7 +214,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(first.PlayerId, fixture.Await<GameOutA>(second).PlayerId);
     }
 
-    /// <summary>A full ballpark gives no more trophies, and a defeat can't cost trophies that were won elsewhere.</summary>
+    /// <summary>Players can't win more trophies than a ballpark's maximum, or lose more than they have won there.</summary>
     [Fact]
     public void BothPlayers_SeeTheSameTrophyChanges()
     {
@@ -251,11 +250,11 @@ public sealed class DuelTests : IDisposable
             fixture.FakeAccounts.DuelReports.Select(static entry => entry.Report.Trophies));
     }
 
-    /// <summary>The host's computer has slept until both games gave up.</summary>
+    /// <summary>For example, both games lose their connection if the host's computer sleeps.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void DuelWithBothPlayersLost_IsRefunded(bool isClosing)
+    public void DuelWithBothPlayersDisconnected_IsRefunded(bool isClosing)
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
@@ -269,8 +268,8 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
-    /// <summary>The host's computer has slept until the guest's game gave up. The host's own game has slept, too.</summary>
-    /// <param name="rest">Seconds that the host plays on. The match may end before the guest's place is given up.</param>
+    /// <summary>If the host's computer sleeps, only the guest loses the connection. The host can continue.</summary>
+    /// <param name="rest">Approximate number of seconds that the match continues after the sleep.</param>
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
@@ -291,8 +290,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The opponent has also lost the connection, and starts a new game instead of returning to the match.</summary>
-    /// <param name="isEarly">Whether the opponent starts the new game before the player returns.</param>
+    /// <summary>Both players lose their connection, but only one of them returns to the match.</summary>
+    /// <param name="isEarly">Whether the opponent starts another game before the player returns.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -316,8 +315,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1000, fixture.FakeAccounts.Gold[8]);
     }
 
-    /// <summary>The player left before the match was announced, or the connection was silent.</summary>
-    /// <param name="after">Seconds until the server learns that the player has left, or null if it never does.</param>
+    /// <param name="after">Seconds until the server is notified that the player has left, or null if it never is.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(0)]
@@ -367,7 +365,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal([(8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes);
     }
 
-    /// <summary>Programs may just stop while the computer sleeps. Afterwards, all timers are due at once.</summary>
+    /// <summary>While a computer sleeps, programs stop. Afterwards, all of their timers run out at once.</summary>
     [Fact]
     public void ComputerSleep_DoesNotShortenDuel()
     {
@@ -398,9 +396,9 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
-    /// <summary>Without an answer, the game would report that its own connection is lost.</summary>
+    /// <summary>Without a response to its message, a game would report that its own connection is lost.</summary>
     [Fact]
-    public void LoadedPlayer_WaitsOnlyBrieflyForLostOpponent()
+    public void Player_WaitsOnlyBrieflyForDisconnectedOpponent()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Await<BattleMatch>(first);

@@ -2,12 +2,12 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Simulated accounts that only hold gold.</summary>
+/// <summary>Simulates the accounts of players. An account only contains gold.</summary>
 sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 {
     public const string Pass = "open";
 
-    /// <summary>A special ball that every player has once.</summary>
+    /// <summary>The ID of a special ball that every player has once.</summary>
     public const int OwnBall = 300002;
 
     readonly HashSet<long> open = [];
@@ -21,14 +21,14 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public List<(long Suid, CupReport Report)> CupReports { get; } = [];
 
-    /// <summary>Number of balls thrown in cups, whose reports don't list them.</summary>
+    /// <summary>Number of balls thrown in cups. Reports of cups don't list these balls.</summary>
     public int ThrownBalls { get; private set; }
 
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => DuelReports.Select(entry => (entry.Suid, entry.Report.Outcome));
 
     public int Trophies { get; set; } = 100;
 
-    /// <summary>The trophies that players can still lose or win in the ballpark.</summary>
+    /// <summary>The numbers of trophies that players can still lose or win in the ballpark.</summary>
     public TrophyRange TrophyLimits { get; set; } = new(Held: 100, Left: 100);
 
     /// <summary>The level of every player's batter.</summary>
@@ -36,13 +36,13 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public TimeSpan VideoLength => TimeSpan.FromSeconds(12);
 
-    /// <summary>Called when an account is read or charged, to simulate a slow file.</summary>
+    /// <summary>Called when an account is read or charged. Tests use this to simulate slow disk access.</summary>
     public Action OnAccess { get; set; } = static () => { };
 
-    /// <summary>Whether duel results can't be saved.</summary>
+    /// <summary>Whether saving a duel's result fails.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>Whether the disk is full.</summary>
+    /// <summary>Whether the disk is full, so that players can't be charged.</summary>
     public bool IsFull { get; set; }
 
     public Entrant? FindPlayer(string accountPass, long suid)

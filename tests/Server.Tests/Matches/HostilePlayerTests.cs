@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Tests hostile players who are logged in, and slow access to accounts.</summary>
+/// <summary>Tests that logged-in players can't cheat or disturb others by sending unexpected messages.</summary>
 public sealed class HostilePlayerTests : IDisposable
 {
     readonly DuelFixture fixture = new();
@@ -64,7 +64,7 @@ public sealed class HostilePlayerTests : IDisposable
         player.Send(new LoadingEndQ());
         Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(player).TryTake<LoadingEndAll>(out _), 60_000));
         file.Set();
-        fixture.AdvanceTime(0); // finishes the request before the event is disposed
+        fixture.AdvanceTime(0);
     }
 
     [Fact]
@@ -105,16 +105,16 @@ public sealed class HostilePlayerTests : IDisposable
         Assert.Equal(0, Won());
         DuelFixture.Hit(first);
         DuelFixture.Report(first, 100, 1);
-        DuelFixture.Report(first, 100, 2); // for the same hit
+        DuelFixture.Report(first, 100, 2);
         Assert.Equal(100, Won());
         DuelFixture.Hit(first);
-        DuelFixture.Report(first, 100, 3); // too soon after the last ball
+        DuelFixture.Report(first, 100, 3);
         Assert.Equal(100, Won());
 
         fixture.AdvanceTime(3);
         fixture.Disconnect(first);
         fixture.Reconnect(first);
-        DuelFixture.Report(first, 100, 4); // the hit may have been reported while the player was disconnected
+        DuelFixture.Report(first, 100, 4);
         Assert.Equal(200, Won());
 
         int Won()
@@ -146,14 +146,13 @@ public sealed class HostilePlayerTests : IDisposable
         Assert.Equal([most, 0], count.AchievementCounts!.Values);
     }
 
-    /// <summary>Hard line drives fly surprisingly far.</summary>
     [Fact]
     public void HitDistance_IsLimitedByTheBallsFlight()
     {
         fixture.FakeAccounts.Level = 10;
         var (first, _) = Start();
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
-        first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL }); // as hard as possible
+        first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL });
         fixture.HitUntilOthersAreOut(first);
         fixture.Await<GameEndAll>(first);
         first.Send(new GameResultQ { HitDistance = 99_999 });

@@ -15,14 +15,14 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
 
     public virtual FakeTimeProvider Clock { get; } = new();
 
-    /// <summary>The players' accounts. Their batters are strong enough for every ball of <see cref="Hit"/>.</summary>
+    /// <summary>The players' accounts. Their batters are strong enough for all balls that <see cref="Hit"/> sends.</summary>
     public FakeAccounts FakeAccounts { get; } = new() { Level = 10 };
 
     public ServerErrorList ServerErrors { get; } = [];
 
     public abstract MatchServer<TProtocol> Server { get; }
 
-    /// <summary>Advances the clock until the condition holds. All messages are handled before each step.</summary>
+    /// <summary>Advances the clock in steps until the condition holds. All messages are handled before each step.</summary>
     public void AdvanceTime(Func<bool> until, double atMost = 20)
     {
         for (var left = TimeSpan.FromSeconds(atMost); ; left -= step)
@@ -51,7 +51,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
         }
     }
 
-    /// <summary>Returns the next message of this type. Advances the clock if it hasn't arrived yet.</summary>
+    /// <summary>Returns the next message of this type, and advances the clock until the message has arrived.</summary>
     public T Await<T>(MatchPlayer<TProtocol> player, double atMost = 20) where T : class, TProtocol
     {
         T? found = null;
@@ -60,7 +60,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Hits a ball and reports its points after the flight.</summary>
-    /// <param name="id">The ball's number.</param>
+    /// <param name="id">The ball's number in the match.</param>
     public void Bat(MatchPlayer<TProtocol> player, int points, int id)
     {
         Hit(player);
@@ -68,7 +68,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
         Report(player, points, id);
     }
 
-    /// <summary>Hits home runs until no other player has points left. Returns the number of balls.</summary>
+    /// <summary>Hits home runs until all other players have lost their points. Returns the number of balls.</summary>
     public int HitUntilOthersAreOut(MatchPlayer<TProtocol> player)
     {
         for (var ball = 0; ; ball++)
@@ -93,7 +93,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
         player.Send((TProtocol)hit);
     }
 
-    /// <summary>Reports points as the game does, even without a hit.</summary>
+    /// <summary>Reports points to the server as a game does, even if the player hasn't hit a ball.</summary>
     public static void Report(MatchPlayer<TProtocol> player, int points, int id)
     {
         var score = MessageFactory.Of<TProtocol>().Create<IScoreResultQ>();
@@ -130,7 +130,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     {
         var player = new MatchPlayer<TProtocol>(suid, Server.IssueLogin(suid));
         players.Add(player);
-        SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000); // may take long while the accounts are busy
+        SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000);
         player.Send(login);
         SpinWait.SpinUntil(() => Server.HasReceivedAll(player.Connection!), 60_000);
         return player;

@@ -4,7 +4,7 @@ using G.Util;
 using Server;
 using Swingvale;
 
-/// <summary>A player's connection to a match server, without a game.</summary>
+/// <summary>A player's connection to a match server. The test sends the messages that a game would send.</summary>
 sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
     readonly List<TProtocol> messages = [];
@@ -13,14 +13,14 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     public MatchPlayer(long suid, ConnectionDetails invitation)
     {
         Suid = suid;
-        (AutoProcess, ConnectTimeout) = (false, TimeSpan.FromMinutes(1)); // the server is running, but the computer may be busy
+        (AutoProcess, ConnectTimeout) = (false, TimeSpan.FromMinutes(1));
         KeyChain.Set(KeyIndex.Common, invitation.Key);
         Connect(invitation.Host, invitation.Port);
     }
 
     public long Suid { get; }
 
-    /// <summary>The ID under which other players see this player.</summary>
+    /// <summary>The ID that other players receive for this player.</summary>
     public long PlayerId { get; private set; }
 
     public bool IsConnected => State == TcpState.Connected;
@@ -48,10 +48,10 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
         return message is not null && messages.Remove(message);
     }
 
-    /// <summary>Returns the last message of this type, even if it was taken.</summary>
+    /// <summary>Returns the last received message of this type, even if the test has already taken it.</summary>
     public T? Last<T>() where T : class, TProtocol => all.OfType<T>().LastOrDefault();
 
-    /// <summary>Returns all messages of this type, including those that were taken.</summary>
+    /// <summary>Returns all received messages of this type, including those that the test has already taken.</summary>
     public IEnumerable<T> GetAll<T>() => all.OfType<T>();
 
     public void Clear() => messages.Clear();

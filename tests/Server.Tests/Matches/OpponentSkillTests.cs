@@ -29,7 +29,7 @@ public sealed class OpponentSkillTests : IDisposable
         Assert.NotEqual(opponentSkill.Ball.Value.PitchingBallId, fixture.Await<PitchingStartA>(player).BallType);
     }
 
-    /// <summary>The game has already shown both skills, so both must have their effect.</summary>
+    /// <summary>The game has already shown the player that both skills were used, so both must have their effect.</summary>
     [Fact]
     public void SimultaneousSkills_ActOneAfterTheOther()
     {

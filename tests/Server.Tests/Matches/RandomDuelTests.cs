@@ -1,19 +1,19 @@
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Simulates three players who do random things. Every fee must be used for one settled game or be refunded.</summary>
+/// <summary>Simulates players who send random messages. Each entry fee must pay for one game or be refunded.</summary>
 public sealed class RandomDuelTests : IDisposable
 {
     const int Players = 3, Actions = 200;
 
-    /// <summary>The messages that lead through a game and into the next.</summary>
+    /// <summary>The messages that players send during a game, and to start the next one.</summary>
     static readonly Func<Protocol>[] gameMessages =
     [
         static () => new LoadingEndQ(), static () => new GameStartQ(), static () => new GameEndQ(),
         static () => new GameResultQ(), static () => new GameRetryQ(),
     ];
 
-    /// <summary>Messages in between, or at the wrong time.</summary>
+    /// <summary>Messages that can be sent at any time, and messages that are invalid during a game.</summary>
     static readonly Func<Protocol>[] otherMessages =
     [
         static () => new TurnStartQ(), static () => new TurnEndQ(), static () => new SkillObjectCrashQ { ObjectId = 1 },
@@ -50,7 +50,7 @@ public sealed class RandomDuelTests : IDisposable
 
         foreach (var player in players.Where(static player => player.IsConnected))
             fixture.Disconnect(player);
-        fixture.AdvanceTime(200); // longer than players have to reconnect
+        fixture.AdvanceTime(200); // waits until players can no longer return to their match
         foreach (var (suid, gold) in fixture.FakeAccounts.Gold)
         {
             var games = fixture.FakeAccounts.DuelReports.Count(entry => entry.Suid == suid);

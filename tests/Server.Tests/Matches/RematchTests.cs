@@ -51,7 +51,6 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(fixture.FakeAccounts.Trophies + (2 * DuelFixture.Park.WinTrophy), shown);
     }
 
-    /// <summary>The player left while the connection was silent, and the message arrives late.</summary>
     [Fact]
     public void DelayedLeaveMessage_DoesNotLoseTheRematch()
     {
@@ -64,12 +63,11 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The player leaves before the opponent's consent has arrived.</summary>
     [Fact]
     public void LeavingAsRematchBegins_DoesNotLoseIt()
     {
         AgreeOnARematch();
-        fixture.AdvanceTime(3); // a slow connection in both directions
+        fixture.AdvanceTime(3);
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, fixture.Await<Disconnected>(second).PlayerId);
         fixture.Disconnect(second);
@@ -78,7 +76,6 @@ public sealed class RematchTests : IDisposable
         Assert.All(fixture.FakeAccounts.Gold.Values, static gold => Assert.Equal(1000 - DuelFixture.Park.EntranceFee, gold));
     }
 
-    /// <summary>The player's connection was silent when the opponent agreed.</summary>
     [Fact]
     public void UnreachablePlayer_DoesNotLoseTheRematch()
     {
@@ -89,7 +86,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The opponent may have loaded the ballpark by then and can finish the match.</summary>
+    /// <summary>The opponent may already have loaded the ballpark and can finish the match alone.</summary>
     [Fact]
     public void LeavingAConfirmedRematch_LosesIt()
     {
@@ -133,7 +130,6 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The opponent leaves while the fee is delayed by slow disk access.</summary>
     [Fact]
     public void FeeForCancelledRematch_IsRefunded()
     {
@@ -150,7 +146,6 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
-    /// <summary>The player left before the opponent's game had opened the result screen.</summary>
     [Fact]
     public void RematchRequestToAbsentPlayer_IsAnswered()
     {
@@ -185,7 +180,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(gold, fixture.FakeAccounts.Gold);
     }
 
-    /// <summary>Results are saved in their order, because winning streaks are counted.</summary>
+    /// <summary>Results must be saved in the order of the games, because accounts count winning streaks.</summary>
     [Fact]
     public void FailedSave_IsRepeatedBeforeTheNextResult()
     {
@@ -201,7 +196,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(
             [(7, DuelOutcome.Won), (7, DuelOutcome.Lost), (8, DuelOutcome.Lost), (8, DuelOutcome.Won)],
             fixture.FakeAccounts.Outcomes.OrderBy(static entry => entry.Suid));
-        fixture.ServerErrors.Clear(); // errors from the locked file
+        fixture.ServerErrors.Clear();
     }
 
     [Fact]
@@ -237,7 +232,7 @@ public sealed class RematchTests : IDisposable
         fixture.ServerErrors.Clear();
     }
 
-    /// <summary>The screen shows that the opponent has left.</summary>
+    /// <summary>The result screen already shows that the opponent has left.</summary>
     [Fact]
     public void BotThatHasLeft_SendsNoEmoticons()
     {
@@ -253,7 +248,7 @@ public sealed class RematchTests : IDisposable
             player.Send(new GameRetryQ());
             other.AdvanceTime(() => player.Last<GameOutA>() is not null || player.Last<GameRetryAll>() is not null);
             if (player.Last<GameOutA>() is null)
-                continue; // most bots accept a rematch
+                continue;
             player.Clear();
             for (var greeting = 0; greeting < 8; greeting++)
             {
@@ -269,7 +264,7 @@ public sealed class RematchTests : IDisposable
         }
     }
 
-    /// <summary>Lets the first player win and starts a rematch.</summary>
+    /// <summary>Lets the first player win, and starts a rematch.</summary>
     void AgreeOnARematch()
     {
         fixture.Win(first, second);

@@ -15,7 +15,7 @@ sealed class RoyaleFixture : MatchFixture<Protocol>
     public MatchPlayer<Protocol> Join(long suid) =>
         Join(suid, new AuthQ { AccountPass = FakeAccounts.Pass, Suid = suid, Type = BattleRoyaleType.Light });
 
-    /// <summary>Waits until the room is full and starts the match.</summary>
+    /// <summary>Waits until the match has enough players and starts it.</summary>
     public void Begin(params MatchPlayer<Protocol>[] players)
     {
         foreach (var player in players)

@@ -4,9 +4,9 @@ public class RoyaleScoresTests
 {
     [Theory]
     [InlineData(300, new[] { 4900, 4900, 4900, 4900 }, new[] { 5200, 4800, 4800, 4800 })]
-    [InlineData(148, new[] { 4900, 4900, 5000, 4800 }, new[] { 5048, 4851, 4951, 4750 })] // all points, split into whole numbers
-    [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5200, 0, 6870, 7530 })] // players with fewer points lose all of them
-    [InlineData(900, new[] { 9500, 3000, 3500, 3600 }, new[] { 9800, 2900, 3400, 3500 })] // limited by the highest possible score
+    [InlineData(148, new[] { 4900, 4900, 5000, 4800 }, new[] { 5048, 4851, 4951, 4750 })]
+    [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5200, 0, 6870, 7530 })]
+    [InlineData(900, new[] { 9500, 3000, 3500, 3600 }, new[] { 9800, 2900, 3400, 3500 })]
     public void WonPoints_AreTakenFromTheOthers(int points, int[] before, int[] after)
     {
         var scores = before.ToArray();
@@ -14,7 +14,7 @@ public class RoyaleScoresTests
         Assert.Equal(after, scores);
     }
 
-    /// <summary>Both have half of all points, which is the highest possible score.</summary>
+    /// <summary>In this test, both players have the highest possible score, which is half of all points.</summary>
     [Fact]
     public void LastTwoPlayers_StillTakePointsFromEachOther()
     {
@@ -25,7 +25,7 @@ public class RoyaleScoresTests
         Assert.Equal([9000, 0, 9800, 0], scores);
     }
 
-    /// <summary>As in duels, a skill saves a share of the hit, but not the last points.</summary>
+    /// <summary>A skill saves a part of the points that a player would lose, but not the player's last points.</summary>
     [Fact]
     public void PointsSavedBySkills_AreNotTakenFromOthers()
     {

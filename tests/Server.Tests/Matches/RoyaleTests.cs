@@ -9,8 +9,7 @@ public sealed class RoyaleTests : IDisposable
 
     public void Dispose() => fixture.Dispose();
 
-    /// <summary>The player left before the start was announced, or the connection was silent.</summary>
-    /// <param name="after">Seconds until the server learns that the player has left, or null if it never does.</param>
+    /// <param name="after">Seconds until the server is notified that the player has left, or null if it never is.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(2)]
@@ -33,7 +32,7 @@ public sealed class RoyaleTests : IDisposable
     [Fact]
     public void Royale_FillsItsRoomAndRanksAllFourPlayers()
     {
-        fixture.FakeAccounts.Trophies = 800; // beginners have too few batters for four different ones
+        fixture.FakeAccounts.Trophies = 800;
         var player = fixture.Join(7);
         var seen = new List<int>();
         fixture.AdvanceTime(() =>
@@ -82,7 +81,7 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
     }
 
-    /// <summary>Friends don't start to search in the same second.</summary>
+    /// <summary>Friends who want to play together never start to search at exactly the same moment.</summary>
     [Fact]
     public void LateFriend_ReplacesABotInTheFullRoom()
     {
@@ -167,7 +166,7 @@ public sealed class RoyaleTests : IDisposable
             RoyaleFixture.Hit(third);
             fixture.KeepAlive(4, second, fourth);
             RoyaleFixture.Report(third, 600, ball);
-            fixture.AdvanceTime(0.1); // keeps the order of the two reports, because the last hit decides
+            fixture.AdvanceTime(0.1);
             RoyaleFixture.Report(first, 8000, ball);
             fixture.AdvanceTime(0.1);
         }
@@ -182,7 +181,7 @@ public sealed class RoyaleTests : IDisposable
         fixture.KeepAlive(10, first, second, fourth);
         foreach (var player in new[] { first, fourth })
             player.Send(new GameEndQ());
-        fixture.KeepAlive(65, first, second, fourth); // the lost player can return until then
+        fixture.KeepAlive(65, first, second, fourth);
         fixture.Await<GameEndAll>(second);
         second.Send(new GameResultQ());
         var places = fixture.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
@@ -193,7 +192,7 @@ public sealed class RoyaleTests : IDisposable
             player.Last<ScoreResultA>()?.UserScores!.Single(user => user.PlayerId == player.PlayerId).Score;
     }
 
-    /// <summary>The others share the points, and no one ranks below a player who has left.</summary>
+    /// <summary>The remaining players share the points of the player who leaves.</summary>
     [Fact]
     public void LeaderWhoLeaves_IsRankedLast()
     {
@@ -259,7 +258,7 @@ public sealed class RoyaleTests : IDisposable
             byPlace.Select(player => player.PlayerId), fixture.Await<GameResultA>(second).RankInfos!.Select(row => row.PlayerId));
     }
 
-    /// <returns>Whether another turn follows.</returns>
+    /// <returns>Whether the match continues with another turn.</returns>
     bool EndTurn(MatchPlayer<Protocol> player)
     {
         player.Send(new TurnEndQ());

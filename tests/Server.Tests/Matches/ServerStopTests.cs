@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Tests that a host who closes the game during a match loses it, and that guests are refunded.</summary>
+/// <summary>Tests that hosts lose a match if they close their game, and that guests get their fee back.</summary>
 public sealed class ServerStopTests
 {
     const long Host = 7, Guest = 8;
@@ -16,7 +16,7 @@ public sealed class ServerStopTests
         Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
-    /// <summary>If the disconnect before the stop went unnoticed, hosts would get a refund whenever they are losing.</summary>
+    /// <summary>Hosts could otherwise disconnect and close the game whenever they are losing, and get their fee back.</summary>
     [Fact]
     public void DisconnectBeforeServerStop_CountsAsDefeat()
     {

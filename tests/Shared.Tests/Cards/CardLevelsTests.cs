@@ -5,7 +5,6 @@ public class CardLevelsTests
 {
     const int Card = 500;
 
-    // Levels 2 to 4 cost 2, 4 and 8 cards and 100, 200 and 400 gold. The grade allows ten levels.
     readonly TableManager tables = TablesWith(
         new CardMaxLevel { Id = 1, GradeType = (int)GradeType.Normal, MaxLevel = 10 },
         Level(1, 0, 0), Level(2, 2, 100), Level(3, 4, 200), Level(4, 8, 400));

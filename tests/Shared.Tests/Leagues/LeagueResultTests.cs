@@ -14,17 +14,15 @@ public class LeagueResultTests
     [InlineData(100, 0.2f, 5, 8, Half)]
     [InlineData(100, 0.2f, 5, 9, Rest)]
     [InlineData(100, 0.2f, 5, 21, BoxKind.None)]
-    // Without promotions and a limit in the table, only the first three ranks get boxes.
     [InlineData(60, 0, 0, 3, BoxKind.GoldBox)]
     [InlineData(60, 0, 0, 4, BoxKind.None)]
-    // With too few players for promotions, the limit in the table applies.
     [InlineData(30, 0.2f, 5, 5, Half)]
     [InlineData(30, 0.2f, 5, 6, Rest)]
     [InlineData(30, 0.2f, 5, 13, Rest)]
     [InlineData(30, 0.2f, 5, 14, BoxKind.None)]
     [InlineData(30, 0.2f, 0, 1, BoxKind.None)]
     [InlineData(100, 0.2f, 5, 0, BoxKind.None)]
-    public void Rank_DeterminesTheBox(int players, float promotion, int boxLimit, int rank, BoxKind box) =>
+    public void LeagueRank_DeterminesTheRewardBox(int players, float promotion, int boxLimit, int rank, BoxKind box) =>
         Assert.Equal(box, new LeagueSeasonRules(League(LeagueGrade.Pro1, promotion, demoted: 0, boxLimit), players).GetBox(rank));
 
     [Theory]
@@ -37,7 +35,7 @@ public class LeagueResultTests
     [InlineData(LeagueGrade.Pro1, 49, 49, LeagueGrade.Pro1)]
     [InlineData(LeagueGrade.World3, 50, 1, LeagueGrade.World3)]
     [InlineData(LeagueGrade.Rookie, 50, 50, LeagueGrade.Rookie)]
-    public void Rank_DeterminesTheNextLeague(LeagueGrade grade, int players, int rank, LeagueGrade next) =>
+    public void LeagueRank_DeterminesTheNextLeague(LeagueGrade grade, int players, int rank, LeagueGrade next) =>
         Assert.Equal(
             next, new LeagueSeasonRules(League(grade, promotion: 0.2f, demoted: 0.8f, boxLimit: 5), players).GetNextGrade(rank));
 

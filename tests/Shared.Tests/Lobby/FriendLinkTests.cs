@@ -1,4 +1,4 @@
-/// <summary>Tests invitation links inside copied texts.</summary>
+/// <summary>Tests that invitation links are found in copied texts.</summary>
 public sealed class FriendLinkTests
 {
     [Theory]

@@ -44,7 +44,7 @@ public class BallPointsTests
         Assert.Equal(predicted == PredictedHomerunArea.Left, points.PredictedHR > 0);
     }
 
-    /// <summary>The tested hits are a critical second home run in a row and a ball that stays in the park.</summary>
+    /// <summary>Tests a critical second home run in a row, and a hit that stays in the ballpark.</summary>
     [Theory]
     [InlineData(SkillEFBatterType.SEbatter_bf_HitPointUP, 0, 30)]
     [InlineData(SkillEFBatterType.SEbatter_bf_ComboPointUP, 30, 0)]
@@ -53,7 +53,7 @@ public class BallPointsTests
     [InlineData(SkillEFBatterType.SEbatter_bf_PredictedHRPointUP, 30, 0)]
     [InlineData(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, 30, 0)]
     [InlineData(SkillEFBatterType.SEbatter_bf_LCRCyclingHRPointUP, 30, 0)]
-    public void Skills_AddTheirPoints(SkillEFBatterType skill, int toHomerun, int toHit)
+    public void SkillBonuses_AreAddedToBallPoints(SkillEFBatterType skill, int toHomerun, int toHit)
     {
         ball.CyclingHR = true;
         var bonus = new SkillScoreBonus();

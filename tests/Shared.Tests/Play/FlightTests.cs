@@ -32,19 +32,19 @@ public class FlightTests
     public void HitDistance_EndsAtTheFirstContact()
     {
         Fly(new(90, 45, 25, bat));
-        var free = 25f * 25 / 9.8f; // over level ground, starting at ground level
+        var free = 25f * 25 / 9.8f;
         Assert.InRange(ball.GetHittingDistance(), free, free + 1.5f);
         Assert.Equal(ball.Position[0], ball.Position[1]);
         Assert.InRange(ball.MaxHeightFrame * 0.035f, 1.8f, 1.9f);
 
-        Fly(new(90, 18, 44, bat)); // off the wall
+        Fly(new(90, 18, 44, bat));
         Assert.Equal(ball.FenceHitFrame, ball.BoundFrame);
         Assert.Equal(116.6f - 0.5f, ball.GetHittingDistance(), 0.5f);
         Assert.True(ball.Velocity[ball.BoundFrame] < 44 * 0.21f);
         Assert.True(ball.Position[ball.FrameTotal].Z < 116);
     }
 
-    /// <summary>The turn only continues after the ball has touched the ground.</summary>
+    /// <summary>The player's turn only continues after the ball has touched the ground.</summary>
     [Fact]
     public void WeaklyHitBall_ReachesTheGround()
     {
@@ -154,11 +154,11 @@ public class FlightTests
         Assert.InRange(top.Y, 3.8f, 4.1f);
     }
 
-    /// <summary>Where the fence bends inwards, a ball right in front of it could pass through in a single step.</summary>
+    /// <summary>Where the fence bends inwards, a ball close to it could pass through in a single simulation step.</summary>
     [Fact]
     public void Ball_CannotPassTheFenceUnnoticed()
     {
-        const float step = 0.01f; // as a share of the distance from home plate
+        const float step = 0.01f;
         var bent = new BallPark(BallPark.StandardFence.Select(
             static point => point.Z == 94.5f ? new(MathF.CopySign(47.5f, point.X), point.Y, 86) : point));
         for (var direction = 45.01f; direction < 135; direction += 0.01f)
@@ -172,7 +172,6 @@ public class FlightTests
         }
     }
 
-    /// <summary>The two methods that find crossings agree, except at the upper edge of the fence.</summary>
     [Fact]
     public void FenceCollision_LiesOnTheFence()
     {

@@ -14,7 +14,7 @@ public class PitchTests
     readonly InGameRandom random = new(seed: 7);
 
     [Fact]
-    public void StraightCurve_IsMeasuredEvenly()
+    public void PointsOnStraightCurve_AreEvenlySpaced()
     {
         var path = new BezierCalculator(
         [

@@ -2,12 +2,12 @@ using System.Numerics;
 using SwingvaleTable;
 using static GMType;
 
-/// <summary>Tests each pair of a batter's skills against each opponent's skill, all active and at their highest level.</summary>
+/// <summary>Tests all pairs of skills that a batter can have, against each skill that an opponent can use.</summary>
 public class SkillPairTests
 {
     static readonly HitSpot[] spots = [HitSpot.CRITICAL, HitSpot.PERFECT, HitSpot.GREAT, HitSpot.GOOD];
 
-    /// <summary>Directions of hits, in degrees. Some skills only affect one direction.</summary>
+    /// <summary>Directions of the tested hits, in degrees. Some skills only affect one direction.</summary>
     static readonly float[] directions = [60, 90, 120];
 
     static readonly TableManager tables = TestTables.All;
@@ -22,7 +22,7 @@ public class SkillPairTests
         [.. GetBestSkills(passive: true).Select(static skill => Passive.Of(tables, skill)!)];
     static readonly List<Skill> opponentSkills = GetBestSkills(passive: false);
 
-    /// <summary>Includes pairs of the same skill, since a batter can have it from two sources.</summary>
+    /// <summary>All pairs of skills. Includes pairs of the same skill, since a batter can get a skill from two sources.</summary>
     static IEnumerable<Passive[]> Pairs => passiveSkills.SelectMany(
         static (first, place) => passiveSkills.Skip(place).Select(second => (Passive[])[first, second]));
 
@@ -40,7 +40,6 @@ public class SkillPairTests
         }
     }
 
-    /// <summary>The hit area must be visible and movable, pitches hittable, and the hardest hits valid for the servers.</summary>
     [Fact]
     public void SkillCombinations_KeepEachTurnPlayable()
     {
@@ -95,7 +94,7 @@ public class SkillPairTests
 
     static float Tuning(GMType value) => tables.GameModifier.GetFloat(value);
 
-    /// <param name="passive">Whether to return the passive skills, or those that opponents use.</param>
+    /// <param name="passive">Whether to return passive skills, instead of the skills that opponents use.</param>
     static List<Skill> GetBestSkills(bool passive) =>
     [
         .. tables.SkillTable.Container.Values

@@ -111,7 +111,6 @@ public class SwingTests
         Assert.InRange(speeds[0], 35, 50);
     }
 
-    /// <summary>The pitcher's special balls aren't affected.</summary>
     [Theory]
     [InlineData(BallMaterialType.Normal, 2)]
     [InlineData(BallMaterialType.Tennis, 0)]
@@ -140,9 +139,9 @@ public class SwingTests
     [InlineData(HitSpot.GREAT, 42, 28, -60, MissedHomeRunReason.TooEarly)]
     [InlineData(HitSpot.GREAT, 42, 28, 60, MissedHomeRunReason.TooLate)]
     [InlineData(HitSpot.GREAT, 42, 28, 0, MissedHomeRunReason.TooShort)]
-    [InlineData(HitSpot.PERFECT, 38, 44, 0, MissedHomeRunReason.None)] // home run
-    [InlineData(HitSpot.GOOD, 30, 30, 0, MissedHomeRunReason.TooFarRight)] // hit left of its centre
-    [InlineData(HitSpot.GOOD, -4, 30, 0, MissedHomeRunReason.TooLow)] // hit on its top
+    [InlineData(HitSpot.PERFECT, 38, 44, 0, MissedHomeRunReason.None)]
+    [InlineData(HitSpot.GOOD, 30, 30, 0, MissedHomeRunReason.TooFarRight)]
+    [InlineData(HitSpot.GOOD, -4, 30, 0, MissedHomeRunReason.TooLow)]
     public void MissedHomeRun_HasAReason(
         HitSpot spot, int elevation, float speed, int timing, MissedHomeRunReason reason)
     {
@@ -156,7 +155,7 @@ public class SwingTests
     /// <summary>A ground ball never gets a good rating, regardless of the swing.</summary>
     [Theory]
     [InlineData(38, 44, HitSpot.PERFECT)]
-    [InlineData(20, 42, HitSpot.GOOD)] // off the wall
+    [InlineData(20, 42, HitSpot.GOOD)]
     [InlineData(2, 42, HitSpot.BAD)]
     [InlineData(42, 28, HitSpot.GOOD)]
     public void DisplayedRating_DependsOnTheFlight(int elevation, float speed, HitSpot spot)
@@ -180,7 +179,7 @@ public class SwingTests
         Assert.Equal(spot, swing.Spot);
     }
 
-    /// <summary>Early swings hit the ball in front of the plate. From there, a home run can pass just inside the pole.</summary>
+    /// <summary>An early swing hits the ball so far in front of home plate that it can pass just inside the pole.</summary>
     [Fact]
     public void HomeRunJustInsideThePole_CountsForThatSide()
     {

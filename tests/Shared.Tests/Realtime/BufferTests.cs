@@ -38,7 +38,7 @@ public class BufferTests
     }
 
     [Fact]
-    public void SavedPosition_SurvivesAFlush()
+    public void SavedBufferPosition_StaysValidAfterFlush()
     {
         stream.Write([1, 2, 3]);
         stream.ReadByte();

@@ -30,14 +30,13 @@ public sealed class SocketTests : IDisposable
     [Theory]
     [InlineData(KeyIndex.None)]
     [InlineData(KeyIndex.Common)]
-    [InlineData(KeyIndex.Group2)] // has no key, so the body isn't encrypted
-    public void Frames_ArriveWholeWhereverTheStreamIsCut(KeyIndex key)
+    [InlineData(KeyIndex.Group2)]
+    public void SplitMessageFrames_AreReceivedCompletely(KeyIndex key)
     {
         using var server = ConnectClient();
         var frame = Frame(key, [1, 2, 3, 4, 5, 6, 7]);
         for (var cut = 0; cut <= frame.Length; cut++)
         {
-            // The complete first frame shows that the part after it has arrived, too.
             client.Bodies.Clear();
             server.Send([.. frame, .. frame[..cut]]);
             WaitUntil(() => client.Bodies.Count >= 1);
@@ -186,7 +185,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectedClient_SendsNothingWithoutFailing()
+    public void SendingWhileDisconnected_DoesNothing()
     {
         client.Send([1], 0, 1, KeyIndex.None);
         client.Process();
@@ -228,7 +227,7 @@ public sealed class SocketTests : IDisposable
 
     sealed class TestTcpClient : TcpClient
     {
-        /// <summary>Waits long for a connection, because the computer may be busy.</summary>
+        /// <summary>Creates a client with a long connection timeout, because the computer may be busy.</summary>
         public TestTcpClient() => (AutoProcess, ConnectTimeout) = (false, TimeSpan.FromMinutes(1));
 
         public List<byte[]> Bodies { get; } = [];

@@ -32,7 +32,7 @@ sealed class SerialisationKeys
 
     public int Id(string name) => classes[name].Id;
 
-    /// <summary>Creates an object with a different value in each field, and returns it with its expected bytes.</summary>
+    /// <summary>Creates an object with a different value in each field, and returns the object with its expected bytes.</summary>
     public (object Value, byte[] Bytes) Fill(string name)
     {
         var buffer = new System.Buffers.ArrayBufferWriter<byte>();
@@ -68,7 +68,6 @@ sealed class SerialisationKeys
 
     object Make(Type type, string form, ref MessagePackWriter writer)
     {
-        // Numbers of every size, some of them negative.
         running++;
         var wide = running * 7919L * (running % 3 == 0 ? -1 : 1);
         switch (form)

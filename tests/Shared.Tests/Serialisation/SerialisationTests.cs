@@ -19,7 +19,7 @@ public class SerialisationTests
             $"Only in the code or only in Keys.txt, whose lines SerialisationKeys explains: {string.Join(", ", classes)}");
     }
 
-    /// <summary>Rows that only the servers read may change, because no other program has files or messages with them.</summary>
+    /// <summary>Returns whether a type is a table row that only the servers read. Its format may change.</summary>
     static bool IsForServersOnly(Type type) =>
         typeof(ServerTables).GetProperties().Any(table => table.PropertyType.GenericTypeArguments.Contains(type))
             || type == typeof(SwingvaleTable.LobbyRules);
@@ -74,12 +74,10 @@ public class SerialisationTests
     [InlineData(typeof(LeagueInfo), "95D6FF000000000100C000")]
     [InlineData(typeof(LeagueInfo), "95C70CFF00000000FFFFFFF1886E09000100C000")]
     [InlineData(typeof(ProtocolReq), "9400CF5912345678 9ABC05 0092CD025991CD0259")]
-    // Unused keys, keys of a newer version, and keys that are missing in an older one.
     [InlineData(typeof(MissionFence), "93A1780502", "93C00502")]
     [InlineData(typeof(CardData2), "94150281C0C0C7010500", "921502")]
     [InlineData(typeof(ItemData), "930307 02", "94030702C2")]
     [InlineData(typeof(ErrorRes), "90", "920000")]
-    // A message of a newer version, and null.
     [InlineData(typeof(ProtocolRes), "92CD138893010203", "C0")]
     [InlineData(typeof(Protocol), "C0")]
     public void SampleBytes_AreReadAndWrittenAsExpected(Type type, string bytes, string? written = null)
@@ -150,7 +148,7 @@ public class SerialisationTests
         Assert.Equal(default, back.EndTime);
     }
 
-    /// <summary>Changes, cuts, repeats or replaces some of the bytes.</summary>
+    /// <summary>Changes, removes, repeats or replaces some of the bytes.</summary>
     static byte[] Damage(byte[] bytes, Random random)
     {
         for (var times = random.Next(1, 4); times > 0; times--)
@@ -162,7 +160,7 @@ public class SerialisationTests
                     bytes[at] = (byte)random.Next(256);
                     break;
                 case 1:
-                    // Codes that start a length or another type of value.
+                    // In the serialised format, these bytes start a value of another type or length.
                     bytes[at] = (byte)random.Next(0x80, 0xE0);
                     break;
                 case 2:

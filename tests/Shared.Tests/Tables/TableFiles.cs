@@ -1,6 +1,6 @@
 using G.MessagePack;
 
-/// <summary>The game's table files, some of which tests can replace.</summary>
+/// <summary>The game's table files. Tests can replace some of them.</summary>
 sealed class TableFiles
 {
     const string Key = "0123456789ABCDEFGHIJK0";
@@ -9,13 +9,13 @@ sealed class TableFiles
 
     readonly Dictionary<string, byte[]?> replaced = [];
 
-    /// <summary>The files that the game ships with.</summary>
+    /// <summary>The table files that the game ships with.</summary>
     public static TableSource Built => new TableFiles().Source;
 
     public TableSource Source =>
         new(path => replaced.TryGetValue(path, out var bytes) ? bytes : Read(path), settings.Keys.Tables);
 
-    /// <summary>Creates a source that only contains these rows.</summary>
+    /// <summary>Creates a table source that only contains these rows.</summary>
     public static TableSource Of<T>(params T[] rows) => new(_ => DataLoader.Save(rows.ToList(), Key), Key);
 
     public static TableSource Of<T>(Func<T, int> key, params T[] rows) => new(

@@ -13,7 +13,7 @@ public class ConsoleTests
         {
             Logger.Log("{0} of {1}", 3, "balls");
             Logger.Log("Lost", new IOException("The disk is full."));
-            Logger.Log("{1}", "too few"); // an invalid format is ignored
+            Logger.Log("{1}", "too few");
         }
         finally
         {

@@ -1,12 +1,12 @@
 using System.Numerics;
 using SwingvaleTable;
 
-/// <summary>Tests that batters and equipment have the abilities on their cards, and that these work as described.</summary>
+/// <summary>Tests that batters and equipment have the abilities that their cards describe.</summary>
 public sealed class AbilityDescriptionTests : IDisposable
 {
     static readonly TableManager tables = GameFiles.Tables;
 
-    /// <summary>The abilities on cards, with their expected effects. Each new ability needs an entry.</summary>
+    /// <summary>The abilities that cards can show, with their expected effects. Each new ability needs an entry.</summary>
     static readonly Dictionary<SysMessageType, Ability> abilities = new()
     {
         [SysMessageType.CardManage_Power] = new(
@@ -54,7 +54,7 @@ public sealed class AbilityDescriptionTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Players choose batters by the numbers on their cards.</summary>
+    /// <summary>Players choose batters by the ability values on their cards.</summary>
     [Fact]
     public void BatterWithHigherAbilities_DoesNotHitSlower()
     {
@@ -142,16 +142,16 @@ public sealed class AbilityDescriptionTests : IDisposable
     static BatterStats StatsOf(BatterBasic batter, int level, Equipment? gear) =>
         MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
 
-    /// <summary>Returns the share of the ball's additional speed that an off-centre hit loses.</summary>
+    /// <summary>Returns how much of the ball's additional speed is lost when the bat hits it off-centre, from 0 to 1.</summary>
     static float GetOffCentreLoss(BatterStats batter)
     {
         var best = HitSimulator.Swing(batter, Vector2.Zero).ResultV;
         return (best - HitSimulator.Swing(batter, new(0.1f, 0)).ResultV) / (best - batter.SwingSpeed);
     }
 
-    /// <param name="Amount">Returns the value that matches use.</param>
-    /// <param name="More">Returns a batter with a higher value.</param>
-    /// <param name="Effects">The effects of a higher value.</param>
+    /// <param name="Amount">Returns the ability's value in matches.</param>
+    /// <param name="More">Returns a copy of a batter with a higher value of the ability.</param>
+    /// <param name="Effects">The expected effects of a higher value.</param>
     sealed record Ability(
         Func<BatterStats, float> Amount, Func<BatterStats, BatterStats> More,
         params (string Words, Func<BatterStats, float> Play)[] Effects);

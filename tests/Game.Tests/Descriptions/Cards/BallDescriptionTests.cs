@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class BallDescriptionTests : IDisposable
 {
     static readonly TableManager tables = GameFiles.Tables;
-    /// <summary>Measures each effect in the unit of its description, with a tolerance. New effects need an entry.</summary>
+    /// <summary>Functions that measure each ball effect in the unit of its description, with the allowed difference.</summary>
     static readonly Dictionary<SysMessageType, (Func<BallItem, double> Play, double Precision)> effects = new()
     {
         [SysMessageType.ConsumableBall_InfoSpeed] =
@@ -21,7 +21,7 @@ public sealed class BallDescriptionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Balls_WorkAsDescribed()
+    public void SpecialBalls_HaveTheDescribedEffects()
     {
         var faults = new List<string>();
         var strengths = new SortedDictionary<(int Effect, int Stars), double>();

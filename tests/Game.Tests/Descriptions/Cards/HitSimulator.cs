@@ -10,12 +10,12 @@ sealed class HitSimulator
 
     readonly BallData ball = new() { BoundFrame = 80, Distance = 120 };
 
-    /// <summary>Number of points that the opponents would win from the player without protective skills.</summary>
+    /// <summary>Number of points that opponents would win from the player if the player had no protective skills.</summary>
     public const int PointsAtStake = 1000;
 
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
-    /// <param name="seed">The same seed gives the same random numbers, with or without skills.</param>
+    /// <param name="seed">The seed for the random numbers, which are the same with and without skills.</param>
     /// <returns>The results by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
     public float[] Play(SimulatedHitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
@@ -33,7 +33,7 @@ sealed class HitSimulator
         return gains;
     }
 
-    /// <summary>Simulates a hit that doesn't depend on the batter's swing.</summary>
+    /// <summary>Simulates a hit with a fixed quality, independent of the batter's swing.</summary>
     public static HittingBallParameter Hit(
         BatterStats batter, BatterSkills skills, SimulatedHitSituation situation, InGameRandom random, Random? chance = null,
         BallItem item = default)
@@ -53,8 +53,8 @@ sealed class HitSimulator
     }
 
     /// <summary>Simulates a swing at a fastball.</summary>
-    /// <param name="offset">The distance between the aim and the centre of the ball, in metres.</param>
-    /// <param name="early">Number of time steps before the best time.</param>
+    /// <param name="offset">The distance between the batter's aim and the centre of the ball, in metres.</param>
+    /// <param name="early">Number of simulation steps by which the swing is too early.</param>
     public static Swing Swing(BatterStats batter, Vector2 offset, int early = 0)
     {
         var at = new SwingContext
@@ -90,7 +90,7 @@ sealed class HitSimulator
         return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, situation, random, chance, item).BLiner) / Hits;
     }
 
-    /// <summary>Creates a random generator without its first numbers, because they are similar for neighbouring seeds.</summary>
+    /// <summary>Creates a random generator and skips its first numbers, which are similar for similar seeds.</summary>
     static InGameRandom CreateRandom(ulong seed)
     {
         var random = new InGameRandom(seed);

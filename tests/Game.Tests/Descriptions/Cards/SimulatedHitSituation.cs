@@ -1,14 +1,14 @@
 using SwingvaleTable;
 
-/// <summary>A simulated hit, with all conditions that the descriptions of skills mention.</summary>
+/// <summary>The conditions of a simulated hit. Includes all conditions that descriptions of skills mention.</summary>
 sealed record SimulatedHitSituation
 {
     public PitchingBallType Pitch { get; init; } = PitchingBallType.BallType_S_FourSeamFastball;
 
-    /// <summary>The cell of the strike zone, from 1 to 9, row by row from the top.</summary>
+    /// <summary>The cell of the strike zone that the pitch passes through, from 1 to 9, row by row from the top.</summary>
     public int Cell { get; init; } = 5;
 
-    /// <summary>The direction in degrees. 90 is straight to centre field.</summary>
+    /// <summary>The direction of the hit in degrees. 90 is straight to centre field.</summary>
     public float Direction { get; init; } = 90;
 
     public HitSpot Spot { get; init; } = HitSpot.GOOD;
@@ -17,16 +17,16 @@ sealed record SimulatedHitSituation
     public bool IsCalled { get; init; }
     public bool IsCycle { get; init; }
 
-    /// <summary>Whether the batter is far behind.</summary>
+    /// <summary>Whether the batter's score is far below the opponent's.</summary>
     public bool IsBehind { get; init; }
 
-    /// <summary>The skill that an opponent has used, or null.</summary>
+    /// <summary>The skill that an opponent has used against the batter, or null.</summary>
     public Skill? OpponentSkill { get; init; }
 
-    /// <summary>The pitcher's power relative to a normal match.</summary>
+    /// <summary>The pitcher's power as a factor. In a normal match, it is 1.</summary>
     public float PitcherPower { get; init; } = 1;
 
-    /// <summary>Combinations that cover all conditions.</summary>
+    /// <summary>A list of situations in which each condition occurs at least once.</summary>
     public static IReadOnlyList<SimulatedHitSituation> All { get; } =
     [
         .. from pitch in Enumerable.Range(1, (int)PitchingBallType.BallType_S_ForkBall)
@@ -48,7 +48,7 @@ sealed record SimulatedHitSituation
         new() { PitcherPower = 0.5f },
     ];
 
-    /// <summary>All skills that ballparks provide against opponents.</summary>
+    /// <summary>All skills that ballparks offer for use against opponents.</summary>
     static IEnumerable<Skill> OpponentSkills => GameFiles.Tables.BaseballStadiumTable.Container
         .SelectMany(static park => park.GetOpponentSkillIds()).Distinct()
         .Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();

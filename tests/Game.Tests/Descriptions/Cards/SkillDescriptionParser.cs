@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 enum SkillBenefit { Circle, Speed, Points, Gauge, SavedPoints, SavedCombo, End }
 
-/// <summary>Interprets the descriptions of skills. Each new phrase needs an entry.</summary>
+/// <summary>Finds the effect and the condition of a skill in its description. Each new phrase needs an entry.</summary>
 static class SkillDescriptionParser
 {
-    /// <summary>The first of these phrases in a description determines the effect.</summary>
+    /// <summary>Phrases in descriptions with the effect that they describe. The first phrase that matches is used.</summary>
     static readonly (string Words, SkillBenefit Gain)[] gains =
     [
         ("hit circle grows", SkillBenefit.Circle),
@@ -20,7 +20,7 @@ static class SkillDescriptionParser
         ("harder", SkillBenefit.Speed),
     ];
 
-    /// <summary>If a description contains several conditions, one of them must be met.</summary>
+    /// <summary>Phrases in descriptions with the conditions that they describe. One of several conditions must be met.</summary>
     static readonly (string Words, Func<SimulatedHitSituation, bool> IsTrue)[] conditions =
     [
         ("fastballs", Throws(PitchingBallType.BallType_S_FourSeamFastball, PitchingBallType.BallType_S_TwoSeamFastball)),
@@ -60,7 +60,7 @@ static class SkillDescriptionParser
         ("lightning", After("LightningBall")),
     ];
 
-    /// <returns>The effect, or null if the description contains no known phrase.</returns>
+    /// <returns>The skill's effect, or null if the description contains no known phrase.</returns>
     public static SkillBenefit? GetBenefit(string sentence)
     {
         var entry = Array.Find(gains, entry => Has(sentence, entry.Words));

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>Tests that skills have the effects, conditions and values that their cards show.</summary>
 public sealed class SkillDescriptionTests : IDisposable
 {
-    /// <summary>Number of simulated turns, and the tolerance for measured chances in percent.</summary>
+    /// <summary>Number of simulated turns, and the allowed error of measured chances in percentage points.</summary>
     const int Turns = 2000, ChanceTolerance = 4;
 
     const string Hint = "Fix the texts (content/texts/game/skills.json), the values (content/tables/Skill.json), the effects "
@@ -16,7 +16,7 @@ public sealed class SkillDescriptionTests : IDisposable
     readonly HitSimulator simulator = new();
     readonly List<string> faults = [];
 
-    /// <summary>All skills that players can have, with the cards that show them.</summary>
+    /// <summary>All skills that players can own, with the cards that have them.</summary>
     static IEnumerable<(UserCardData Card, SkillBasic Skill)> Owned =>
     [
         .. from card in tables.SkillBasicTable.Container.Values
@@ -65,9 +65,9 @@ public sealed class SkillDescriptionTests : IDisposable
         AssertNone();
     }
 
-    /// <summary>Skills that can be combined must not replace each other.</summary>
+    /// <summary>When a batter has two skills with the same effect, the effects must add up.</summary>
     [Fact]
-    public void SkillCards_AddToOtherSkills()
+    public void SkillCardEffects_AddToOtherSkills()
     {
         foreach (var (owner, talent) in Owned.Where(static owned => owned.Card is not UserSkillCard))
         {
@@ -88,11 +88,10 @@ public sealed class SkillDescriptionTests : IDisposable
             .Any(static change => change.First > 0 && change.Third <= change.Second);
     }
 
-    /// <summary>This skill weakens the pitcher, which must make a noticeable difference for every batter.</summary>
     [Fact]
     public void FriendlyPitcherSkill_HelpsEveryBatter()
     {
-        const float least = 0.25f; // metres per second
+        const float least = 0.25f;
         var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
             static effect => effect.SkillEffectEmumId == (int)SkillEFBatterType.SEbatter_bf_FriendlyPitcher));
         card.Level = card.GetMaxLevel();
@@ -110,7 +109,7 @@ public sealed class SkillDescriptionTests : IDisposable
         AssertNone();
     }
 
-    /// <summary>Checks that a skill has its effect exactly when its description says so, and no other effect.</summary>
+    /// <summary>Checks that a skill has the described effect under the described condition only, and no other effect.</summary>
     void CompareWithWords(SkillBasic skill, string text, SkillBenefit gain)
     {
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
@@ -127,7 +126,7 @@ public sealed class SkillDescriptionTests : IDisposable
             return;
         }
 
-        var showsChance = skill.Enable; // skill cards show the chance
+        var showsChance = skill.Enable;
         if (SkillDescriptionParser.IsRandom(text) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
             faults.Add($"{NameOf(skill)}: \"{text}\" But it only works in {row.OperationRatio:P0} of all turns.");
     }
@@ -136,7 +135,8 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         var row = RowOf(card, skill);
         if (row is null || SkillDescriptionParser.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
-            return; // Skills_WorkAsDescribed reports this
+            // The test Skills_WorkAsDescribed reports skills without a row or with an unknown description.
+            return;
         var passives = WithFullChance(row);
         var situations = SimulatedHitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();
         foreach (var line in lines)
@@ -163,7 +163,7 @@ public sealed class SkillDescriptionTests : IDisposable
         }
     }
 
-    /// <summary>Returns the value in the unit that the card shows.</summary>
+    /// <summary>Returns the strength of a skill's effect in the unit that the card shows.</summary>
     double AmountOf(CardStat line, SkillBenefit gain, SimulatedHitSituation situation, IReadOnlyList<Passive> passives)
     {
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
@@ -175,7 +175,6 @@ public sealed class SkillDescriptionTests : IDisposable
             : 100 * ((with / without) - 1);
     }
 
-    /// <returns>The displayed value if a pitcher who is weaker by this amount has the same effect, otherwise 0.</returns>
     double AmountOfPitcher(CardStat line, SimulatedHitSituation situation, IReadOnlyList<Passive> passives)
     {
         var weaker = situation with { PitcherPower = situation.PitcherPower * (float)(1 - (line.Amount / 100)) };
@@ -199,7 +198,7 @@ public sealed class SkillDescriptionTests : IDisposable
         [.. simulator.Play(situation, passives, seed).Zip(
             simulator.Play(situation, nothing, seed), static (with, without) => with - without)];
 
-    /// <summary>Returns the skill that a card provides in a match.</summary>
+    /// <summary>Returns the table row of the skill that a card provides in a match, at the card's level.</summary>
     static Skill? RowOf(UserCardData card, SkillBasic skill)
     {
         var rows = card switch

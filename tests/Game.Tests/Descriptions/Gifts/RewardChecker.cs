@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>An item with its displayed amount. Prices are negative.</summary>
+/// <summary>The amount of an item that a window shows. Prices are negative.</summary>
 readonly record struct DisplayedAmount(string Item, long Least, long Most)
 {
     public DisplayedAmount(string item, long amount) : this(item, amount, amount)
@@ -10,11 +10,11 @@ readonly record struct DisplayedAmount(string Item, long Least, long Most)
     public override string ToString() => Least == Most ? $"{Least:n0} {Item}" : $"{Least:n0} to {Most:n0} {Item}";
 }
 
-/// <summary>Compares what windows show with what the servers grant.</summary>
-/// <param name="hint">A hint for the failure message that says where the values are defined.</param>
+/// <summary>Compares the rewards and prices that windows show with what the servers add to the account.</summary>
+/// <param name="hint">A text for failure messages that says where the values are defined.</param>
 sealed class RewardChecker(OnlinePlayer player, string hint)
 {
-    /// <summary>Item names for values that windows show without a name.</summary>
+    /// <summary>Names for items that windows show without a name.</summary>
     public const string Cards = "cards", ToyMoney = "cents of toy money";
 
     readonly List<string> faults = [];
@@ -49,7 +49,6 @@ sealed class RewardChecker(OnlinePlayer player, string hint)
                 faults.Add($"{gift}: its window doesn't mention {amount:n0} {names[0]}.");
         }
 
-        // A line such as "Minor" stands for all cards of this grade that have no line of their own.
         bool Includes(DisplayedAmount promise, string[] names) => promise.Item == names[0]
             || (names.Contains(promise.Item) && !promises.Exists(other => other.Item == names[0]));
     }

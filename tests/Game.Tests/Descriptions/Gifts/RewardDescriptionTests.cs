@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests that rewards and products contain what their windows show. New table rows are included.</summary>
+/// <summary>Tests that rewards and products contain what their windows show.</summary>
 public sealed class RewardDescriptionTests : IDisposable
 {
     const int Gems = 100_000;
@@ -12,7 +12,7 @@ public sealed class RewardDescriptionTests : IDisposable
     public RewardDescriptionTests()
     {
         player.LogIn();
-        player.Ask(new AccessRewardReq()); // creates the initial mail
+        player.Ask(new AccessRewardReq()); // this request makes the server send the player's first mail
         Fetch();
         player.AddGems(Gems);
     }
@@ -21,7 +21,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Covers all types of boxes, and the boxes of each ballpark.</summary>
+    /// <summary>Opens all types of boxes in all ballparks.</summary>
     [Fact]
     public void Boxes_ContainWhatTheyShow()
     {
@@ -57,7 +57,6 @@ public sealed class RewardDescriptionTests : IDisposable
         checker.AssertNoFaults();
     }
 
-    /// <summary>Rankings describe the contents of boxes with "for sure" and "with luck".</summary>
     [Fact]
     public void BoxDescriptions_MatchDropRates()
     {
@@ -121,7 +120,6 @@ public sealed class RewardDescriptionTests : IDisposable
         checker.AssertNoFaults();
     }
 
-    /// <summary>The contents arrive by mail, in some cases over several days.</summary>
     [Fact]
     public void Packages_ContainEverythingListed()
     {
@@ -222,7 +220,6 @@ public sealed class RewardDescriptionTests : IDisposable
         checker.AssertNoFaults();
     }
 
-    /// <summary><see cref="LobbyNumberTests"/> covers the amounts on the pages.</summary>
     [Fact]
     public void BallparkFriendAndCupRewards_MatchTheirDescription()
     {
@@ -258,7 +255,7 @@ public sealed class RewardDescriptionTests : IDisposable
         checker.AssertNoFaults();
     }
 
-    /// <summary>Each ballpark has a gold offer for players who can't pay its entry fee, and a rewarded video.</summary>
+    /// <summary>Each ballpark offers gold to players who can't pay its entry fee, and a video with a gold reward.</summary>
     [Fact]
     public void GoldOffersAndVideos_GiveDisplayedAmount()
     {
@@ -288,9 +285,9 @@ public sealed class RewardDescriptionTests : IDisposable
         checker.AssertNoFaults();
     }
 
-    /// <summary>Videos watched before the change were paid at the old ballpark's rate.</summary>
+    /// <summary>Videos that were watched before the change to a new ballpark are paid at the old ballpark's rate.</summary>
     [Fact]
-    public void VideoGold_IsCountedCorrectlyAfterNewBallpark()
+    public void VideoGoldTotal_IncludesVideosFromPreviousBallpark()
     {
         var before = User.Gold;
         WatchVideo();
@@ -306,7 +303,7 @@ public sealed class RewardDescriptionTests : IDisposable
         Assert.Equal((0, promised), (User.HomeAdRewardedGold, User.HomeAdGold));
     }
 
-    /// <summary>Returns the total of the immediate and the daily gems.</summary>
+    /// <summary>Returns the total number of gems in a monthly package: the immediate gems and the daily ones.</summary>
     static DisplayedAmount ReadMonth(string text) =>
         RewardWindowReader.NumbersIn(text) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
 

@@ -16,7 +16,7 @@ static partial class RewardWindowReader
         return Read(Number().Replace(text, "").Trim(' ', '×'), amount);
     }
 
-    /// <summary>Reads all items of a package and adds up equal ones. For boxes, returns their contents in the shop.</summary>
+    /// <summary>Reads the items that a package lists and adds up equal items. For boxes, returns their contents.</summary>
     public static IEnumerable<DisplayedAmount> ReadPackage(string text) =>
         Add(text.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
             Shop.Products.FirstOrDefault(product => one.StartsWith(product.Info.ProductName!)) is { } box
@@ -39,14 +39,14 @@ static partial class RewardWindowReader
     public static DisplayedAmount PriceOf(CurrencyUI price)
     {
         var amount = -NumbersIn(price.PurchaseValue.Text).Aggregate(static (whole, cents) => (100 * whole) + cents);
-        var isToyMoney = !price.PurchaseIcon.IsActiveSelf || price.PurchaseIcon.SpriteName.Length == 0; // toy money has no sprite
+        var isToyMoney = !price.PurchaseIcon.IsActiveSelf || price.PurchaseIcon.SpriteName.Length == 0;
         return new(
             isToyMoney ? RewardChecker.ToyMoney
             : TextOf(price.PurchaseIcon.SpriteName == "ico_dia" ? SysMessageType.Common_Jewelry : SysMessageType.Common_Gold),
             amount);
     }
 
-    /// <summary>Returns the gold, the number of all cards, and the number of cards of each displayed grade.</summary>
+    /// <summary>Returns the displayed amount of gold, the total number of cards, and the number of cards of each grade.</summary>
     public static IEnumerable<DisplayedAmount> Read(RewardBoxInfoPopupUI box)
     {
         if (box.RewardGold.Parent!.IsActiveSelf && NumbersIn(box.RewardGold.Text) is var gold)
@@ -67,7 +67,7 @@ static partial class RewardWindowReader
         .Where(static cards => cards.Most > 0)
         .Prepend(new(TextOf(SysMessageType.Common_Gold), box.GoldMin, box.GoldMax));
 
-    /// <summary>Returns the possible contents of boxes that are opened at once in the player's most advanced ballpark.</summary>
+    /// <summary>Returns the possible contents of boxes that are opened in the player's most advanced ballpark.</summary>
     static IEnumerable<DisplayedAmount> GetContents(RewardBoxType kind, long boxes)
     {
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Last(

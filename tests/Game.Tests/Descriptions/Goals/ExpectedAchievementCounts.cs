@@ -2,7 +2,7 @@ using Swingvale;
 using static SkillEFBatterType;
 using static Swingvale.AchievementType;
 
-/// <summary>The expected counts of all goals. Goals count in all game modes in which they are possible.</summary>
+/// <summary>Defines what each achievement has to count. Achievements count in all game modes that allow them.</summary>
 static class ExpectedAchievementCounts
 {
     public static IReadOnlyDictionary<AchievementType, ExpectedCount> All { get; } =
@@ -18,7 +18,6 @@ static class ExpectedAchievementCounts
             [SliderHomerun] = Off(PitchingBallType.BallType_S_Slider),
             [ForkBallHomerun] = Off(PitchingBallType.BallType_S_ForkBall),
 
-            // These skills are only used by opponents.
             [InkGlueHomerun] = ExpectedCount.OfHomeruns(
                 static ball => ball.HinderingSkills.Contains(SEbatter_de_Ink) || ball.HinderingSkills.Contains(SEbatter_de_Glue),
                 HasRivals),
@@ -45,10 +44,10 @@ static class ExpectedAchievementCounts
 
             [ObjectDestroy] = ExpectedCount.OfBatting(static match => match.HitObjects),
             [SymbolDestroyBellTowerPark] = Landmark("Windmill"),
-            [SymbolDestroyPineValleyPark] = Landmark("Harbor"), // the lighthouse
-            [SymbolDestroyLanternPlaza] = Landmark("Maple"), // the clock tower
-            [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"), // the cable car
-            [SymbolDestroyCanyonIsland] = Landmark("Lantern"), // the Ferris wheel
+            [SymbolDestroyPineValleyPark] = Landmark("Harbor"),
+            [SymbolDestroyLanternPlaza] = Landmark("Maple"),
+            [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"),
+            [SymbolDestroyCanyonIsland] = Landmark("Lantern"),
 
             [MatchCountWinning] = ExpectedCount.OfMatch(GameMode.PVP, static match => match.WonInARow),
             [RematchSuccess] = ExpectedCount.OfMatch(GameMode.PVP, static match => match.IsRematch),

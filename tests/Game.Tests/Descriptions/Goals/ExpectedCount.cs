@@ -1,6 +1,6 @@
-/// <summary>The expected count of a goal or quest.</summary>
-/// <param name="Count">Returns the number of times, or the best value, in a match.</param>
-/// <param name="IsPossible">Selects the matches in which the goal or quest is possible.</param>
+/// <summary>Defines what an achievement or quest has to count in a match.</summary>
+/// <param name="Count">Returns how often the player has done what the description asks for, or the player's best value.</param>
+/// <param name="IsPossible">Returns whether the achievement or quest can be advanced in a match.</param>
 sealed record ExpectedCount(Func<MatchRecord, int> Count, Func<MatchRecord, bool> IsPossible)
 {
     public static ExpectedCount OfHomeruns(Func<PitchRecord, bool> kind, Func<MatchRecord, bool>? where = null) =>

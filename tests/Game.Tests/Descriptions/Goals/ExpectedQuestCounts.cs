@@ -1,7 +1,7 @@
 using Swingvale;
 using static Swingvale.QuestType;
 
-/// <summary>The expected counts of all quests. Most quests only count in one game mode.</summary>
+/// <summary>Defines what each quest has to count. Most quests only count in one game mode.</summary>
 static class ExpectedQuestCounts
 {
     static readonly (string Name, Func<MatchRecord, bool> Is)[] modes =
@@ -60,11 +60,11 @@ static class ExpectedQuestCounts
     static KeyValuePair<QuestType, ExpectedCount> Of(QuestType quest, GameMode mode, Func<MatchRecord, bool> isCounted) =>
         new(quest, ExpectedCount.OfMatch(mode, isCounted));
 
-    /// <summary>Counts opened boxes or their cards.</summary>
+    /// <summary>Returns a quest that counts opened boxes, or the cards in them.</summary>
     static KeyValuePair<QuestType, ExpectedCount> Opened(QuestType quest, Func<MatchRecord, int> count) =>
         new(quest, ExpectedCount.OfMatch(GameMode.None, count));
 
-    /// <summary>Counts matches with a home run of at least this distance.</summary>
+    /// <summary>Returns a count of matches in which the player hits a home run of at least this distance.</summary>
     static ExpectedCount LongHit(GameMode mode, int feet) =>
         ExpectedCount.OfBatting(match => match.LongestHomerunFeet >= feet ? 1 : 0, match => match.Mode == mode);
 
@@ -81,7 +81,7 @@ static class ExpectedQuestCounts
         }
     }
 
-    /// <summary>Returns the quests for duels with a batter, bat, cap or goggles of a certain grade.</summary>
+    /// <summary>Returns the quests for duels that are played with a batter, bat, cap or goggles of a certain grade.</summary>
     static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> EquipmentQuests() =>
         from piece in new[] { "Batter", "Bat", "Hat", "Goggles" }
         from grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar }
@@ -89,7 +89,7 @@ static class ExpectedQuestCounts
             Enum.Parse<QuestType>($"Equip{piece}{grade}CardWithBattleMatchPlay", ignoreCase: true), GameMode.PVP,
             match => match.EquipmentGrades.GetValueOrDefault(piece) == grade);
 
-    /// <summary>Returns the quests that require a skill card. They don't count in modes without skill cards.</summary>
+    /// <summary>Returns the quests that require a skill card. They don't count in game modes without skill cards.</summary>
     static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> SkillQuests()
     {
         foreach (var quest in Enum.GetValues<QuestType>().Where(static quest => quest.Skill > 0))

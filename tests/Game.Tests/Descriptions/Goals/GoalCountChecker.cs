@@ -1,10 +1,10 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Compares the counts of accounts with the expected counts of goals and quests.</summary>
+/// <summary>Compares the counts of achievements and quests in an account with the expected counts.</summary>
 static class GoalCountChecker
 {
-    /// <summary>All goals and quests in the tables. Another test reports those without an expected count.</summary>
+    /// <summary>All achievements and quests in the tables that have an expected count.</summary>
     static IEnumerable<(string Description, ExpectedCount Expected, Func<GoalTestAccount, int> Actual, int Max)> All =>
     [
         .. GameFiles.Tables.AchievementTable.Container.Values.OfType<Achievement>()
@@ -20,7 +20,7 @@ static class GoalCountChecker
             (Func<GoalTestAccount, int>)(account => account.CountOf(quest)), GoalTestAccount.GetTarget(quest))),
     ];
 
-    /// <returns>A message for each goal or quest with a wrong count.</returns>
+    /// <returns>A message for each achievement or quest with a wrong count.</returns>
     public static IEnumerable<string> Compare(GoalTestAccount account, MatchRecord match)
     {
         foreach (var (text, count, getActual, max) in All)
@@ -35,7 +35,7 @@ static class GoalCountChecker
         }
     }
 
-    /// <returns>A message if the records are wrong after the player's only match, otherwise null.</returns>
+    /// <returns>A message if the profile's records don't match the player's only match, otherwise null.</returns>
     public static string? CompareBests(ProfileInfo profile, MatchRecord match)
     {
         var (expected, actual) =
@@ -45,7 +45,7 @@ static class GoalCountChecker
                 + $"and the longest combo instead of {expected}.";
     }
 
-    /// <returns>A message for each goal or quest that no match has advanced.</returns>
+    /// <returns>A message for each achievement or quest that wasn't advanced by any of the matches.</returns>
     public static IEnumerable<string> FindNeverAdvanced(IReadOnlyCollection<MatchRecord> all)
     {
         foreach (var (text, count, _, _) in All)

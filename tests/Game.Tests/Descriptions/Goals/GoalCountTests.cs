@@ -1,10 +1,10 @@
 using Swingvale;
 
-/// <summary>Tests that goals and quests count what their descriptions say, in real matches.</summary>
+/// <summary>Tests in simulated matches that achievements and quests count what their descriptions say.</summary>
 public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedMatchesFixture>
 {
     [Fact]
-    public void GoalsAndQuests_AreAllCoveredByTests()
+    public void AchievementsAndQuests_AreAllCoveredByTests()
     {
         Assert.Empty(Enum.GetValues<AchievementType>().Except([AchievementType.None, AchievementType.End])
             .Except(ExpectedAchievementCounts.All.Keys)
@@ -14,10 +14,11 @@ public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedM
     }
 
     [Fact]
-    public void GoalsAndQuests_CountExactlyWhatWasDone() => Assert.True(!played.Faults.Any(), string.Join('\n', played.Faults));
+    public void AchievementsAndQuests_CountWhatTheyDescribe() =>
+        Assert.True(!played.Faults.Any(), string.Join('\n', played.Faults));
 
     [Fact]
-    public void GoalsAndQuests_CanBeCompletedInAllowedModes()
+    public void AchievementsAndQuests_CanBeCompletedInAllowedModes()
     {
         var faults = string.Join('\n', GoalCountChecker.FindNeverAdvanced(played.All));
         Assert.True(faults.Length == 0, faults);

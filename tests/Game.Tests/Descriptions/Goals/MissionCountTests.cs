@@ -1,4 +1,4 @@
-/// <summary>Tests that opening missions end exactly when their task is completed.</summary>
+/// <summary>Tests that the missions for new players end exactly when their task is completed.</summary>
 public class MissionCountTests
 {
     const float LongestMission = 900;
@@ -25,7 +25,7 @@ public class MissionCountTests
         var observer = new MatchObserver(match.Controller, record);
         match.Controller.ControlStart();
 
-        // Early and late swings hit to different sides, and some missions need both.
+        // Swings at different times hit the ball to different sides of the field, which some missions require.
         var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(match.Controller, swingAtZ: depth)).ToArray();
         match.Play(() => match.Controller.State == IngameState.MatchOver, LongestMission, () =>
         {

@@ -3,12 +3,12 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>A shared fixture that plays a match in each mode and ballpark, and opens all kinds of boxes.</summary>
+/// <summary>A shared fixture that plays a match in each game mode and ballpark, and opens all kinds of boxes.</summary>
 public sealed class PlayedMatchesFixture
 {
     const int Threads = 4;
 
-    /// <summary>The skills that quests require, in groups that a batter can equip.</summary>
+    /// <summary>The IDs of the skills that quests require, in groups that one batter can equip at the same time.</summary>
     static readonly int[][] skills =
         [.. Enum.GetValues<QuestType>().Select(static quest => quest.Skill).Where(static skill => skill > 0).Distinct().Chunk(4)];
 
@@ -28,7 +28,7 @@ public sealed class PlayedMatchesFixture
 
     public IEnumerable<string> Faults => faults.Order();
 
-    /// <summary>Returns the ballparks of a mode. For cups, one is enough because all cups work alike.</summary>
+    /// <summary>Returns the ballparks to test in a game mode. One cup is enough because all cups have the same rules.</summary>
     static IEnumerable<BaseballStadium> ParksOf(GameMode mode) =>
         mode == GameMode.Tournament ? MatchStarter.ParksOf(mode).Take(1) : MatchStarter.ParksOf(mode);
 
@@ -49,7 +49,7 @@ public sealed class PlayedMatchesFixture
             Add(account, GoalTestMatch.PlayAgain(player));
     }
 
-    /// <summary>Wins duels until all possible boxes were won, and collects cards of all grades.</summary>
+    /// <summary>Wins duels and opens the boxes from them, until all kinds of boxes and cards of all grades were found.</summary>
     void OpenBoxes()
     {
         using var player = new OnlinePlayer();

@@ -2,7 +2,7 @@ using Swingvale;
 
 public class QuestTextTests
 {
-    /// <summary>In Spanish, "bateador normal" could mean any batter.</summary>
+    /// <summary>If a Spanish quest asked for a "bateador normal", players would think that any batter is allowed.</summary>
     [Theory]
     [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
     public void Quests_UseSameGradeNamesAsCards(string language)

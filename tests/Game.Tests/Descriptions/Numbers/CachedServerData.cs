@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The current data of the servers. Each request is only sent once.</summary>
+/// <summary>Loads the current data from the servers. Each request is only sent once.</summary>
 sealed class CachedServerData(OnlinePlayer player)
 {
     public UserDataLoadRes Load => field ??= player.PreviewResponse(new UserDataLoadReq());

@@ -1,10 +1,10 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The sources of all numbers on the lobby pages. Each new number needs an entry.</summary>
+/// <summary>Defines where the numbers on the lobby pages come from. Each new number needs an entry.</summary>
 static class DisplayedNumberSources
 {
-    /// <summary>Nested widgets come before the widgets that contain them.</summary>
+    /// <summary>The sources of all numbers. Nested widgets come before the widgets that contain them.</summary>
     public static readonly DisplayedNumberSource[] All =
     [
         new("TopUI", static data => [new()
@@ -263,7 +263,7 @@ static class DisplayedNumberSources
         }]),
     ];
 
-    /// <summary>The local time of midnight in UTC, or the text for a waiting reward.</summary>
+    /// <summary>Expects midnight in UTC, converted to local time, or the text that a reward is waiting.</summary>
     static ExpectedNumber Midnight => new("midnight UTC", static text => text == TextOf(SysMessageType.Mode_RewardWaits)
         || text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
 
@@ -288,7 +288,6 @@ static class DisplayedNumberSources
     static int TrophiesIn(CachedServerData data, PvpStadium park) =>
         data.Player.Stadiums!.Find(own => own.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    /// <summary>Returns the trophies for a win. Only the last ballpark has no limit.</summary>
     static int TrophiesToWin(CachedServerData data, PvpStadium park) => park == data.Parks.PvpStadiums![^1]
         ? park.WinTrophy
         : Math.Min(park.WinTrophy, park.MaxTrophy - TrophiesIn(data, park));
@@ -315,7 +314,7 @@ static class DisplayedNumberSources
     static ExpectedWidgetNumbers Ranked(string? name, int place, long value) =>
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
-    /// <summary>Returns the rank of the player's country, or 0 without a country.</summary>
+    /// <summary>Returns the rank of the player's country, or 0 if the player has no country.</summary>
     static int RankOfNation(CachedServerData data) =>
         data.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
 
@@ -351,7 +350,7 @@ static class DisplayedNumberSources
         ["Locked/Line/Missing"] = room.OpenTrophy - data.Player.Trophy,
     };
 
-    /// <summary>Returns all goals at the player's current level.</summary>
+    /// <summary>Returns the level of each achievement that the player currently works on.</summary>
     static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(CachedServerData data) =>
         Tables.AchievementTable.Container.Values.GroupBy(static row => row!.AchievementBasicId).Select(steps =>
         {
@@ -390,7 +389,7 @@ static class DisplayedNumberSources
         return shown.For(package.PriceType, package.PriceValue, package.PriceBasicValue);
     }
 
-    /// <summary>Adds the price, and the original price during a sale.</summary>
+    /// <summary>Adds the expected price of an offer, and its original price during a sale.</summary>
     static ExpectedWidgetNumbers For(this ExpectedWidgetNumbers offer, PriceType type, decimal price, decimal before)
     {
         offer["Buy/Content/Price/Value"] = Priced(price);

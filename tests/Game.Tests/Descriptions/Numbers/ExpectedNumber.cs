@@ -1,16 +1,16 @@
 using System.Text.RegularExpressions;
 
-/// <summary>An expected number, and a function that finds it in a displayed text.</summary>
+/// <summary>An expected number, with a function that finds the number in a displayed text.</summary>
 readonly partial record struct ExpectedNumber(string Description, Func<string, bool> IsIn)
 {
     public static readonly ExpectedNumber Nothing = new("nothing", static text => !HasNumber(text));
 
     public static implicit operator ExpectedNumber(long number) => Of(number);
 
-    /// <summary>Expects a name, which identifies the row that the numbers belong to.</summary>
+    /// <summary>Expects a name. In lists, the name identifies the row that the numbers belong to.</summary>
     public static implicit operator ExpectedNumber(string? name) => new($"\"{name}\"", text => text == name);
 
-    /// <summary>Expects a countdown. The displayed time may be rounded to its smallest unit.</summary>
+    /// <summary>Expects a countdown with this remaining time, which may be rounded to the smallest displayed unit.</summary>
     public static implicit operator ExpectedNumber(TimeSpan left) => new($"{left:d\\.hh\\:mm\\:ss} left", text =>
     {
         if (!HasNumber(text))
@@ -21,19 +21,19 @@ readonly partial record struct ExpectedNumber(string Description, Func<string, b
         return unit > TimeSpan.Zero && (shown - left).Duration() <= unit + TimeSpan.FromSeconds(5);
     });
 
-    /// <summary>Expects several numbers in one text, such as "3/20".</summary>
+    /// <summary>Expects a text with several numbers, such as "3/20".</summary>
     public static ExpectedNumber Of(params long[] numbers) => new(
         string.Join(" and ", numbers.Select(static number => $"{number:n0}")),
         text => !HasNumber(text) || RewardWindowReader.NumbersIn(text).SequenceEqual(numbers.Select(Math.Abs)));
 
-    /// <summary>Expects one of several numbers, for labels with the same path.</summary>
+    /// <summary>Expects one of several numbers. This is for labels that have the same path.</summary>
     public static ExpectedNumber AnyOf(params int[] numbers) => new(
         string.Join(" or ", numbers), text =>
             RewardWindowReader.NumbersIn(text) is [var number] && numbers.Contains((int)number));
 
     public static ExpectedNumber ToyMoney(decimal price) => Of((long)price, (long)(price * 100) % 100);
 
-    /// <summary>Returns whether a text contains a number. Some labels show a word instead, such as "Open".</summary>
+    /// <summary>Returns whether a text contains a digit. Some labels show a word instead of a number, such as "Open".</summary>
     static bool HasNumber(string text) => text.Any(char.IsAsciiDigit);
 
     static TimeSpan UnitOf(string unit) => unit switch

@@ -4,10 +4,10 @@ using Swingvale;
 /// <summary>Tests that all numbers on the lobby pages match the data of the servers.</summary>
 public sealed class LobbyNumberTests
 {
-    /// <summary>Maximum time for number animations, in seconds.</summary>
+    /// <summary>Maximum duration of animated numbers, in seconds.</summary>
     const float MaxAnimationTime = 8;
 
-    /// <summary>A Saturday, because some boxes cost less on this day.</summary>
+    /// <summary>The date of the test. It is a Saturday, because some boxes cost less on Saturdays.</summary>
     static readonly DateTimeOffset begin = new(2000, 1, 1, 12, 0, 0, TimeSpan.Zero);
 
     public enum AccountProgress { Newcomer, Month, Everything }
@@ -57,7 +57,7 @@ public sealed class LobbyNumberTests
         }
     }
 
-    /// <summary>Returns whether a list only contains its visible rows. Carousels contain all their cards.</summary>
+    /// <summary>Returns whether a list only contains its visible rows. Carousels always contain all their cards.</summary>
     static bool IsLong(ScrollList list) => list is { IsActiveInTree: true, MaxOffset: > 0, SnapDistance: 0 };
 
     static void ApplyProgress(OnlinePlayer player, AccountProgress progress)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests the reactions to objects that the challenge server reports as hit.</summary>
+/// <summary>Tests what happens in the game when the server reports that the player has hit an object in a challenge.</summary>
 public sealed class ChallengeTargetTests : IDisposable
 {
     readonly HeadlessMatch match = new(GameMode.Challenge);
@@ -18,8 +18,8 @@ public sealed class ChallengeTargetTests : IDisposable
 
     [Theory]
     [InlineData(20)]
-    [InlineData(0)] // the daily gold limit is reached
-    public void HitBox_BreaksWithAndWithoutReward(int gold)
+    [InlineData(0)]
+    public void BoxHitInChallenge_BreaksEvenWithoutReward(int gold)
     {
         var box = new SceneObject("Box");
         var main = box.AddChild(new SceneObject("Main"));
@@ -39,7 +39,7 @@ public sealed class ChallengeTargetTests : IDisposable
     }
 
     [Fact]
-    public void LandmarkAndPole_ShowGoldWhereTheyWereHit()
+    public void GoldFromLandmarkOrPole_AppearsWhereBallHitIt()
     {
         var place = new Vector3(30, 12, 70);
         foreach (var (type, gold) in new[] { (ChallengeObjectType.Pole, 8), (ChallengeObjectType.Statue, 15) })
@@ -53,7 +53,7 @@ public sealed class ChallengeTargetTests : IDisposable
     }
 
     [Fact]
-    public void GoldZoneHomeRun_CountsForQuestWithoutGold()
+    public void GoldZoneHomeRun_AdvancesQuestEvenWithoutGold()
     {
         foreach (var gold in new[] { 0, 120 })
             match.Controller.Challenge.OnObjectHit(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);

@@ -24,7 +24,6 @@ public class ControlModeTests
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
-    /// <summary>The button is pressed during the flight, or held since before the pitch.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -51,9 +50,9 @@ public class ControlModeTests
         Assert.True(hitter.SwingAniPlay);
     }
 
-    /// <summary>A click takes 40 to 120 ms. In this time, a ball flies two metres.</summary>
+    /// <summary>A mouse click takes 40 to 120 ms. The ball flies two metres in this time, so only the press may count.</summary>
     [Fact]
-    public void ClickDuration_DoesNotAffectTiming()
+    public void ClickDuration_DoesNotAffectSwingTiming()
     {
         float[] shares = [.. new[] { 0.04f, 0.08f, 0.12f }.Select(
             static click => ClickDurationTest.GoodSwings(click, pitches: 60))];
@@ -61,9 +60,8 @@ public class ControlModeTests
         Assert.True(shares.Min() > 50, string.Join(' ', shares));
     }
 
-    /// <summary>A press can come at any time within a frame, and frames are long on a slow computer.</summary>
     [Fact]
-    public void FrameRate_DoesNotAffectTiming()
+    public void FrameRate_DoesNotAffectSwingTiming()
     {
         var usual = SwingTimingTest.Lateness(FrameTiming.Steady(60), swings: 40).Average();
         Assert.All([30, 20, 11], frames =>
@@ -71,7 +69,6 @@ public class ControlModeTests
                 SwingTimingTest.Lateness(FrameTiming.Steady(frames), swings: 40).Average(), usual - 0.01f, usual + 0.01f));
     }
 
-    /// <summary>The mouse hasn't moved since the player clicked on a widget that covered the ballpark.</summary>
     [Fact]
     public void ClickWithoutMouseMovement_SetsAim()
     {
@@ -85,9 +82,9 @@ public class ControlModeTests
         Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
 
-    /// <summary>The window can be resized with the keyboard while the mouse rests.</summary>
+    /// <summary>The window can be resized with the keyboard while the mouse doesn't move.</summary>
     [Fact]
-    public void HitCursor_KeepsAimWhenWindowIsResized()
+    public void ResizingTheWindow_DoesNotMoveHitCursor()
     {
         using var match = Start(OperationType.TouchDrag);
         var cursor = match.Controller.HitCursor;
@@ -102,7 +99,6 @@ public class ControlModeTests
         Assert.Equal(BattingCamera.ToScreen(aim).Y / 2, cursor.Owner.Position.Y, 1e-4f);
     }
 
-    /// <summary>The cursor must not jump at the first movement.</summary>
     [Fact]
     public void GlueSkill_HoldsCursorFromStartOfTurn()
     {
@@ -121,9 +117,8 @@ public class ControlModeTests
         Assert.Equal(held, match.Controller.HitCursor.Position.X, 0.001f);
     }
 
-    /// <summary>Full screen can have another aspect ratio than the window.</summary>
     [Fact]
-    public void GyroCursor_KeepsAimWhenWindowIsResized()
+    public void ResizingTheWindow_DoesNotMoveGyroCursor()
     {
         using var match = Start(OperationType.Gyro);
         var cursor = match.Controller.HitCursor;
@@ -135,11 +130,11 @@ public class ControlModeTests
         Assert.Equal(aim.X, cursor.Position.X, 0.001f);
     }
 
-    /// <summary>A finger covers the ball, so it drags the cursor from a distance.</summary>
+    /// <summary>A finger would hide the ball, so the finger drags the cursor from a distance.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Finger_AlwaysDragsAndSwingsOnRelease(bool isAfterMouse)
+    public void Finger_DragsCursorAndSwingsOnRelease(bool isAfterMouse)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -159,7 +154,6 @@ public class ControlModeTests
         Assert.True(hitter.SwingAniPlay);
     }
 
-    /// <summary>The palm can touch the screen before or after the finger.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -179,7 +173,7 @@ public class ControlModeTests
         if (!isFirst)
             Touch(match, palm, TouchPhase.Ended, right);
         Assert.False(hitter.SwingAniPlay);
-        Touch(match, finger, TouchPhase.Ended, left + new Vector2(90, 0)); // on slow computers, this arrives with the release
+        Touch(match, finger, TouchPhase.Ended, left + new Vector2(90, 0));
         Assert.InRange(cursor.Position.X, 0.16f, 0.25f);
         Assert.True(hitter.SwingAniPlay);
     }
@@ -193,7 +187,6 @@ public class ControlModeTests
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
-    /// <summary>Some screens recognise a palm by its size, but only after a while.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -204,7 +197,7 @@ public class ControlModeTests
         var (hitter, cursor) = (match.Controller.Mine.Hitter, match.Controller.HitCursor);
         Touch(match, finger, TouchPhase.Began, left);
         Touch(match, palm, TouchPhase.Began, right);
-        Touch(match, palm, TouchPhase.Moved, right + new Vector2(0, 15)); // the palm moves a little
+        Touch(match, palm, TouchPhase.Moved, right + new Vector2(0, 15));
         if (isCancelled)
             Touch(match, palm, TouchPhase.Cancelled, right);
         Touch(match, finger, TouchPhase.Moved, left + new Vector2(60, 0));
@@ -214,7 +207,6 @@ public class ControlModeTests
         Assert.True(hitter.SwingAniPlay);
     }
 
-    /// <summary>In a long frame, the mouse moves on before the click is processed.</summary>
     [Fact]
     public void QuickClick_SwingsAtPressedPosition()
     {
@@ -236,7 +228,7 @@ public class ControlModeTests
         using var match = Start(OperationType.VirtualStick);
         if (hasMouse)
             MoveMouse(match, left);
-        match.Controller.Operation.ChangeOperation(); // switches to the selected control mode
+        match.Controller.Operation.ChangeOperation();
         Touch(match, 1, TouchPhase.Began, left);
         Assert.Equal(0, match.Controller.HitCursor.Position.X, 0.01f);
         Touch(match, 1, TouchPhase.Moved, left + new Vector2(-60, 0));
@@ -262,7 +254,7 @@ public class ControlModeTests
     public void Gyro_AimsByMovementAndSwingsOnClick()
     {
         using var match = Start(OperationType.Gyro);
-        Move(match, new(4000, 0)); // moving against the edge must not delay the way back
+        Move(match, new(4000, 0));
         Move(match, new(-30, 20));
         Assert.InRange(match.Controller.HitCursor.Position.X, 0.2f, 0.25f);
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
@@ -270,10 +262,9 @@ public class ControlModeTests
         Touch(match, 1, TouchPhase.Began, left);
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
         match.App.Step(TestGame.Frame);
-        Assert.False(match.App.Input.IsMouseCaptured); // the pointer is needed for emotes and balls
+        Assert.False(match.App.Input.IsMouseCaptured);
     }
 
-    /// <summary>On touch screens, an emote can be sent during a pitch. The mouse pointer is locked in this time.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(InputState.Mouse, false)]
@@ -287,7 +278,7 @@ public class ControlModeTests
         Assert.Equal((isOnEmote, !isOnEmote), (emote.Get<Touchable>()!.IsPressed, match.Controller.Mine.Hitter.SwingAniPlay));
     }
 
-    /// <summary>A hand is never quite still, and a fast screen reports hundreds of movements per pitch.</summary>
+    /// <summary>A hand always trembles a little, and a touchscreen can report hundreds of small movements per pitch.</summary>
     [Fact]
     public void SmallMovements_DoNotShiftGyroCursor()
     {
@@ -303,7 +294,7 @@ public class ControlModeTests
         Assert.InRange(Vector3.Distance(aim, cursor.Position), 0, 0.001f);
     }
 
-    /// <summary>An opponent's skill shakes the cursor around the aimed position.</summary>
+    /// <summary>This skill of the opponent shakes the cursor around the position where the player aims.</summary>
     [Fact]
     public void ShakeSkill_DoesNotShiftGyroCursor()
     {
@@ -338,7 +329,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void SpaceBar_Swings()
+    public void SpaceBar_StartsSwing()
     {
         using var match = Start(OperationType.TouchDrag);
         match.App.Input.ReportKey(Key.Space, down: true);
@@ -346,7 +337,6 @@ public class ControlModeTests
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
-    /// <summary>The match may be paused behind the window, with the ball at the plate.</summary>
     [Fact]
     public void OpenWindow_BlocksSwingAndPitchIsRepeated()
     {
@@ -365,7 +355,7 @@ public class ControlModeTests
             match.App.Input.ReportKey(Key.Space, isDown);
             match.App.Step(TestGame.Frame);
         }
-        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay); // the cancelled pitch can't be hit
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying, atMost: 5);
         Assert.Equal(turns + 1, match.Server.TurnStarts);
     }

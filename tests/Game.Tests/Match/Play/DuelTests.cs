@@ -34,7 +34,6 @@ public class DuelTests
         }
     }
 
-    /// <summary>Balls, bats and random numbers use fixed steps, independent of the frame rate.</summary>
     [Fact]
     public void SameSwings_GiveSameMatchAtAnyFrameRate()
     {
@@ -82,7 +81,6 @@ public class DuelTests
         Assert.All(recorder.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
     }
 
-    /// <summary>The mission needs critical hits, so it explains aim errors. For fouls, it only explains the timing.</summary>
     [Theory]
     [InlineData(0, 2, AimError.None)]
     [InlineData(0.06f, 2, AimError.TooHigh)]
@@ -98,7 +96,6 @@ public class DuelTests
         Assert.Equal((expected, MissedHomeRunReason.None), (recorder.AimError, recorder.Reason));
     }
 
-    /// <summary>No swing, a miss, a foul, and a ball that stays in the park.</summary>
     [Theory]
     [InlineData(-100, 0, null)]
     [InlineData(9, 0, null)]
@@ -126,7 +123,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void FullBooster_DoesNotGrow()
+    public void FullBoosterGauge_DoesNotGrow()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -137,7 +134,7 @@ public class DuelTests
         Assert.Equal(hitter.BoosterGauge, hitter.BoosterPoint);
     }
 
-    /// <summary>The match continues during a cutscene.</summary>
+    /// <summary>The match clock continues during a cutscene, which would take up the remaining time.</summary>
     [Theory]
     [InlineData(16, true)]
     [InlineData(14, false)]
@@ -174,7 +171,7 @@ public class DuelTests
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void EarlyOrRepeatedResponse_CountsOnce(int copies)
+    public void EarlyOrRepeatedResponse_IsHandledOnce(int copies)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Server!.Copies = copies;
@@ -197,7 +194,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void PlayerWithoutSwings_GetsNextPitches()
+    public void PlayerWhoNeverSwings_StillGetsPitches()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -207,7 +204,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void Rematch_IsCompleteMatch()
+    public void Rematch_CanBePlayedToResult()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -220,7 +217,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void LastSpecialBall_StillCounts()
+    public void LastSpecialBall_IsThrownBeforePlainBalls()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         const int Plain = BallItem.Plain;
@@ -252,7 +249,6 @@ public class DuelTests
         Assert.Equal(BallItem.Plain, User.CurrentBallItemId);
     }
 
-    /// <summary>The servers send an opponent's pitches and end their turns.</summary>
     [Fact]
     public void OpponentWithoutSwing_IsReadyForNextPitch()
     {
@@ -283,9 +279,9 @@ public class DuelTests
         Assert.Equal(0, match.Match.PitchingCount);
     }
 
-    /// <summary>In practice, only targets give points, and this ball hits none.</summary>
+    /// <summary>Points in practice only come from targets, and this ball hits none.</summary>
     [Fact]
-    public void HomeRunWithoutTargets_IsStillAnnounced()
+    public void PracticeHomeRunWithoutTargets_IsAnnounced()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var board = new BannerRecorder();
@@ -308,7 +304,6 @@ public class DuelTests
         Assert.Equal(recorder.Ratings, recorder.BatSounds);
     }
 
-    /// <summary>The opponent's last ball may still be in the air, or the opponent may be disconnected.</summary>
     [Fact]
     public void FirstPlayerToFinish_WaitsForOpponent()
     {
@@ -362,7 +357,7 @@ public class DuelTests
         }
     }
 
-    /// <summary>Records the position of the ball at each firework for a predicted home run.</summary>
+    /// <summary>Records the position of the ball when fireworks celebrate a predicted home run.</summary>
     sealed class FireworkRecorder(HittingBallManager balls) : IInGameStage
     {
         public List<int> FramesPastWall { get; } = [];
@@ -404,7 +399,7 @@ public class DuelTests
         public void DisConnect(bool show) => IsCutOff = show;
     }
 
-    /// <summary>Adds up the score lines of each ball.</summary>
+    /// <summary>Adds up the score lines that the HUD shows for each ball.</summary>
     sealed class ScoreLineRecorder : IInGameHud
     {
         int sum;

@@ -21,9 +21,8 @@ public sealed class FieldObjectTests : IDisposable
     [Theory]
     [InlineData(46, true)]
     [InlineData(60, false)]
-    public void FoulPole_StopsFairBallAndCountsOnce(int direction, bool strikes)
+    public void FoulPole_StopsBallAndReportsHitOnce(int direction, bool strikes)
     {
-        // The pole is so thin that a fast ball moves past it within one step.
         var way = new Vector3(Common.Cos(46f), 0, Common.Sin(46f)) * 80;
         Place(HittingColliderType.Pole, way with { Z = bat.Z + way.Z }, new Vector3(0.1f, 25, 0.1f), radius: 0.1f);
         var ball = Hit(direction, elevation: 30, speed: 42);
@@ -68,7 +67,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void Ball_CanBeSlowedOrStopped()
+    public void HittingFloor_SlowsOrStopsBall()
     {
         var ball = Hit(direction: 80, elevation: 30, speed: 30);
         match.App.Run(seconds: 0.5f);
@@ -93,7 +92,7 @@ public sealed class FieldObjectTests : IDisposable
         Assert.Empty(match.Controller.ColliderList);
     }
 
-    /// <summary>Most home runs land in front of the landmark and only reach it after a bounce.</summary>
+    /// <summary>Most home runs land in front of the ballpark's landmark and only reach it after a bounce.</summary>
     [Fact]
     public void Landmark_CanBeReachedInEveryBallpark()
     {
@@ -104,7 +103,7 @@ public sealed class FieldObjectTests : IDisposable
             var ball = Hit((int)Common.Angle(place.X, place.Z), elevation: 35, speed: 38);
             match.App.RunUntil(() => !ball.IsFlying || !ball.Data.IsBatted, atMost: 15);
             Assert.False(ball.Data.IsBatted, park);
-            Assert.Empty(match.Controller.ColliderList); // points that come this late would count for the next ball
+            Assert.Empty(match.Controller.ColliderList);
             scene.Destroy();
         }
     }
@@ -126,7 +125,7 @@ public sealed class FieldObjectTests : IDisposable
     {
         var zone = match.Controller.ZoneMgr;
         var fix = zone.SkillObjectFix!;
-        Assert.Equal(0, zone.GetSkillIdNCrash(objectId: 0, isMine: true)); // nothing is placed yet
+        Assert.Equal(0, zone.GetSkillIdNCrash(objectId: 0, isMine: true));
 
         var skill = Tables.SkillTable.Container.Values.First(
             row => Tables.SkillBasicTable.Item(row.SkillBasicId)?.SkillitemResourceFixType == 1).SkillId;
@@ -145,7 +144,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void PassedObject_ShrinksUntilCameraReturns()
+    public void ObjectPassedByBall_ShrinksUntilCameraReturns()
     {
         var eye = match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 15, 80) });
         eye.Attach(new Camera());
@@ -155,7 +154,7 @@ public sealed class FieldObjectTests : IDisposable
 
         Assert.Equal(1, ScaleAfterFlight(frame: 0));
         Assert.InRange(ScaleAfterFlight(frame: 1), 0, 0.02f);
-        ball.Position[1] = ball.Position[0]; // the ball has bounced back off the scoreboard
+        ball.Position[1] = ball.Position[0];
         Assert.InRange(ScaleAfterFlight(frame: 1), 0, 0.02f);
         eye.LocalPosition = new(0, 1, -4);
         Assert.Equal(1, ScaleAfterFlight(frame: 0));
@@ -173,7 +172,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void ThirdPartOfField_CompletesCycle()
+    public void HomeRunsToAllThreeFields_CompleteCycle()
     {
         var zone = match.Controller.ZoneMgr;
         foreach (var (area, completes) in new[]

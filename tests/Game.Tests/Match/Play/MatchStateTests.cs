@@ -10,7 +10,7 @@ public sealed class MatchStateTests : IDisposable
     public void Dispose() => rehearsal.Dispose();
 
     [Fact]
-    public void EqualScores_ShareRankAndZeroEliminates()
+    public void EqualScores_ShareRankAndZeroPointsEliminate()
     {
         for (var i = 0; i < 3; i++)
             Match.UserInfos[i].PlayerId = 10 + i;
@@ -20,11 +20,10 @@ public sealed class MatchStateTests : IDisposable
 
         SetScores(mine: 700, 0, 400, 0);
         Assert.Equal([true, false, true], Match.UserInfos.Select(user => user.IsGameEnd));
-        Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]); // scores of unknown players are ignored
+        Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]);
         Assert.Equal((700, 400), (Match.MyInfo.Score, Match.UserInfos[1].Score));
     }
 
-    /// <summary>Some skills only help players who are far behind.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.6f, false)]

@@ -8,7 +8,7 @@ public class OpponentSkillTests
     static readonly List<Skill> opponentSkills = [.. GameFiles.Tables.SkillTable.Container.Values.Where(
         static skill => skill.SkillLv == 1 && BasicOf(skill).OperationType != Passive.PassiveOperationType)];
 
-    /// <summary>An opponent's ball can end the match during the player's turn.</summary>
+    /// <summary>An opponent's ball can end the match while the player's turn is still running.</summary>
     [Fact]
     public void OpponentSkill_EndsWithMatch()
     {
@@ -23,12 +23,12 @@ public class OpponentSkillTests
         play.OnGameEndAll(winner: 2);
         Assert.False(IsInked());
 
-        // Effects without a duration last until they are returned to the pool.
+        // An effect without a duration stays visible until it is returned to the object pool.
         bool IsInked() => scene.Effects.Owner.GetAllInChildren<VFXObject>().Any(
             static effect => effect is { PlayTime: 0, Owner.IsActiveInTree: true });
     }
 
-    /// <summary>A portrait window doesn't enlarge the ballpark, so larger ink spots would hide more of it.</summary>
+    /// <summary>A portrait window shows the ballpark at the same size, so larger ink spots would hide more of it.</summary>
     [Fact]
     public void InkSkill_HidesSameAreaInPortraitWindow()
     {
@@ -43,7 +43,7 @@ public class OpponentSkillTests
             game.Run(seconds: 2);
             var ink = camera.View.Quads;
             return Enumerable.Range(0, ink.QuadCount).Select(quad => ink.Corners(quad).ToArray())
-                .Where(static corners => corners[0].Position.Z < 1) // spots directly in front of the camera
+                .Where(static corners => corners[0].Position.Z < 1)
                 .Max(static corners => Vector3.Distance(corners[0].Position, corners[1].Position));
         }
     }

@@ -1,8 +1,7 @@
 public class ReliableSenderTests
 {
-    /// <summary>Includes responses that arrive in the frame of the timeout.</summary>
     [Fact]
-    public void Response_StopsRepeatsAndTimeouts()
+    public void ServerResponse_EndsRetriesAndTimeout()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         for (var frames = 0; frames < 12; frames++)

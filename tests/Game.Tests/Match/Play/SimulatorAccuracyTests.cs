@@ -1,14 +1,13 @@
 using Engine;
 
-/// <summary>Tests that the balancing tool and the game calculate the same results.</summary>
+/// <summary>Tests that the tool for balancing the game calculates the same hits as the game itself.</summary>
 public class SimulatorAccuracyTests
 {
     [Fact]
-    public void SimulatedPitches_MatchThoseInGame()
+    public void SimulatedHits_MatchHitsInGame()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var (tables, hand) = (Tables, new BattingAccuracy(0.06f, 0.09f));
-        // The batter has no random skills because the game draws their random numbers separately.
         var plain = match.Match.MyInfo.Batter! with { Passives = [] };
         plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };
         match.Match.MyInfo.Batter = plain;
@@ -40,7 +39,7 @@ public class SimulatorAccuracyTests
     static (BallData.FenceResult, bool, int, float) EndOf(BallData ball) =>
         (ball.BallCheckResult, ball.IsFoul, ball.FrameTotal, ball.GetHittingDistance());
 
-    /// <summary>Repeats a simulated pitch and swing in the game.</summary>
+    /// <summary>Repeats a simulated pitch and swing in the game and returns the flight of the batted ball.</summary>
     static BallData? PlayInPark(HeadlessMatch match, SimulatedSwing attempt, int turn)
     {
         var (controller, app) = (match.Controller, match.App);
@@ -50,7 +49,7 @@ public class SimulatorAccuracyTests
         pitcher.PitchingStart(attempt.Ball.PitchingBallId, attempt.Speed, attempt.Arrive, ballItemId: 0);
         Assert.True(app.RunUntil(() => pitched.IsFlying, atMost: 5, GameTime.PhysicsStep));
 
-        for (var step = 1; step < attempt.Steps; step++) // the release was the first step
+        for (var step = 1; step < attempt.Steps; step++)
             app.Step(GameTime.PhysicsStep);
         controller.HitCursor.SetAimPoint(attempt.Cursor);
         match.Match.Random.InitRandom(attempt.Seed);

@@ -59,14 +59,14 @@ public sealed class DuelServerTests : IDisposable
         Play(() => match.Controller.State == IngameState.Disconnect);
         Play(() =>
         {
-            client.SendHitJudgeQ(); // the ball in the air flies on
+            client.SendHitJudgeQ();
             return match.Controller.State == IngameState.HitterView;
         });
         Play(() => match.Controller.State == IngameState.GameResult);
 
         var read = client.Connection!.FramesRead;
         client.Send(new ReconnectQ { Suid = Suid, BattleId = client.BattleId, BattleKey = client.BattleKey });
-        Play(() => client.Connection.FramesRead > read); // an outdated response
+        Play(() => client.Connection.FramesRead > read);
         Assert.Equal(IngameState.GameResult, match.Controller.State);
         Assert.Single(accounts.Reports);
     }
@@ -78,7 +78,7 @@ public sealed class DuelServerTests : IDisposable
         client.Processing += message => isAgreed |= message is GameRetryAll;
         FindOpponent();
         Play(() => match.Controller.State == IngameState.GameResult);
-        random.IsGood = true; // makes the bot accept the rematch
+        random.IsGood = true; // this value makes the bot accept the rematch
         client.SendGameRetryQ();
         Play(() => isAgreed);
         random.IsGood = false;
@@ -107,13 +107,14 @@ public sealed class DuelServerTests : IDisposable
         CutConnection();
         Play(() => match.Controller.State == IngameState.Disconnect);
         for (var second = 0; second < 80; second++)
-            clock.Advance(TimeSpan.FromSeconds(1)); // a single large step would count as sleep
+            // The clock advances in small steps, because the server treats a large step as a computer that has slept.
+            clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal(MatchFailure.Refused, AwaitFailure());
         Assert.Equal(Result.ReconnectBattleFinished, client.RefusalReason);
         Assert.Equal(DuelOutcome.Lost, Assert.Single(accounts.Reports).Outcome);
     }
 
-    /// <summary>The player can reconnect for a short time, and can then also get a rematch.</summary>
+    /// <summary>The game must show the result even if the player is disconnected for too long to reconnect.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(15, false)]
@@ -183,7 +184,7 @@ public sealed class DuelServerTests : IDisposable
         Play(() => match.App.Time.Now >= end);
     }
 
-    /// <summary>Waits until no message is in transit, so that the clock only advances in between.</summary>
+    /// <summary>Waits until the game and the server have received all messages that were sent.</summary>
     void Settle()
     {
         for (var watch = Stopwatch.StartNew(); !IsSettled(); client.Process())
@@ -194,7 +195,7 @@ public sealed class DuelServerTests : IDisposable
         ? server.HasNoMessagesInTransit(connection)
         : client.State != G.Network.TcpState.Connecting;
 
-    /// <summary>Keeps the final text visible until the test ends it.</summary>
+    /// <summary>Keeps the match's final text on the screen until the test removes it.</summary>
     sealed class ResultTextHolder : IInGameHud
     {
         public Action? End { get; private set; }

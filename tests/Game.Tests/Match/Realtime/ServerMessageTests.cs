@@ -27,7 +27,7 @@ public sealed class ServerMessageTests : IDisposable
         client = MatchClients.Instance.BattleClient;
         keys.Set(KeyIndex.Group1);
         client.BattleKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Group1)!);
-        client.KeyChain.Set(KeyIndex.Remote); // the player has logged in
+        client.KeyChain.Set(KeyIndex.Remote);
         client.Connect("127.0.0.1", listener.EndPoint.Port);
         Await(() => Volatile.Read(ref server) is not null && client.State == TcpState.Connected);
     }
@@ -50,11 +50,10 @@ public sealed class ServerMessageTests : IDisposable
         Assert.Equal(TcpState.Connected, client.State);
     }
 
-    /// <summary>An opponent who leaves loses, unless the connection failed.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void DrawWithoutOpponent_MeansLostConnection(bool hasGone)
+    public void OpponentLeavingAfterDraw_IsNotShownAsDisconnected(bool hasGone)
     {
         match.Controller.ControlStart();
         match.Match.OpponentExist = true;
@@ -65,10 +64,9 @@ public sealed class ServerMessageTests : IDisposable
         Assert.Equal((true, hasGone), (match.Match.Draw, match.Match.IsOpponentDisconnected));
     }
 
-    /// <summary>Only keep-alive messages need no encryption, so no other message may arrive with their ID.</summary>
     [Theory]
-    [InlineData("92CD03E791CD03E7")] // a message of a later version
-    [InlineData("92689165")] // a login response with the ID of a keep-alive message
+    [InlineData("92CD03E791CD03E7")]
+    [InlineData("92689165")]
     public void UnknownMessage_DisconnectsDuelButNotCup(string text)
     {
         var (duel, cup, received) = (server!, MatchClients.Instance.TournamentClient, 0);
@@ -91,9 +89,9 @@ public sealed class ServerMessageTests : IDisposable
         Assert.Equal([shown], seen.Spots);
     }
 
-    /// <summary>As a normal hit, the same ball might stay in the ballpark.</summary>
+    /// <summary>Simulated as a normal hit instead of a line drive, the same ball might stay in the ballpark.</summary>
     [Fact]
-    public void OpponentLineDrive_FliesAsOnTheirScreen()
+    public void OpponentLineDrive_FliesAsInOpponentsGame()
     {
         ShowHit(angle: 33, isLiner: true);
         var own = new BallData();
@@ -112,7 +110,6 @@ public sealed class ServerMessageTests : IDisposable
         Assert.Equal(own.Distance, shown.Data.Distance);
     }
 
-    /// <summary>The headline was shown before the skill was reported.</summary>
     [Fact]
     public void PointsSavedByOpponentSkill_AreSubtracted()
     {
@@ -154,7 +151,6 @@ public sealed class ServerMessageTests : IDisposable
         Assert.Equal(42, opponent.UserSlimData.Trophy);
     }
 
-    /// <summary>The game's own servers only name one player.</summary>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]

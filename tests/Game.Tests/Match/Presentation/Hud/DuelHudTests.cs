@@ -26,7 +26,7 @@ public sealed class DuelHudTests
     [InlineData(GameMode.PVP, true, false, SysMessageType.Match_YouWin)]
     [InlineData(GameMode.PVP, false, true, SysMessageType.Match_Draw)]
     [InlineData(GameMode.PVP, false, false, SysMessageType.Match_GoodTry)]
-    [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)] // all players have the same points
+    [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)]
     public void MatchEnd_ShowsResultIfKnown(GameMode mode, bool isWon, bool isDraw, SysMessageType text)
     {
         using var match = new HeadlessMatch(mode);
@@ -42,8 +42,8 @@ public sealed class DuelHudTests
 
     [Theory]
     [InlineData(1400, 0)]
-    [InlineData(743, 748)] // the player scores at the same moment
-    public void LostPoints_ShowOpponentsGain(int won, int lost)
+    [InlineData(743, 748)]
+    public void LostPoints_AreShownAsOpponentsGain(int won, int lost)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -57,7 +57,7 @@ public sealed class DuelHudTests
         Assert.False(duel.OpponentGainLabel.IsActiveInTree);
     }
 
-    /// <summary>The word "late" must not stay visible below the next miss.</summary>
+    /// <summary>After a late swing, the word "late" must not stay visible during the next pitch.</summary>
     [Fact]
     public void TimingGauge_IsHiddenAtNextPitch()
     {
@@ -74,7 +74,7 @@ public sealed class DuelHudTests
         Assert.False(display.TimingGauge.Owner.IsActiveInTree);
     }
 
-    /// <summary>"Miss!" alone would look as if the press wasn't registered.</summary>
+    /// <summary>The word "Miss!" alone would look as if the game hadn't registered the press.</summary>
     [Fact]
     public void PressAfterBallPassed_IsShownAsLate()
     {
@@ -105,9 +105,8 @@ public sealed class DuelHudTests
         Assert.InRange(gauge.Owner.LocalScale.X, 0.95f, 1.1f);
     }
 
-    /// <summary>The markers of fouls are moved outwards and could end up beside the gauge.</summary>
     [Fact]
-    public void EarliestFoul_StaysOnTimingGauge()
+    public void MarkerOfEarlyFoul_StaysInsideTimingGauge()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var gauge = match.ShowDisplay().TimingGauge;
@@ -150,7 +149,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void BouncedBall_KeepsItsDistance()
+    public void DisplayedDistance_DoesNotShrinkAfterBounce()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var distance = match.ShowDisplay().BallFitUI;
@@ -166,7 +165,7 @@ public sealed class DuelHudTests
         int Feet() => int.Parse(distance.DistanceLabel.Text.Split(' ')[0]);
     }
 
-    /// <summary>There is time left, but one player has all the points. The long text needs the full width.</summary>
+    /// <summary>Without an explanation, players would wonder why a match ends although there is time left.</summary>
     [Fact]
     public void MatchEndByPoints_IsExplained()
     {
@@ -196,7 +195,7 @@ public sealed class DuelHudTests
         TestDuel.LogIn(batter, GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        display.Init(isRematch: true); // parts must not move when they are placed again
+        display.Init(isRematch: true);
         foreach (var part in (Component[])
             [display.PitcherData, display.DefenseSkill, display.SkillIcons, display.OpponentView, display.UiScoreTexts])
         {
@@ -210,7 +209,7 @@ public sealed class DuelHudTests
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
+        match.App.Run(seconds: 4);
         match.Match.RemainTime = TimeSpan.FromSeconds(20);
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
@@ -249,9 +248,8 @@ public sealed class DuelHudTests
             (widget.ToWorld(new(widget.Box.X, widget.Box.Y, 0)), widget.ToWorld(new(widget.Box.Z, widget.Box.W, 0)));
     }
 
-    /// <summary>The landing only shows the headline. All score lines then appear at once to save time.</summary>
     [Fact]
-    public void HomeRunScoreLines_AppearWithViewOfPlate()
+    public void HomeRunScoreLines_AppearWhenCameraReturns()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var park = new StageRecorder { IsFollowingBall = true };
@@ -306,7 +304,7 @@ public sealed class DuelHudTests
         var (banner, whole) = (display.DefenseSkill.Banner, (Widget)display.Owner);
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         match.App.Run(seconds: 0.2f);
-        whole.Alpha = 0; // a cutscene hides the HUD
+        whole.Alpha = 0;
         match.App.Run(seconds: 3);
         whole.Alpha = 1;
         match.App.Run(seconds: 2);
@@ -380,7 +378,6 @@ public sealed class DuelHudTests
         Assert.Equal((true, false), (balls.ItemBtn.IsActiveInTree, balls.List.IsActiveInTree));
     }
 
-    /// <summary>Each marker stands for a part of the field. It shows a home run that was hit or predicted there.</summary>
     [Fact]
     public void HomeRunPrediction_DoesNotChangeCyclingMarkers()
     {
@@ -408,15 +405,15 @@ public sealed class DuelHudTests
         match.Match.RemainTime = TimeSpan.FromSeconds(60);
         match.App.Run(seconds: 6);
         display.GameStart();
-        match.Controller.Owner.Hide(); // the match itself is paused
+        match.Controller.Owner.Hide();
         match.App.Run(seconds: 4);
 
-        // Code that the runtime hasn't optimised yet allocates some memory at first.
+        // Code that the runtime hasn't optimised yet allocates memory, so a single second below the limit is enough.
         Assert.Contains(Enumerable.Range(0, 900).Select(_ => AllocatedInASecond()), static bytes => bytes < 1000);
 
         long AllocatedInASecond()
         {
-            Thread.Sleep(200); // the runtime optimises code in the background
+            Thread.Sleep(200); // gives the runtime time to optimise code in the background
             var before = GC.GetAllocatedBytesForCurrentThread();
             match.App.Run(seconds: 1);
             return GC.GetAllocatedBytesForCurrentThread() - before;
@@ -425,7 +422,7 @@ public sealed class DuelHudTests
 
     [Theory]
     [InlineData(0, 0)]
-    [InlineData(98, 30)] // even a few points are visible
+    [InlineData(98, 30)]
     [InlineData(4900, 652)]
     [InlineData(9751, 1274)]
     [InlineData(9800, 1304)]
@@ -463,7 +460,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void LastTenSeconds_AreRedAndBeep()
+    public void MatchClock_TurnsRedAndBeepsInLastTenSeconds()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var park = new StageRecorder();
@@ -496,7 +493,6 @@ public sealed class DuelHudTests
         client.OpponentDisplay.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
     }
 
-    /// <summary>The tutorial fixes the cursor in one of its steps.</summary>
     [Fact]
     public void TimingRing_AppearsOnlyWithFixedCursor()
     {
@@ -547,7 +543,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void OutgoingSkill_IsShownAtOpponent()
+    public void SkillUsedByPlayer_IsShownBesideOpponent()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -606,12 +602,12 @@ public sealed class DuelHudTests
         Assert.Equal(0, mark.Alpha);
     }
 
-    /// <summary>Swings are judged against this marker, and narrow windows scale the HUD.</summary>
+    /// <summary>The HUD shows players where to aim. In narrow windows, it is scaled down.</summary>
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(1000, 900)]
     [InlineData(2400, 1000)]
-    public void PitchMarker_MatchesJudgedPosition(int width, int height)
+    public void PitchMarker_ShowsWherePlayerMustAim(int width, int height)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         ((HeadlessPlatform)match.App.Platform).WindowSize = new(width, height);
@@ -627,7 +623,6 @@ public sealed class DuelHudTests
         Assert.Equal(judged.Y, seen.Y, 1e-4f);
     }
 
-    /// <summary>Includes players who changed the controls after the tutorial, or left their first duel early.</summary>
     [Theory]
     [InlineData(OperationType.TouchDrag, true, SysMessageType.Tutorial00_InDuel)]
     [InlineData(OperationType.TouchDrag, false, SysMessageType.Tutorial00_TouchBoth)]

@@ -15,7 +15,7 @@ public sealed class HudElementTests : IDisposable
         panel.Send = sent.Add;
         Send(2);
         game.App.Run(seconds: 2.5f);
-        Send(1); // during the cooldown
+        Send(1);
         game.App.Run(seconds: 0.8f);
         Send(3);
         Assert.Equal([2, 3], sent);
@@ -26,7 +26,7 @@ public sealed class HudElementTests : IDisposable
         Assert.Equal([2, 3], sent);
         Assert.False(SaveData.Instance.EmoticonUse);
 
-        SaveData.Instance.EmoticonUse = true; // the result screen has the same switch
+        SaveData.Instance.EmoticonUse = true;
         Send(0);
         Assert.Equal([2, 3, 0], sent);
 
@@ -84,9 +84,9 @@ public sealed class HudElementTests : IDisposable
         Assert.Contains(texts.Owner.GetAllInChildren<ScoreLine>(), static line => line.Points.Text == "+1,000");
     }
 
-    /// <summary>The lines have to add up to the displayed sum.</summary>
-    /// <param name="time">Seconds until the next ball leaves the pitcher's hand.</param>
-    /// <param name="lines">The number of score lines. In practice mode, a ball can hit many targets. Each adds a line.</param>
+    /// <summary>The HUD must show every score line, because the lines add up to the displayed total.</summary>
+    /// <param name="time">Seconds until the pitcher throws the next ball.</param>
+    /// <param name="lines">Number of score lines. In practice, a ball can hit many targets, each of which adds a line.</param>
     [Theory]
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]
@@ -109,7 +109,6 @@ public sealed class HudElementTests : IDisposable
         Assert.Equal(lines, seen.Count());
     }
 
-    /// <summary>Both appear at the end of a turn, on the side that the batter leaves free.</summary>
     [Fact]
     public void ChallengeRankUp_DoesNotCoverScoreLines()
     {
@@ -152,7 +151,7 @@ public sealed class HudElementTests : IDisposable
         ballItem.Init();
         Assert.Equal((rubber, "1"), (Match.NextBallId, ballItem.BallNumLb.Text));
 
-        FindBalls(2); // the data is reloaded during the match
+        FindBalls(2);
         foreach (var left in new[] { (rubber, "1"), (BallItem.Plain, "∞") })
         {
             Match.UseUpBall();
@@ -189,7 +188,7 @@ public sealed class HudElementTests : IDisposable
         game.App.Run(seconds: 0.1f);
         Assert.Equal(own, photo.Photo.Picture!.Name);
         photo.SetPhoto(null, own);
-        photo.SetPhoto(profilePic.PicId); // before the download has finished
+        photo.SetPhoto(profilePic.PicId);
         game.App.Run(seconds: 0.1f);
         Assert.Equal("Texture/Face/" + profilePic.PicResourceId, photo.Photo.Picture!.Name);
     }
@@ -230,7 +229,7 @@ public sealed class HudElementTests : IDisposable
         Assert.Equal(default, ribbon.LocalPosition);
     }
 
-    /// <summary>Returns the first bytes of pictures, which contain their size.</summary>
+    /// <summary>Serves the first bytes of pictures, which contain the picture's size.</summary>
     sealed class PictureServer : HttpMessageHandler
     {
         public int RequestCount { get; set; }

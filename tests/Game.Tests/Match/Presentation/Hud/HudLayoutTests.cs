@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Tests the HUD in all game modes, with right- and left-handed batters and different window shapes.</summary>
+/// <summary>Tests the HUD's layout in all game modes, for right- and left-handed batters and different window shapes.</summary>
 public sealed class HudLayoutTests
 {
     static readonly Vector2[] windows = [new(1024, 768), new(2560, 1080)];

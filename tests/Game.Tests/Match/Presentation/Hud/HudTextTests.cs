@@ -1,4 +1,4 @@
-/// <summary>Tests that the texts of matches fit, even with the largest numbers.</summary>
+/// <summary>Tests that the texts shown during a match fit their labels, even with the largest possible numbers.</summary>
 public sealed class HudTextTests
 {
     const string WidestName = "WWWWWWWWWWWW";
@@ -43,7 +43,7 @@ public sealed class HudTextTests
         ShowLine(SysMessageType.Ingame_RivalDefense);
         for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
         {
-            if (text != SysMessageType.Ingame_PlayBall) // the only one of them without points
+            if (text != SysMessageType.Ingame_PlayBall)
                 ShowLine(text);
         }
         display.TopGauge.Combo!.SetCombo(99, wasSaved: true, stage);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Tests the parts of the HUD for practice, challenges, cups and battle royales.</summary>
+/// <summary>Tests the parts of the HUD that only appear in practice, challenges, cups or battle royales.</summary>
 public sealed class ModeHudTests
 {
     [Fact]
@@ -11,7 +11,7 @@ public sealed class ModeHudTests
         using var match = new HeadlessMatch(GameMode.Single);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
+        match.App.Run(seconds: 4);
         display.SetResult(static () => { });
         Assert.True(match.App.RunUntil(() => display.Banners.TextLabel.IsActiveInTree, atMost: 3));
         Assert.True(match.App.RunUntil(HasCard, atMost: 5));
@@ -20,9 +20,9 @@ public sealed class ModeHudTests
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.IsActiveInTree: true };
     }
 
-    /// <summary>The gold zone is announced in place of the best score, which can change in the meantime.</summary>
+    /// <summary>The text about the gold zone temporarily replaces the best score, which can change in the meantime.</summary>
     [Fact]
-    public void BestScore_IsCorrectAfterGoldZone()
+    public void BestScore_IsUpdatedAfterGoldZoneText()
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -35,7 +35,7 @@ public sealed class ModeHudTests
         Assert.Equal("5,000", ((TopGaugeChallenge)display.TopGauge).BestScore.Text);
     }
 
-    /// <summary>The rank depends on the best run of the day.</summary>
+    /// <summary>The player's rank depends on the best challenge run of the day.</summary>
     [Theory]
     [InlineData(900, true)]
     [InlineData(300, false)]
@@ -66,9 +66,9 @@ public sealed class ModeHudTests
         Assert.Equal((gems > 0, $"+{gems}"), (found.IsActiveInTree, found.Text));
     }
 
-    /// <summary>Rounding up to 370 ft would suggest that a quest for 370 ft is completed.</summary>
+    /// <summary>If 369.5 ft were shown as 370 ft, players would think that they have completed a quest for 370 ft.</summary>
     [Fact]
-    public void HitDistance_MatchesProfileAndQuests()
+    public void HitDistance_IsRoundedAsInProfileAndQuests()
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -79,14 +79,13 @@ public sealed class ModeHudTests
         Assert.Equal("369.6 ft", DistanceFormatter.FormatHit(match.Match.LongestHit));
     }
 
-    /// <summary>After the hit, the batter's name appears above the ball.</summary>
     [Fact]
-    public void HomeRunCall_EndsWhenBallIsHit()
+    public void PredictedHomeRunText_DisappearsWhenBallIsHit()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
+        match.App.Run(seconds: 4);
         display.AnnouncePredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.5f);
         Assert.True(display.Banners.TextLabel.IsActiveInTree);
@@ -95,11 +94,11 @@ public sealed class ModeHudTests
         Assert.False(display.Banners.TextLabel.IsActiveInTree);
     }
 
-    /// <summary>Missions count home runs instead of points.</summary>
+    /// <summary>Missions for new players count home runs instead of points.</summary>
     [Theory]
     [InlineData(GameMode.PVP, "Hit it right: +600!")]
     [InlineData(GameMode.Opening, "Hit it right!")]
-    public void HomeRunCall_ShowsPointsOnlyWhereTheyCount(GameMode mode, string call)
+    public void PredictedHomeRunText_ShowsPointsOnlyIfModeHasThem(GameMode mode, string call)
     {
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
@@ -122,7 +121,7 @@ public sealed class ModeHudTests
         Assert.Equal(300002, match.Match.NextBallId);
     }
 
-    /// <summary>The bars have a minimum and a maximum width, but the numbers continue.</summary>
+    /// <summary>The score bars have a minimum and a maximum width, but the numbers must always be correct.</summary>
     [Theory]
     [InlineData(400, 300, 30)]
     [InlineData(5010, 5120, 5300)]
@@ -147,13 +146,13 @@ public sealed class ModeHudTests
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.Match.MyInfo.Score -= 233; // an opponent's home run that isn't shown yet
+        match.Match.MyInfo.Score -= 233;
         match.Match.MyInfo.Score += 748;
         display.ResetGauge();
         Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
     }
 
-    /// <summary>The small view always shows the leading opponent.</summary>
+    /// <summary>The small picture of an opponent always shows the one with the most points.</summary>
     [Fact]
     public void OpponentResult_IsHiddenWhenOpponentChanges()
     {
@@ -170,7 +169,6 @@ public sealed class ModeHudTests
         Assert.False(display.OpponentView.Result.IsActiveInTree);
     }
 
-    /// <summary>The loss of points can change the order of the players at the same time.</summary>
     [Fact]
     public void SkillBadge_FollowsPlayerWhenRanksChange()
     {
@@ -178,7 +176,7 @@ public sealed class ModeHudTests
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
+        match.App.Run(seconds: 4);
         var (mine, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
         var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.GetIcon(id) is not null);
         var face = display.TopGauge.GetPlayerPicture(rival.PlayerId);
@@ -196,7 +194,7 @@ public sealed class ModeHudTests
     }
 
     [Fact]
-    public void EliminatedPlayer_SendsNoStars()
+    public void EliminatedPlayer_LosesNoPointsInAnimation()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -206,10 +204,10 @@ public sealed class ModeHudTests
         match.App.Run(seconds: 1.5f);
         display.FlyScore(300, static () => { });
         var flying = display.Center.Children.Count(static child => child.Name == "Flier");
-        Assert.Equal(1 + 2, flying); // one from the points, and two from the remaining opponents
+        Assert.Equal(1 + 2, flying);
     }
 
-    /// <summary>The golden part of the fence is the main target of a challenge.</summary>
+    /// <summary>The gold zone is a part of the fence, and the main target in a challenge.</summary>
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]
@@ -246,7 +244,7 @@ public sealed class ModeHudTests
     [InlineData(0, 0)]
     [InlineData(20, 30)]
     [InlineData(4900, 354)]
-    [InlineData(4980, 384)] // the start of the second bar is visible
+    [InlineData(4980, 384)]
     [InlineData(5880, 424)]
     public void RoyaleScoreBar_IsFullAtHalfOfAllPoints(int score, int width) =>
         Assert.Equal(width, UserGauge.GetWidth(score, 9800));

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Tests that figures move smoothly when one animation follows another.</summary>
+/// <summary>Tests that characters move smoothly when one animation follows another.</summary>
 public class AnimationTransitionTests
 {
-    /// <summary>Maximum additional distance that a joint may move in a frame after a change, in metres.</summary>
+    /// <summary>Maximum distance in metres that a joint may jump when one animation replaces another.</summary>
     const float Jump = 0.06f;
 
-    /// <summary>Number of frames in which a new animation is blended with the old one.</summary>
+    /// <summary>Number of frames over which a new animation is blended with the previous one.</summary>
     const int Blend = 12;
 
-    /// <summary>The end of the bat, relative to the hand.</summary>
+    /// <summary>The position of the bat's end, relative to the hand.</summary>
     static readonly Vector3 barrel = new(0, 0, 0.7f);
 
     static readonly string[] swings = ["_Hi", "_Mid", "_Low"];
@@ -27,7 +27,7 @@ public class AnimationTransitionTests
         {
             var batter = scenes.Enter(CharacterLoader.LoadHitter(TestDuel.CardOf(name), [])!.Owner);
             WatchAll(game, batter, name, waiting: "Swing_Ready", isWanted: static clip => !IsForScreens(clip));
-            foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // different waiting times for the pitch
+            foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // waiting times before the pitch, in seconds
             {
                 Watch(game, batter, name,
                     ("Stand_01", wait), ("Swing_Ready", wait), ("Swing_Center_Mid", 2.5f), ("", wait), ("Swing_Ready", wait));
@@ -51,7 +51,7 @@ public class AnimationTransitionTests
 
     static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
-    /// <summary>Plays each animation that can start on its own from the waiting pose, with those that follow it.</summary>
+    /// <summary>Plays all animations that can follow the waiting pose, each with the animations that come after it.</summary>
     void WatchAll(TestGame game, SceneObject figure, string name, string waiting, Func<string, bool> isWanted)
     {
         var states = figure.Get<Animator>()!.Controller!.States;
@@ -62,7 +62,7 @@ public class AnimationTransitionTests
         }
     }
 
-    /// <param name="course">The animations with their durations. An empty name makes the batter take their stance.</param>
+    /// <param name="course">The animations and their durations. An empty name makes the batter take their stance.</param>
     void Watch(TestGame game, SceneObject figure, string figureName, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {
         var (body, animator) = (figure.Get<ModelVisual>()!, figure.Get<Animator>()!);
@@ -92,7 +92,7 @@ public class AnimationTransitionTests
         {
             var (first, name) = changes[change];
             var isSwing = swings.Any(swing => name.EndsWith(swing, StringComparison.Ordinal));
-            var last = Math.Min(first + (isSwing ? 1 : Blend), changes[change + 1].Frame - 1); // a swing looks like a jump
+            var last = Math.Min(first + (isSwing ? 1 : Blend), changes[change + 1].Frame - 1);
             for (var frame = first; frame < last; frame++)
             {
                 for (var joint = 0; joint <= bones.Length; joint++)

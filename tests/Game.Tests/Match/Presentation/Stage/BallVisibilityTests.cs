@@ -18,7 +18,6 @@ public class BallVisibilityTests
         Assert.False(ball.BallObj.IsActiveInTree);
     }
 
-    /// <summary>The camera follows the player's ball into the outfield, from where balls at the plate are enlarged.</summary>
     [Fact]
     public void OpponentBall_DoesNotCoverSmallView()
     {

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds stands and walls that block the view of a camera.</summary>
+/// <summary>Finds stands and walls that block a camera's view of the ball.</summary>
 sealed class CameraViewChecker(string name, BallPark park)
 {
-    /// <summary>Stands within this distance in metres fill the picture, so they count even if the ball is behind them.</summary>
+    /// <summary>Maximum distance in metres at which a stand counts as blocking the view of a ball beyond the fence.</summary>
     const float Nearest = 20;
 
-    /// <summary>The distance from a wall to a ball that lies at its foot, in metres.</summary>
+    /// <summary>The distance between a wall and a ball that lies in front of it, in metres.</summary>
     const float AtWall = 1;
 
     static readonly Vector3 mound = new(0, AtWall, BallPark.MoundDistance);
@@ -15,8 +15,8 @@ sealed class CameraViewChecker(string name, BallPark park)
     readonly Mesh[] parts = [.. CharacterModels.Find("Model/Park/" + name).Meshes.Where(static mesh =>
         mesh.Name.StartsWith("Stand", StringComparison.Ordinal) || mesh.Name.StartsWith("Wall", StringComparison.Ordinal))];
 
-    /// <summary>Checks the view of the field and of the ball.</summary>
-    /// <returns>The name of the part that blocks the view, or null.</returns>
+    /// <summary>Checks whether the camera can see the pitcher's mound and the ball.</summary>
+    /// <returns>The name of the object that blocks the view, or null.</returns>
     public string? Find(Vector3 eye, Vector3 ball) => Find(eye, mound, float.MaxValue)
         ?? Find(eye, ball, Common.PolygonInsidePointCheckerXZ(ball, park.Fence) ? float.MaxValue : Nearest);
 

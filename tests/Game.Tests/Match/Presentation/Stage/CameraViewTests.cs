@@ -5,7 +5,7 @@ public sealed class CameraViewTests : IDisposable
 {
     const float Aspect = 16f / 9;
 
-    /// <summary>The position of the scoreboard depends on the batting hand.</summary>
+    /// <summary>Names of a right- and a left-handed batter. The scoreboard stands on a different side for each.</summary>
     const string RightHander = "Pippa", LeftHander = "June";
 
     readonly HeadlessMatch match = new(GameMode.Single);
@@ -13,7 +13,7 @@ public sealed class CameraViewTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
-    // The ball has to be visible from the moment when the view follows it.
+    // The ball must be visible from the moment when the camera starts to follow it.
     [Theory]
     [InlineData(90, 38, 46)]
     [InlineData(112, 36, 44)]
@@ -24,14 +24,14 @@ public sealed class CameraViewTests : IDisposable
     [InlineData(95, 70, 25)]
     [InlineData(150, 40, 35)]
     [InlineData(180, 50, 30)]
-    public void BallInFlight_StaysInEveryView(float direction, float elevation, float speed)
+    public void FlyingBall_IsVisibleInEveryCameraView(float direction, float elevation, float speed)
     {
         var flight = Fly(direction, elevation, speed);
         var last = Math.Min(flight.BoundFrame, flight.FrameTotal);
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
             if (flight.IsFoul && angle is not (CameraAngletype.HittingBall + 6 or CameraAngletype.HittingBall_13))
-                continue; // fouls and practice have their own views
+                continue;
             var view = InGameCameraViews.Of(angle, flight);
             var end = flight.IsHomeRun ? new HomeRunCamera(flight, park) : null;
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
@@ -48,7 +48,6 @@ public sealed class CameraViewTests : IDisposable
         }
     }
 
-    /// <summary>Practice uses one view for all balls, including home runs.</summary>
     [Theory]
     [InlineData(RightHander)]
     [InlineData(LeftHander)]
@@ -91,7 +90,7 @@ public sealed class CameraViewTests : IDisposable
         Assert.True(wrong.Count == 0, string.Join("\n", wrong.Take(10)));
     }
 
-    // The landing has to be in the part of the picture that the HUD leaves free, with spectators who face the camera.
+    // The landing point must be in the part of the picture that the HUD leaves free, with spectators who face the camera.
     [Theory]
     [InlineData(RightHander, 36, 37)]
     [InlineData(RightHander, 34, 41)]
@@ -130,7 +129,6 @@ public sealed class CameraViewTests : IDisposable
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    /// <summary>The scoreboard has almost the same position in all ballparks.</summary>
     [Theory]
     [InlineData(RightHander)]
     [InlineData(LeftHander)]
@@ -161,11 +159,11 @@ public sealed class CameraViewTests : IDisposable
         Assert.True(crowded.Count == 0, string.Join("\n", crowded));
     }
 
-    /// <summary>Converts a point to camera coordinates: right, up and forward.</summary>
+    /// <summary>Converts a position in the world to camera coordinates: right, up and forward.</summary>
     static Vector3 ToCameraSpace(Vector3 point, Vector3 eye, Vector3 towards) =>
         Vector3.Transform(point - eye, Quaternion.Inverse(AngleMath.LookAlong(towards, Vector3.UnitY)));
 
-    /// <summary>Returns the position of a point in the picture, from -1 at the left and lower edges to 1.</summary>
+    /// <summary>Returns where a position in the world appears in the picture, from -1 at the left and lower edges to 1.</summary>
     static Vector2 InPicture(Vector3 point, Vector3 eye, Vector3 towards, float width)
     {
         var seen = ToCameraSpace(point, eye, towards);
@@ -173,7 +171,7 @@ public sealed class CameraViewTests : IDisposable
         return new Vector2(seen.X / Aspect, seen.Y) / reach;
     }
 
-    /// <summary>Returns the share of the picture that the scoreboard covers.</summary>
+    /// <summary>Returns the share of the picture that the scoreboard covers, from 0 to 1.</summary>
     static float BoardShare(Vector3 eye, Vector3 towards, float width)
     {
         Vector3 middle = new(25.5f * SpectatorSeating.ScoreboardSide, 10.6f, 112.4f), half = new(
@@ -201,7 +199,7 @@ public sealed class CameraViewTests : IDisposable
     [InlineData(false, 75, 100, true, true, 15)]
     [InlineData(false, 89, 60, false, true, 21)]
     [InlineData(false, 90, 60, false, true, 20)]
-    public void CameraView_DependsOnFlight(bool isFoul, float direction, float distance, bool hitsFence, bool isLiner, int view)
+    public void CameraView_FitsBallFlight(bool isFoul, float direction, float distance, bool hitsFence, bool isLiner, int view)
     {
         var ball = new BallData
         {

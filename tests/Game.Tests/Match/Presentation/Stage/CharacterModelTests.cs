@@ -38,7 +38,7 @@ public class CharacterModelTests
     }
 
     [Fact]
-    public void OnOffObject_KeepsItsInterval()
+    public void BlinkingObject_IsVisibleForConfiguredTime()
     {
         using var app = new App(new AppOptions());
         var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
@@ -52,7 +52,7 @@ public class CharacterModelTests
             if (lamp.IsActiveSelf)
                 seen++;
         }
-        Assert.InRange(seen, 390, 410); // two thirds of 600 frames
+        Assert.InRange(seen, 390, 410);
     }
 
     static Vector3 BatOf(bool rightHanded)

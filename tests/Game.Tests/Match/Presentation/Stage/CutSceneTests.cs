@@ -49,7 +49,6 @@ public class CutSceneTests
             Assert.Contains(script.Camera, shot => Shows(shot, place));
         }
 
-        // The place has to be visible at the start or the end of the shot.
         static bool Shows(CameraCue shot, Vector3 place)
         {
             var end = shot.To ?? shot.From;
@@ -62,7 +61,6 @@ public class CutSceneTests
     static float AngleBetween(Vector3 one, Vector3 other) =>
         MathF.Acos(Vector3.Dot(Vector3.Normalize(one), Vector3.Normalize(other))) * AngleMath.ToDegrees;
 
-    /// <summary>From below or from the side, little of a face is visible.</summary>
     [Theory]
     [InlineData(CutSceneType.Enter)]
     [InlineData(CutSceneType.Return)]

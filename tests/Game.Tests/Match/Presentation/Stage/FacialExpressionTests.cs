@@ -3,7 +3,6 @@ using Engine;
 
 public class FacialExpressionTests
 {
-    /// <summary>The mouth has a smile on one side and a frown on the other.</summary>
     [Theory]
     [InlineData("Lobby_Idle", true, true)]
     [InlineData("Lobby_Victory", true, true)]

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Tests the landing effect of home runs in modes whose camera doesn't fly with the ball.</summary>
+/// <summary>Tests the effect at the landing point of home runs, in modes whose camera doesn't fly with the ball.</summary>
 public class HomeRunEffectsTests
 {
     [Theory]
     [InlineData("Pippa", 116)]
-    [InlineData("Pippa", 76)] // behind the scoreboard
+    [InlineData("Pippa", 76)]
     [InlineData("June", 60)]
     public void PracticeHomeRun_ShowsEffectAtLandingPoint(string batter, int direction)
     {
@@ -26,7 +26,7 @@ public class HomeRunEffectsTests
         Assert.Equal(landingPoint.X, effectPoint.X, tolerance);
     }
 
-    /// <returns>The screen positions of the landing and of its effect.</returns>
+    /// <returns>The positions of the landing point and of its effect on the screen.</returns>
     static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
     {
         using var game = new TestGame(

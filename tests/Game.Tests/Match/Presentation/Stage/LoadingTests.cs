@@ -3,7 +3,7 @@ using Swingvale;
 
 public class LoadingTests
 {
-    /// <summary>Single frames are enough to prepare the ballpark. More would slow down the loading screen.</summary>
+    /// <summary>Drawing a few frames is enough to prepare the ballpark. More frames would slow down the loading screen.</summary>
     [Fact]
     public void Ballpark_IsRarelyDrawnDuringLoading()
     {

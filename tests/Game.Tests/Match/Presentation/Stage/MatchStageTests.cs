@@ -9,7 +9,7 @@ public class MatchStageTests
     [InlineData("Pippa", 120)]
     [InlineData("June", 60)]
     [InlineData("June", 120)]
-    public void Camera_ReturnsToPlateAroundBattersHead(string batter, int direction)
+    public void Camera_DoesNotPassThroughBattersHead(string batter, int direction)
     {
         const float room = 1.2f;
         using var game = new TestGame(
@@ -63,11 +63,11 @@ public class MatchStageTests
             Assert.False(isAfield && skillObject.LocalScale.X > toySize, "The toy must not grow while the last ball is shown.");
             if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsPaused) is not { } held)
                 continue;
-            Assert.Equal(0, held.Data.Frame); // the flight hasn't started yet
+            Assert.Equal(0, held.Data.Frame);
             if (!scene.CutScenePlayer.IsPlaying)
                 continue;
             heldBall = held;
-            Assert.False(held.BallObj.IsActiveInTree); // the cutscene has its own ball
+            Assert.False(held.BallObj.IsActiveInTree);
         }
         CheckPitcherStandsOnMound(scene);
         CheckPredictedAreaIsMarked(scene);
@@ -116,7 +116,6 @@ public class MatchStageTests
         }
     }
 
-    /// <summary>The opponent has won the last points during the player's turn.</summary>
     [Fact]
     public void MatchEndDuringTurn_ShowsOnlyBatter()
     {
@@ -182,7 +181,7 @@ public class MatchStageTests
         }
     }
 
-    /// <summary>The visible mound is lower than the surface that balls bounce on.</summary>
+    /// <summary>Checks that the pitcher stands on the visible mound, not on the higher surface that balls bounce on.</summary>
     static void CheckPitcherStandsOnMound(InGameScene scene)
     {
         const float lowestAnkle = 0.06f, highestAnkle = 0.16f;
@@ -201,7 +200,7 @@ public class MatchStageTests
         Assert.Equal((0, 1), (Marks("AreaLeft"), Marks("AreaRight")));
         display.HidePredictedHomerun();
         Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
-        // Effects are drawn in the order of their creation, and the light must not cover the badges beside the pitcher.
+        // Effects are drawn in the order of their creation, and the marked zone must not cover the skill badges.
         Assert.IsType<HomeRunZoneMarker>(
             scene.Effects.Owner.GetAllInChildren<Visual>().First(static each => each is HomeRunZoneMarker or SkillBadge));
 
@@ -222,11 +221,11 @@ public class MatchStageTests
         Assert.Empty(ball.EffectRoot.Children);
     }
 
-    /// <summary>A friend's servers can be newer. An exception would prevent the run from starting.</summary>
+    /// <summary>Checks that the game ignores unknown types of rewards, which a friend's newer servers can send.</summary>
     static void CheckUnknownRewardIsIgnored(InGameScene scene)
     {
         var run = scene.Controller.Challenge;
-        scene.Controller.ChangeIngameState(IngameState.HitterView); // rewards only count during play
+        scene.Controller.ChangeIngameState(IngameState.HitterView);
         run.PlaceObject(new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.End });
         run.OnObjectHit(ChallengeObjectType.Scoreboard, RewardType.End, amount: 1, score: 500);
         Assert.Equal(500, Match.MyInfo.Score);
@@ -263,18 +262,18 @@ public class MatchStageTests
         var badge = Assert.Single(SkillBadges(scene));
         Assert.InRange(Vector3.Distance(badge.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
         stage.ClearSkillEffects(batter, wholeMatch: true);
-        stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // a skill without a visible effect
+        stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter);
         Assert.Empty(SkillBadges(scene));
         foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
         {
             batter.InitHand(isRightHanded);
             stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-            Assert.Equal(isRightHanded, Assert.Single(SkillBadges(scene)).Owner.Position.X > 0); // on the other side of the plate
+            Assert.Equal(isRightHanded, Assert.Single(SkillBadges(scene)).Owner.Position.X > 0);
             stage.ClearSkillEffects(batter, wholeMatch: true);
         }
     }
 
-    /// <summary>Effects may change sides, but not their distance or height.</summary>
+    /// <summary>Checks that skill effects only change sides for a left-handed batter, but not their distance or height.</summary>
     static void CheckSkillEffectsAreMirrored(InGameScene scene)
     {
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
@@ -328,7 +327,7 @@ public class MatchStageTests
         }
     }
 
-    /// <summary>Skill effects and the balls of opponents must be hidden during a cutscene.</summary>
+    /// <summary>Checks that skill effects and the balls of opponents are hidden during a cutscene.</summary>
     static void CheckCutSceneShowsOnlyBatter(InGameScene scene)
     {
         var (stage, zone, camera) = ((InGameStage)scene.Controller.Stage, scene.Controller.StrikeZone, App.Current.Cameras.Main!);
@@ -347,13 +346,13 @@ public class MatchStageTests
         Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
         var eye = camera.Owner.Position;
         App.Current.Step(0.001f);
-        Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f); // the camera has already left the cutscene
+        Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f);
         Assert.All(marks, static mark => Assert.True(mark.IsVisible));
-        Assert.Equal(stage.IsFollowingBall, camera.CanSee(LayerNumber.OpponentBall(0))); // the match may have continued
+        Assert.Equal(stage.IsFollowingBall, camera.CanSee(LayerNumber.OpponentBall(0)));
         zone.Glue = zone.Ice = false;
     }
 
-    /// <summary>A hedge replaces the spectators behind the pitcher before each pitch. This must happen in a cut.</summary>
+    /// <summary>Checks that spectators behind the pitcher only appear or disappear when the camera view changes.</summary>
     static void CheckSpectatorsChangeDuringCut(InGameScene scene)
     {
         const float cut = 2;
@@ -393,7 +392,7 @@ public class MatchStageTests
         App.Current.Run(seconds: 1);
         Assert.True(Away() > 5);
         App.Current.Run(seconds: 9);
-        Assert.True(wheel.IsActiveInTree && Away() < 5); // the wheel turns
+        Assert.True(wheel.IsActiveInTree && Away() < 5);
 
         float Away() => Vector3.Distance(wheel.ToWorld(centre), centre);
     }
@@ -418,7 +417,7 @@ public class MatchStageTests
             effect => effect.Owner.IsActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
     }
 
-    /// <summary>All views of home runs end at the stands, which must not be in the shade.</summary>
+    /// <summary>Checks that the camera shows sunlit stands in all views of a home run.</summary>
     static void CheckHomeRunViewsShowSunlitStands(InGameScene scene)
     {
         const int draws = 12;
@@ -447,7 +446,7 @@ public class MatchStageTests
         Assert.Equal(place, camera.Owner.Position);
     }
 
-    /// <summary>A home run that bounces back from the scoreboard must not lie on the grass.</summary>
+    /// <summary>Checks whether a ball that has bounced off the scoreboard is visible. Home runs must disappear.</summary>
     static void CheckBallVisibilityAfterBounce(InGameScene scene, float speed, bool isSeen)
     {
         var ball = scene.Controller.HittingBallMgr.SetBall(
@@ -458,7 +457,7 @@ public class MatchStageTests
         ball.HittingCollision();
         for (var time = 0f; time < 0.3f; time += TestGame.Frame)
         {
-            scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false); // the match may change the view
+            scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
             App.Current.Step(TestGame.Frame);
         }
         Assert.Equal(isSeen, ball.BallObj.LocalScale.X > 0.5f);

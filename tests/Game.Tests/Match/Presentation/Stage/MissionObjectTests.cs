@@ -12,7 +12,7 @@ public class MissionObjectTests
         Assert.DoesNotContain(places, place => place.Z < 18.44f && place.Y < 7);
     }
 
-    /// <summary>Fouls also break targets, but give no points.</summary>
+    /// <summary>A foul ball also breaks targets, but gives no points for them.</summary>
     [Theory]
     [InlineData(90, false, true)]
     [InlineData(90, true, true)]
@@ -35,17 +35,17 @@ public class MissionObjectTests
         Assert.Equal(tells, missionObjects.GetInChildren<TargetHitAnimation>()!.Digits.Length > 0);
     }
 
-    /// <summary>There are hundreds of targets, which would hide each other.</summary>
+    /// <summary>Practice has hundreds of targets, which would hide each other if all of them were visible.</summary>
     [Theory]
     [InlineData("Pippa", 1)]
     [InlineData("June", -1)]
-    public void Targets_AreOnlyVisibleWhenRelevant(string batter, int openSide)
+    public void PracticeTargets_AreShownAFewAtATime(string batter, int openSide)
     {
         using var match = new HeadlessMatch(GameMode.Single);
         TestDuel.LogIn(batter, GameMode.Single);
         var isFilm = true;
         var eye = new SceneObject("Eye") { LocalPosition = BattingCamera.CameraPosition };
-        eye.Attach(new Camera { FieldOfView = 80 }); // the camera doesn't follow the ball
+        eye.Attach(new Camera { FieldOfView = 80 });
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
@@ -78,11 +78,10 @@ public class MissionObjectTests
         BalloonTarget[] Seen() => SeenOf(targets);
     }
 
-    /// <summary>If the targets returned earlier, they would appear for a moment after weak hits and fouls.</summary>
     [Theory]
     [InlineData(90, -8)]
     [InlineData(30, 30)]
-    public void Targets_ReturnWithViewOfPlate(int direction, int elevation)
+    public void Targets_ReappearWhenCameraReturnsToPlate(int direction, int elevation)
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);

@@ -38,7 +38,6 @@ public class ParkMovementTests
         }
     }
 
-    /// <summary>Ships return below the ground, which is only hidden behind the plate.</summary>
     [Fact]
     public void VisibleShips_StayOnWater()
     {
@@ -55,7 +54,7 @@ public class ParkMovementTests
         }
     }
 
-    /// <summary>A friend's servers can send ballparks of an older version.</summary>
+    /// <summary>A friend's servers can send ballparks of an older version, which have no colour for dust.</summary>
     [Fact]
     public void MissingDustColor_DefaultsToWhite() =>
         Assert.Equal(

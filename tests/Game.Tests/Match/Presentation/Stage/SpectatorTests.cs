@@ -35,7 +35,7 @@ public class SpectatorTests
         Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, group.Name));
     }
 
-    /// <summary>Spectators are only drawn above the waist. The seats in front of them hide this.</summary>
+    /// <summary>The game only draws the upper half of each spectator. The seats in front must hide the missing half.</summary>
     [Fact]
     public void SpectatorsWithoutLegs_AreHiddenBySeats()
     {
@@ -52,13 +52,13 @@ public class SpectatorTests
         Assert.InRange(areSeen.Count(static isSeen => isSeen) / (float)areSeen.Length, 0, most);
     }
 
-    /// <summary>Flights show detailed spectators. For home runs, these would cost a fifth of the frame rate.</summary>
+    /// <summary>Detailed spectators would cost a fifth of the frame rate during home runs.</summary>
     [Theory]
     [InlineData(3, 30, true)]
     [InlineData(11, 30, true)]
     [InlineData(13, 30, true)]
     [InlineData(6, 55, false)]
-    public void Spectators_KeepDetailLevelDuringFlight(int view, int speed, bool areDrawn)
+    public void DetailedSpectators_AreShownExceptForHomeRuns(int view, int speed, bool areDrawn)
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -74,7 +74,7 @@ public class SpectatorTests
             new() { BMy = true, AngX = 90, AngY = 35, V = speed, StPos = new(0, 0.8f, 0.45f) });
         scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall + view, ball);
         Assert.Equal(areDrawn, !ball.Data.IsHomeRun);
-        game.Run(0.6f); // the swing is shown first
+        game.Run(0.6f);
         while (ball.IsBeforeBound)
         {
             Assert.All(outfield, stand => Assert.Equal(areDrawn, stand.NearbyGroups[0].IsActiveSelf));
@@ -88,7 +88,7 @@ public class SpectatorTests
     static bool IsAhead(SceneObject group, SceneObject camera) => group.IsActiveInTree
         && Vector3.Dot(Vector3.Normalize(MeshOf(group).Centre - camera.Position), camera.Forward) > 0.8f;
 
-    /// <summary>Returns 1 if the spectators face a position, and 0 if they are seen from the side.</summary>
+    /// <summary>Returns 1 if the spectators face this position, and 0 if they are seen from the side.</summary>
     static float Facing(SceneObject group, Vector3 eye)
     {
         var (mesh, facing, all) = (MeshOf(group), 0f, 0f);
@@ -110,7 +110,7 @@ public class SpectatorTests
             .SelectMany(static mesh => mesh.Indices.Select(corner => mesh.Positions[corner]).Chunk(3)),
     ];
 
-    /// <summary>Returns the points where the edges of one triangle intersect another.</summary>
+    /// <summary>Returns the points where the edges of one triangle intersect another triangle.</summary>
     static IEnumerable<Vector3> Cut(Vector3[] edges, Vector3[] through) =>
         Enumerable.Range(0, 3).Select(i => Meet(through, edges[i], edges[(i + 1) % 3])).OfType<Vector3>();
 
