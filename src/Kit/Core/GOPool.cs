@@ -120,7 +120,7 @@ public abstract class GOPool<T> : Component where T : Component
             return;
         foreach (var copy in cache.Idle)
             copy.Owner.Destroy();
-        pool[cacheIndex] = null; // the other caches keep their indices
+        pool[cacheIndex] = null; // leaves an empty slot, so that the other caches keep their indices
     }
 
     public void Clear()

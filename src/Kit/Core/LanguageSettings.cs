@@ -32,7 +32,7 @@ public static class LanguageSettings
     /// <summary>Stores the language, so that it doesn't change with that of the device. Call this before loading texts.</summary>
     public static void Initialize()
     {
-        var language = Current; // the device's language if none is stored
+        var language = Current; // this is the device's language if no other language is stored
         Current = language;
     }
 

@@ -40,7 +40,7 @@ public static class GaugeExtensions
             chip.Sprite("Icon", icon, 8, 1, 54, 54);
             if (hasPlus)
                 chip.RoundButton("Plus", width - 20, 0, "small_mint", "sign_plus", 32);
-            const float left = 42; // leaves room for the icon
+            const float left = 42;
             var right = width - (hasPlus ? 46 : 20);
             return chip.Label(
                 "Amount", right, 0, right - left, Style.LabelLight with { MinScale = 0.68f }, "",

@@ -159,7 +159,7 @@ public sealed partial class AudioManager
             return;
         pause?.Stop();
         if (fade is not null)
-            return; // the music isn't paused, because a pause would have ended the fade
+            return;
         if (Current.Clip?.Name != Track)
         {
             LastBGMPlay(); // the music was paused before the requested track had started

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public static class Style
 {
-    /// <summary>Relative size of button captions that need two lines, so that they don't touch the edges.</summary>
+    /// <summary>Relative size of captions with two lines, which would otherwise touch the edges of their button.</summary>
     const float TwoLines = 0.7f;
 
     public static readonly TextStyle Celebration = Outlined(76) with { LowerColor = Palette.Sun, Slant = 0.12f, Shadow = 0.13f };
@@ -35,7 +35,7 @@ public static class Style
     public static readonly TextStyle Small = new(16, Palette.Ink);
     public static readonly TextStyle SmallLight = new(16, Palette.Cream);
 
-    /// <summary>For the text of a message box.</summary>
+    /// <summary>The style for the text of a message box.</summary>
     public static readonly TextStyle Message = new(26, Palette.Ink) { LineHeight = 1.45f };
 
     /// <summary>Returns a style for names, which shrink to a fraction of their size before they are cut off.</summary>

@@ -53,7 +53,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
         set
         {
             if (value.PhotoUrl != field.PhotoUrl)
-                Photo = null; // the old photo is out of date
+                Photo = null;
             field = value;
         }
     } = new();

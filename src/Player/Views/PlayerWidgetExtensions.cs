@@ -12,7 +12,7 @@ public static class PlayerWidgetExtensions
             var scale = size / 112;
             var box = parent.Group(name, x, y, size, size);
             var ring = box.Sprite("Ring", "photo_ring_" + color, 0, 0, size, size);
-            box.Sprite("Ground", "circle_white", 0, 0, 98 * scale, 98 * scale).Color = Palette.SkyLight; // behind the face
+            box.Sprite("Ground", "circle_white", 0, 0, 98 * scale, 98 * scale).Color = Palette.SkyLight;
             var photo = box.Sprite("Photo", "", 0, 0, 98 * scale, 98 * scale);
             photo.IsRound = true;
             var frame = hasFlag ? box.Sprite("Flag", "flag_frame", 36 * scale, -38 * scale, 46 * scale, 32 * scale) : null;
@@ -105,7 +105,7 @@ public sealed class PlayerNameplate : Component
         var tag = (Image)Change.Parent!;
         tag.Show();
         var isGain = change > 0 || (change == 0 && hasWon);
-        tag.SpriteName = change == 0 ? "tag_stone" : isGain ? "tag_mint" : "tag_coral"; // 0 isn't a loss
+        tag.SpriteName = change == 0 ? "tag_stone" : isGain ? "tag_mint" : "tag_coral";
         Change.Text = $"{(isGain ? '+' : '-')}{Math.Abs(change)}";
     }
 

@@ -51,7 +51,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
         SetSelectButton();
     }
 
-    /// <summary>Shows the button to use the ball, or a tick if it is in use, but only where the ball can be chosen.</summary>
+    /// <summary>Shows the button to use the ball, or a tick if it is in use. Hides both where balls can't be chosen.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

@@ -17,7 +17,7 @@ public sealed class CardInfoStatUI : Component
     /// <summary>The background of the line. Only the main stats have one.</summary>
     public required Image Background { get; init; }
 
-    /// <summary>The parent of the symbol, which is an icon or shows where in the strike zone a skill works.</summary>
+    /// <summary>The parent of the stat's icon, or of a picture that shows where in the strike zone a skill works.</summary>
     public required Widget SymbolGroup { get; init; }
     public required Image Icon { get; init; }
     public required HotZoneBadge Zones { get; init; }
@@ -51,7 +51,7 @@ public sealed class CardInfoStatUI : Component
         TitleGroup.Width = MathF.Min(valueRight, otherRight) - ValueWidth - ValueGap - TextLeft;
     }
 
-    /// <summary>Highlights the stat if it is better than that of the card next to it, or fades it if it is worse.</summary>
+    /// <summary>Highlights a stat that is better than the same stat of the neighbouring card, and fades a worse one.</summary>
     /// <param name="lead">Greater than 0 if this card's stat is better, less than 0 if the other card's is.</param>
     public void Compare(int lead)
     {

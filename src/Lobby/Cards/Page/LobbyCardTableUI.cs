@@ -65,7 +65,7 @@ public sealed class CardCollectionSummary : Component
     {
         CardCountLabel.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
-        Sign.Size = new(owned < all ? 84 : 62); // the tick has no margin, unlike the box
+        Sign.Size = new(owned < all ? 84 : 62);
         NoteLabel.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 

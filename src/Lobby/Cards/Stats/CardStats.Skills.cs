@@ -18,7 +18,7 @@ public static partial class CardStats
         }
 
         if (row.SkillHballVelocityRatio == 0)
-            return stats; // only skills against pranks and special pitches restore the speed of a hit
+            return stats;
         var speed = Ability(
             "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill,
             row.SkillHballVelocityRatio * 100);

@@ -11,7 +11,6 @@ public sealed class BallTile : Component
 
     public required Label CountLabel { get; init; }
 
-    /// <summary>The number of balls left in the current pack.</summary>
     public required Gauge Gauge { get; init; }
 
     /// <summary>Replaces the numbers for the standard ball, which never runs out.</summary>

@@ -23,7 +23,7 @@ public sealed class ChallengeDailyPlay : Component
     /// <summary>The points that the player needs in a single run to reach the next better rank.</summary>
     public required Label NextRankPointsLabel { get; init; }
 
-    /// <summary>Replaces the buttons when all runs of the day are used up. Shows the time until the next ones.</summary>
+    /// <summary>The time until new runs are available. Replaces the buttons when all runs of the day are used up.</summary>
     public required Label RunsUsedUpLabel { get; init; }
 
     public required Gauge GoldToday { get; init; }

@@ -50,7 +50,7 @@ public sealed class CupRoundProgress : Component
             AnimateNextRound(Lines[reached], Marks[reached + 1]);
     }
 
-    /// <summary>Extends the line to the next round, which starts by itself afterwards.</summary>
+    /// <summary>Extends the line to the next round, and then highlights that round.</summary>
     static void AnimateNextRound(Image line, Image next) =>
         line.Animate(GoTime, share => line.Width = share * Step).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
 }

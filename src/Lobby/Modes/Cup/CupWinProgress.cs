@@ -86,7 +86,7 @@ static class CupWinProgressLayout
         toCome.Attach(new HorizontalStack { Gap = 4 });
         toCome.Sprite("Gem", "ico_dia", 0, 0, 34, 34);
         var take = gift.Button("Take", 0, 54, ButtonLook.Confirm, size: ButtonSize.S, width: 112);
-        take.LocalScale = new(0.8f); // keeps the button clear of the bar
+        take.LocalScale = new(0.8f);
         take.Caption.Hide();
         var row = take.Content.Group("Row", 0, 0, 88, 50);
         row.Attach(new HorizontalStack { Gap = 6 });

@@ -19,7 +19,7 @@ public sealed class DuelResultPanel : Component
 
     public required Button BtnExit { get; init; }
 
-    /// <summary>Hides all parts, which later appear one after another.</summary>
+    /// <summary>Hides all parts of the panel, which then appear one after another.</summary>
     public void Clear()
     {
         foreach (var part in new[] { Stars.Owner, Title, Panel, BtnRematch, NextOpponentButton, BtnExit })
@@ -28,7 +28,7 @@ public sealed class DuelResultPanel : Component
             prize.Owner.Hide();
     }
 
-    /// <summary>Centres the first two tiles when there is nothing to show in the last one.</summary>
+    /// <summary>Centres the first two tiles if there is nothing to show in the third one.</summary>
     public void HideLastPrize()
     {
         var halfStep = (Prizes[1].Owner.LocalPosition - Prizes[0].Owner.LocalPosition) / 2;

@@ -36,13 +36,13 @@ static class ParkSelection
     {
         const int reserve = 3;
         var index = All.IndexOf(park);
-        // A park without trophies isn't always new, because the player may have lost every duel there.
+        // A ballpark without trophies isn't always new, because the player may have lost every duel there.
         var isNew = GetTrophies(park) == 0 && index > Global.Instance.FarthestDuelIndex;
         var isPreferred = isNew || index == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);
     }
 
-    /// <summary>Marks a park, and all parks before it, as no longer new. Called when a duel starts.</summary>
+    /// <summary>Marks a park and all parks before it as played, so that they no longer count as new.</summary>
     public static void MarkAsPlayed(BaseballStadium park) =>
         Global.Instance.FarthestDuelIndex = Math.Max(Global.Instance.FarthestDuelIndex, All.IndexOf(park));
 

@@ -34,7 +34,6 @@ public sealed class BattleRoyaleItemUI : Component
     {
         var park = Park;
         ParkPicture.Show(park.Picture);
-        // Uses the colour of the cup with the same difficulty.
         Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId);
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);

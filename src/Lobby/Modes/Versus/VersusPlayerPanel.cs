@@ -40,7 +40,7 @@ public sealed class VersusPlayerPanel : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>Shows an unknown batter's silhouette, further back, so that the search panel hides little of it.</summary>
+    /// <summary>Shows an unknown batter's silhouette, far enough away that the search panel hides little of it.</summary>
     public void ShowUnknown()
     {
         Batter.ShowUnknown();
@@ -98,7 +98,7 @@ public sealed class VersusPlayerPanel : Component
     public void ShowMatchPose(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        MoveBatter(284, ground: VersusScreenExtensions.PlateY - 48, 0.87f, seconds); // low enough that the plate hides both feet
+        MoveBatter(284, ground: VersusScreenExtensions.PlateY - 48, 0.87f, seconds);
     }
 
     public void Say(SysMessageType text, params object[] values)

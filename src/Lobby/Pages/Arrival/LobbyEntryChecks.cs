@@ -55,7 +55,7 @@ public sealed class LobbyEntryChecks : Component
         }
 
         yield return Wait.Until(static () => HasNoPopup);
-        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // not right after the tutorial
+        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();
@@ -65,7 +65,7 @@ public sealed class LobbyEntryChecks : Component
 
         RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        // The game can get here while it is minimised, because it restarts when the computer wakes from sleep.
+        // The game may be minimised here, because it restarts by itself when the computer wakes from sleep.
         if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();

@@ -14,7 +14,7 @@ public sealed class DuelStartPanel : Component
     public required Label EntranceFee { get; init; }
     public required Button StartButton { get; init; }
 
-    /// <summary>Flashes around the play button, once the tutorial and the missions for new players are completed.</summary>
+    /// <summary>Sparkles around the play button, shown after the tutorial and the missions for new players.</summary>
     public required SparkleEffect PlayEffect { get; init; }
 
     public required Button ModesButton { get; init; }
@@ -78,7 +78,7 @@ public sealed class DuelStartPanel : Component
 
     void ShowPark()
     {
-        if (Owner.IsActiveInTree) // other pages choose their own background
+        if (Owner.IsActiveInTree)
             LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
         ParkPicture.Show(Park.Picture);
         ParkNameLabel.Show((SysMessageType)Park.StadiumNameId);

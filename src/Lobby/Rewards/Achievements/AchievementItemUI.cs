@@ -79,12 +79,12 @@ public sealed class AchievementItemUI : Component
         SingleRewardPresenter.Fly(CurrencyOf(row), RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
-        if (next is not null) // earlier progress may already count for the next level
+        if (next is not null)
             this.Ask(new AchievementsGetReq(), _ => Refreshed(), Web.MarkDataOutdated, showIndicator: false);
     }
 }
 
-/// <summary>The icons of achievements. Most are also used for quests, others show an opponent's skill.</summary>
+/// <summary>The icons of achievements. Most of them are also the icons of quests, and some show an opponent's skill.</summary>
 static class AchievementIcons
 {
     public static void Show(Image icon, AchievementType type)

@@ -87,7 +87,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
     }
 
-    /// <summary>Shows or hides the countdown to a new calendar, which begins on the day after the last gift.</summary>
+    /// <summary>Shows or hides the countdown to the next calendar, which begins on the day after the last gift.</summary>
     void ShowNewBoard(bool isComing)
     {
         var strip = RefreshTimeLb.Parent!;

@@ -87,8 +87,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         Purchase.Owner.Hide();
         MainButton.Clicked = () => mainAction?.Invoke();
-        // An accidental click would start a countdown of several hours, during which other boxes can only be opened for gems. The
-        // tutorial has only one box.
+        // Ignores accidental double clicks, because they would start a countdown of several hours, during which other boxes can
+        // only be opened for gems. The tutorial has only one box.
         MainButton.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
@@ -148,7 +148,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             UpdateButtons(box);
             yield return Wait.RealSeconds(1);
         }
-        Owner.Destroy(); // the box has been opened
+        Owner.Destroy();
     }
 
     void UpdateButtons(UserRewardBox box)

@@ -91,7 +91,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
             RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
-            User.StarAni.Reset(); // the server may have opened the box and removed its stars
+            User.StarAni.Reset(); // skips the animation, because the server may have opened the box and removed its stars
             Setting();
         });
     }
@@ -149,7 +149,7 @@ static class DuelWinBoxLayout
         face.Label(
             "Title", 0, 196, 168, Style.Bold(25, Color.White) with { MinScale = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
-        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // separates the dark box from the tile
+        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f);
         var box = face.Sprite("Box", "", 0, BoxY, 150, 150);
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)

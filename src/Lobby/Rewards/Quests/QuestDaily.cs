@@ -47,7 +47,7 @@ public sealed class QuestDaily : Component
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    /// <summary>After new gifts have arrived, the whole popup is updated, because a new day also allows a quest swap.</summary>
+    /// <summary>Prepares the request for new gifts, whose response updates the quests in the popup as well.</summary>
     protected override void OnCreated() =>
         giftUpdate = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.OnPlayerDataChanged(), showIndicator: false));
 

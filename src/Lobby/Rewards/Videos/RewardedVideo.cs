@@ -41,13 +41,13 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     {
         if (isRequesting || Global.Instance.AdShowing)
             return;
-        if (claimedPlacement != ADShowType.None) // the previous reward has to be claimed first
+        if (claimedPlacement != ADShowType.None) // the reward of the previous video must be claimed first
         {
             pendingRequest = () => Watch(placement, from, box);
             if (isResponseLost)
                 Claim(showIndicator: true);
             else
-                Web.SetIndicator(true); // the claim was already sent, but there is no response yet
+                Web.SetIndicator(true); // the claim has been sent, but the server hasn't responded yet
             return;
         }
         (isRequesting, flyFrom, boxSeq) = (true, from.Position, box);
@@ -100,7 +100,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         });
     }
 
-    /// <summary>Returns whether a video would have no effect, because the reward box is ready or has been opened.</summary>
+    /// <summary>Returns whether a video would have no effect, because the countdown is over or the box was opened.</summary>
     bool IsBoxCountdownOver() => RewardBoxRequests.Find(boxSeq)?.IsOpenAble() != false;
 
     void Claim(bool showIndicator)

@@ -74,7 +74,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
             _ => Restart(),
             failed: () =>
             {
-                if (User.Country == country) // the change was saved, and only the answer was lost
+                if (User.Country == country) // the server has saved the new country, and only its response was lost
                     Restart();
             });
     }

@@ -17,7 +17,7 @@ public sealed record PlayerRankingEntry(int Rank, long Suid, string Name, string
 {
     public override bool IsOwn => Suid == User.Suid;
 
-    /// <summary>Whether <see cref="Value"/> is an amount of gold.</summary>
+    /// <summary>Whether <see cref="Value"/> is an amount of gold, as in leagues.</summary>
     public bool IsGold { get; init; }
 
     /// <summary>Whether <see cref="Value"/> is a number of points. Points are shown without an icon.</summary>

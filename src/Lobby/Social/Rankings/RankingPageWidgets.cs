@@ -7,7 +7,7 @@ public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonPanel S
 /// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
 public sealed class OwnRankPanel : Component
 {
-    /// <summary>Vertical positions of the title and the picture. A flag leaves space for a second line of the name.</summary>
+    /// <summary>Vertical positions of the title and the picture. Names of countries need space for a second line.</summary>
     const float BelowEmblem = 34, BelowFlag = 70, EmblemY = 150, FlagY = 192;
 
     static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);

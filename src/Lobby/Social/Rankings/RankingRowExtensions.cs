@@ -29,7 +29,7 @@ public static class RankingRowExtensions
 
 public sealed class RankingRow : Component
 {
-    /// <summary>Space between the name and the value, which is used for reward boxes.</summary>
+    /// <summary>Width of the space between the name and the value, which contains the reward box.</summary>
     public float RewardBoxWidth
     {
         get;

@@ -40,7 +40,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
 
     public override bool GetUsing(UserBatterCard? batter) => batter?.BasicId == BasicId;
 
-    /// <summary>Equips the given items and skills. Where they are null, the current ones stay.</summary>
+    /// <summary>Equips the given items and skills. Slots for which the argument is null keep their content.</summary>
     public void SetData(ReadOnlySpan<Equipment?> equipments, ReadOnlySpan<Skill?> skills)
     {
         for (var i = 0; i < equipments.Length; i++)

@@ -25,7 +25,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (CryptographicException)
         {
-            // The error is reported when the first file is written.
+            // An error isn't reported here, because writing the first file fails for the same reason and reports it.
         }
     }
 

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Adds rewards to the player's data, and determines what to show of them.</summary>
+/// <summary>Adds rewards to the player's data, and determines which items the screens show.</summary>
 public static class RewardUpdates
 {
     extension(UserData player)

@@ -87,7 +87,7 @@ public static class BackgroundDownloads
                 .ConfigureAwait(false);
             response.EnsureSuccessStatusCode();
             if (response.StatusCode != HttpStatusCode.PartialContent)
-                file.SetLength(0); // the server has ignored the range and sends the whole file
+                file.SetLength(0); // the server has ignored the requested range and sends the whole file
             var total = file.Length + (response.Content.Headers.ContentLength ?? 0);
             await using var stream = await response.Content.ReadAsStreamAsync(timeoutSource.Token).ConfigureAwait(false);
             var buffer = new byte[64 * 1024];
