@@ -58,6 +58,6 @@ public static class LanguageSettings
 
     static SupportedLanguage Find(Language language) => SupportedLanguage.Of(language) ?? SupportedLanguage.All[0];
 
-    /// <summary>Uses the number format of the language, because the fonts may lack the characters of other formats.</summary>
+    /// <summary>Sets the number format of the game's language, because the fonts may lack characters of other formats.</summary>
     static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).CultureName, useUserOverride: false);
 }

@@ -14,8 +14,8 @@ public enum FadeType
 }
 
 /// <summary>
-/// Plays music. There are two voices, so that one track can fade into the next. Music is silent while a jingle plays. Looping
-/// tracks continue where they were stopped the last time.
+/// Plays music with two voices, so that one track can fade into another. Music is silent while a jingle plays. A looping track
+/// continues at the position where it was last stopped.
 /// </summary>
 public sealed partial class AudioManager
 {

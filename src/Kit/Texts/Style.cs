@@ -2,8 +2,8 @@ using Engine;
 
 /// <summary>
 /// The text styles of all screens. Names, buttons and numbers use bold capitals, and sentences use a lighter font. Styles with a
-/// dark outline are readable on any colour. Of the others, those that end in "Light" are for dark backgrounds, and the rest for
-/// cream.
+/// dark outline are readable on any colour. Styles without an outline are for cream backgrounds, or for dark ones if their names
+/// end in "Light".
 /// </summary>
 public static class Style
 {
@@ -42,7 +42,7 @@ public static class Style
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
         style with { MinScale = smallestShare, HasEllipsis = true };
 
-    /// <summary>Returns the style in another colour. White text gets a dark outline, and all other colours have none.</summary>
+    /// <summary>Returns the style in another colour. Only white text gets a dark outline.</summary>
     public static TextStyle WithColor(this TextStyle style, Color color) =>
         style with { Color = color, Outline = color == Color.White ? Palette.Ink : Color.Clear };
 

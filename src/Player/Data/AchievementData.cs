@@ -11,7 +11,7 @@ public sealed class AchievementData : IComparable<AchievementData>
     /// <summary>The progress towards the current level.</summary>
     public int Count { get; init; }
 
-    /// <summary>Whether the reward of the last level was collected.</summary>
+    /// <summary>Whether the reward of the highest level was collected, so that the achievement is finished.</summary>
     public bool IsRewarded { get; init; }
 
     /// <summary>Whether the current level is complete and its reward can be collected.</summary>

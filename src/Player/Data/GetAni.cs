@@ -6,7 +6,7 @@ public sealed class GetAni
     /// <summary>Whether there is a change to animate.</summary>
     public bool Set { get; set; }
 
-    /// <summary>The change since the last animation. It is negative if the player has spent more than they gained.</summary>
+    /// <summary>The amount to animate. It is negative if the player has spent more than they gained.</summary>
     public long Num { get; set; }
 
     public CoinBurstSize BombType { get; set; }

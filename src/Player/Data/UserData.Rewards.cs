@@ -110,7 +110,7 @@ public partial class UserData
     /// <summary>The gifts for daily attendance.</summary>
     public List<AttendanceInfo> AttendanceInfos { get; internal set; } = [];
 
-    /// <summary>The number of days collected, which is also the index of the next one.</summary>
+    /// <summary>The number of gifts that the player has collected, which is also the index of the next gift.</summary>
     public int AttendanceCount { get; set; }
 
     /// <summary>Whether the gift for the next day can be collected now.</summary>

@@ -80,7 +80,7 @@ public partial class Global
             time.Time < longestSeason ? (long)time.Time.TotalSeconds + RewardDelay : 0;
     }
 
-    /// <summary>Removes notifications that are overdue, or less important than another one at the same time.</summary>
+    /// <summary>Removes overdue notifications, and those that are due together with a more important one.</summary>
     IEnumerable<NotificationData> RemoveRedundant(IEnumerable<NotificationData> upcoming)
     {
         var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();

@@ -101,7 +101,7 @@ public partial class Global
     void RemainTimeGet(RemainTimeGetRes answer)
     {
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
-            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // a longer time belongs to the next offers
+            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // a longer time belongs to the next day's offers
         if (!LeagueRemainTime.IsOver) // if the season is over, the lobby must still show its results
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         Lobby?.OnApplicationResume();

@@ -9,7 +9,7 @@ public static class MatchInProgress
 {
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    /// <summary>Identifies the player in the storage keys. The ID alone may be the same on other servers.</summary>
+    /// <summary>Identifies the player in the storage keys. The player's ID alone isn't unique across servers.</summary>
     static string Player => $"{User.Suid}_{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(User.AccountId)):x8}";
 
     static string MatchKey => "matchInProgress_" + Player;

@@ -77,7 +77,7 @@ public sealed class PlayerNameplate : Component
     /// <summary>The number of matches won in a row. The label is below the plate, because the batter is above it.</summary>
     public required Label StreakLabel { get; init; }
 
-    /// <summary>Shows the number of matches won in a row. A streak that was just broken falls off.</summary>
+    /// <summary>Shows the number of matches won in a row. After a defeat, the old number falls off the plate.</summary>
     public void SetStreak(int before, int current)
     {
         const float breakDelay = 1, breakTime = 0.5f;

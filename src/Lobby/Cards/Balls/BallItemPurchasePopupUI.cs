@@ -35,7 +35,7 @@ public sealed class BallItemPurchasePopupUI : Component
             left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
-    /// <summary>Requests new offers when the current ones expire, because the server no longer accepts them.</summary>
+    /// <summary>Requests new offers when the current offers expire, because the server no longer accepts them.</summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
         yield return Wait.Until(static () => Shop.MustReload);

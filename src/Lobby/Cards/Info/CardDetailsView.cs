@@ -30,7 +30,7 @@ public sealed class CardDetailsView : Component
     public required Label Info { get; init; }
     public required LevelBadge Level { get; init; }
 
-    /// <summary>The number of copies owned, out of those needed for the next level.</summary>
+    /// <summary>The progress to the next level, as the number of copies owned and needed.</summary>
     public required Gauge Gauge { get; init; }
     public required Widget MaxLevelLabel { get; init; }
     public required Button BtnPreview { get; init; }

@@ -52,7 +52,7 @@ public sealed class CardInfoStatUI : Component
     }
 
     /// <summary>Highlights a stat that is better than the same stat of the neighbouring card, and fades a worse one.</summary>
-    /// <param name="lead">Greater than 0 if this card's stat is better, less than 0 if the other card's is.</param>
+    /// <param name="lead">Greater than 0 if this card's stat is better, less than 0 if it is worse.</param>
     public void Compare(int lead)
     {
         if (lead > 0)
@@ -61,7 +61,7 @@ public sealed class CardInfoStatUI : Component
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="otherValue">In a preview, the current level's value. Otherwise the next level's gain. Can be empty.</param>
+    /// <param name="otherValue">The current level's value in a preview, otherwise the next level's gain. Can be empty.</param>
     /// <param name="isChanged">Whether a preview changes the value, or the next level unlocks the skill.</param>
     /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)

@@ -42,7 +42,7 @@ public sealed class CardStatTable : Component
         Arrange(isFuture);
     }
 
-    /// <summary>Marks the main stats that are better or worse than those of the card next to it.</summary>
+    /// <summary>Marks the main stats that are better or worse than the same stats of the neighbouring card.</summary>
     public void Compare(CardStatTable neighbour)
     {
         for (var i = 0; i < mainCount; i++)
@@ -91,7 +91,7 @@ public sealed class CardStatTable : Component
         const float headY = 18 - HeadHeight, headRoom = 100;
         var table = sheet.Group("Table", 0, top);
         var lines = new CardInfoStatUI[MaxLines];
-        for (var i = lines.Length - 1; i >= 0; i--) // later lines are drawn on top, but tooltips must cover the lines below
+        for (var i = lines.Length - 1; i >= 0; i--) // from the bottom up, because each tooltip must cover the lines below
             lines[i] = CardInfoStatUI.Build(table, $"Stat{i}");
         return table.Attach(new CardStatTable
         {

@@ -10,7 +10,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, InputDelay = 2;
 
-    /// <summary>Distance from the edge of the list to the centre of a row that is pinned there.</summary>
+    /// <summary>Distance from the edge of the list to the centre of a row that is fixed at this edge.</summary>
     const float EdgeToRow = 43;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
@@ -174,7 +174,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
             OwnRow.Setting(RankingEntries.Of(own));
     }
 
-    /// <summary>Runs an action of the player unless another one is in progress. Skips the animation of incoming gold.</summary>
+    /// <summary>Runs an action, unless another action is in progress. The animation of incoming gold is skipped.</summary>
     void RunAction(Action action)
     {
         if (gainAnimation is not null)

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The player's progress through a cup: the rounds that were won or lost, and those still to come.</summary>
+/// <summary>The player's progress through a cup, with marks for won, lost and future rounds.</summary>
 public sealed class CupRoundProgress : Component
 {
     public const float Step = 200;

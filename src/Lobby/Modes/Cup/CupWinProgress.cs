@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The player's victories in one kind of cup, and the three gem rewards for them.</summary>
+/// <summary>The player's number of victories in one kind of cup, and the three gem rewards for certain numbers.</summary>
 public sealed class CupWinProgress : Component
 {
     /// <summary>Relative widths of the gauge's sections. Each section ends at a reward.</summary>
@@ -10,7 +10,7 @@ public sealed class CupWinProgress : Component
     public required Gauge WinGauge { get; init; }
     public required CupWinReward[] Rewards { get; init; }
 
-    /// <summary>Returns how far the gauge is filled, from 0 to 1. Within a section, every victory adds the same width.</summary>
+    /// <summary>Returns how far the gauge is filled, from 0 to 1. Within a section, each victory fills the same width.</summary>
     public static float GetProgress(TournamentInfo info)
     {
         int[] wins = [0, info.WinCount1, info.WinCount2, info.WinCount3];

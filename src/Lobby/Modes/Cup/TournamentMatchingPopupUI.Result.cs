@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The result of a cup match, which leads to the next round, to the prize or back to the lobby.</summary>
+/// <summary>The screen with the result of a cup match, from which the player continues to the next round or the lobby.</summary>
 public partial class TournamentMatchingPopupUI
 {
     const float OpenTime = 1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;

@@ -42,7 +42,7 @@ public sealed class DuelResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="isRivalHere">Whether the opponent can still accept a rematch. If not, the button looks for a new one.</param>
+    /// <param name="isRivalHere">Whether the opponent can accept a rematch. If not, the button finds a new opponent.</param>
     public void ShowNextButton(bool isRivalHere, int fee)
     {
         BtnRematch.SetUnavailable(false);

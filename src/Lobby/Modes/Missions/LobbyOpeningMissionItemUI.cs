@@ -5,7 +5,7 @@ using SwingvaleGame;
 using SwingvaleTable;
 using MissionState = LobbyOpeningMissionUI.MissionState;
 
-/// <summary>The card of an opening mission, or of the reward box behind the last one.</summary>
+/// <summary>The card of an opening mission, or of the reward box for completing all missions.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
     /// <summary>The layout of a card in one of its states. Most positions are measured from the upper edge.</summary>
@@ -56,7 +56,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget ClearMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>One mark per mission, lit when its reward was collected. Empty for mission cards.</summary>
+    /// <summary>The marks on the reward box's card. There is one per mission, lit when its reward was collected.</summary>
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 

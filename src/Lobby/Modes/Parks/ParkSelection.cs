@@ -30,7 +30,7 @@ static class ParkSelection
 
     /// <summary>
     /// Whether the player has enough gold for the PLAY button to suggest this park. The last chosen park and new parks need the
-    /// fee of one duel, all others that of three, so that repeated defeats don't use up all gold.
+    /// fee for one duel. All other parks need the fee for three duels, so that a few defeats don't use up all gold.
     /// </summary>
     public static bool CanSuggest(BaseballStadium park)
     {
@@ -46,7 +46,7 @@ static class ParkSelection
     public static void MarkAsPlayed(BaseballStadium park) =>
         Global.Instance.FarthestDuelIndex = Math.Max(Global.Instance.FarthestDuelIndex, All.IndexOf(park));
 
-    /// <summary>The index of the last chosen park, or of the last unlocked one if none is stored.</summary>
+    /// <summary>The index of the last chosen park. If none is stored, this is the most advanced unlocked park.</summary>
     public static int Index
     {
         get => Global.Instance.StadiumIndex_1vs1 is >= 0 and var stored && stored < All.Count

@@ -145,7 +145,7 @@ public static class RoyaleBoxExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="open">The button that opens the box, or <c>null</c> to create a small one next to the name.</param>
+        /// <param name="open">The button that opens the box, or <c>null</c> for a small button next to the box's name.</param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);

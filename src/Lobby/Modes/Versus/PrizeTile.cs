@@ -57,7 +57,7 @@ public sealed class PrizeTile : Component
         Count(match.LongestHit, DistanceFormatter.Format);
     }
 
-    /// <summary>Shows the longest home run streak, or the number of hits if there was none. Does nothing without hits.</summary>
+    /// <summary>Shows the longest home run streak, or the number of hits without one. Without hits, does nothing.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)

@@ -24,7 +24,7 @@ public sealed class VersusPlayerPanel : Component
 
     public bool HasRequestedRematch { get; set; }
 
-    /// <param name="streakBefore">The win streak before the match that has just ended, or <c>null</c> if there was none.</param>
+    /// <param name="streakBefore">The win streak before the finished match, or <c>null</c> if there was no match yet.</param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
         HasRequestedRematch = false;

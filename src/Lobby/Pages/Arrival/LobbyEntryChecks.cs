@@ -18,7 +18,7 @@ public sealed class LobbyEntryChecks : Component
 
     public required LobbyController Lobby { get; init; }
 
-    /// <summary>Whether no popup is open and no update of the player's data is running that could open one.</summary>
+    /// <summary>Whether no popup is open, and no update of the player's data is running that could open a popup.</summary>
     static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsReloadingData;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
@@ -31,7 +31,7 @@ public sealed class LobbyEntryChecks : Component
             dataCheck = StartCoroutine(CheckData());
     }
 
-    /// <summary>Runs the checks. Each one waits until no popup is open.</summary>
+    /// <summary>Runs the checks, each of which waits until no popup is open.</summary>
     IEnumerator<Wait> CheckData()
     {
         yield return Wait.Until(static () => HasNoPopup);

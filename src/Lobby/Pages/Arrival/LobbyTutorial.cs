@@ -142,7 +142,7 @@ public sealed class LobbyTutorial : Component
                 if (Step != previousStep)
                     isAdvancing = false;
                 else
-                    Web.ReloadPlayerData(() => isAdvancing = false); // the step in the game must be outdated
+                    Web.ReloadPlayerData(() => isAdvancing = false); // loads the step that the server has stored
             },
             failed: () => isAdvancing = false);
     }

@@ -9,7 +9,7 @@ static class CurrencyOverlay
     const float StayTime = 2, FadeTime = 0.25f;
 
     /// <param name="coins">The component to use for coins that fly to the copy.</param>
-    /// <returns>The copy. It disappears by itself.</returns>
+    /// <returns>The copy, which disappears after a few seconds.</returns>
     public static Label Show(Label original, string icon, out FlyingCoins coins)
     {
         var chip = (Widget)original.Parent!;

@@ -31,8 +31,9 @@ public sealed class DuelStartPanel : Component
     BaseballStadium Park => parks[index];
 
     /// <summary>
-    /// Updates the panel and selects a ballpark: the last one that the player chose, or else the highest one that is open. If the
-    /// player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is selected.
+    /// Updates the panel and selects a ballpark. This is the ballpark that the player chose last, or else the highest open one.
+    /// If the player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is
+    /// selected.
     /// </summary>
     public void Setting()
     {

@@ -31,7 +31,7 @@ public sealed class AchievementItemUI : Component
     /// <summary>Called after the servers have sent the current state of all achievements.</summary>
     public Action Refreshed { get; set; } = static () => { };
 
-    /// <param name="animated">Whether to animate the last star, because the player has just won it.</param>
+    /// <param name="animated">Whether to animate the newest star, because the player has just won it.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
         data = row;

@@ -54,7 +54,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowButtons(canCollect: User.AttendanceReward && Today is not null);
     }
 
-    /// <summary>Closes the calendar, unless a gift is being claimed. In that case, it closes by itself.</summary>
+    /// <summary>Closes the calendar, except while a gift is being claimed, after which it closes by itself.</summary>
     public void ClosePopup()
     {
         if (!isReward)

@@ -68,7 +68,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public static void Open(QuestBoxRewardInfo info) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(info);
 
-    /// <summary>Shows the quest box. There are no buttons, because it is opened in the quest popup.</summary>
+    /// <summary>Shows the contents of the quest box. There are no buttons, because the quest popup opens the box.</summary>
     public void Setting(QuestBoxRewardInfo info)
     {
         Show(BoxPreview.Of(info), hasButtons: false, hasTime: false);
@@ -194,8 +194,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// Shows the given buttons and hides the others. The one that costs gems is on the left, because most of the home page's
-    /// reward boxes are behind the right half, and a double click on a box must not hit it.
+    /// Shows the given buttons and hides all others. The button that costs gems is on the left. Most of the home page's reward
+    /// boxes are behind the right half, so a double click on a box never hits this button.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {

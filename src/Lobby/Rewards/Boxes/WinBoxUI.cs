@@ -26,7 +26,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
     /// <summary>The caption of a full box.</summary>
     public required Widget Open { get; init; }
 
-    /// <summary>Time until there are new boxes.</summary>
+    /// <summary>Time until the player can fill new win boxes.</summary>
     public required Label RemainTime { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }

@@ -60,7 +60,7 @@ public sealed class BoxView : Component
     public void Land() => Play(isPack ? "QuestCardAppear" : "Appearance", 1);
 
     /// <summary>Lets an item come out of the box.</summary>
-    /// <param name="isFirst">Whether this is the first item, so that the lid is still closed.</param>
+    /// <param name="isFirst">Whether this is the first item. The box then has to open its lid.</param>
     /// <param name="shakeTime">Time for which the box shakes before it opens, in seconds.</param>
     public void Open(bool isFirst, bool isLast, float shakeTime = 0)
     {

@@ -35,7 +35,7 @@ public sealed class QuestDaily : Component
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
     }
 
-    /// <summary>Updates the countdowns, and requests the current gifts when one is over. Called once a second.</summary>
+    /// <summary>Updates the countdowns. When one is over, the current gifts are requested. Called once a second.</summary>
     public void Tick()
     {
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);

@@ -47,7 +47,7 @@ public sealed class QuestItem : Component
 
     public bool IsNextDue => nextQuest?.IsOver ?? false;
 
-    /// <summary>Shows a quest, or the countdown to the next one.</summary>
+    /// <summary>Shows a quest, or the countdown to a new quest if the slot is empty.</summary>
     public void Show(QuestInfo data, bool isNew)
     {
         Data = data;

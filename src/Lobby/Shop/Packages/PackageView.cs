@@ -53,7 +53,7 @@ public sealed class PackageRibbon : Component
     }
 }
 
-/// <summary>The two amounts of a monthly package: the gems paid immediately, and those paid every day.</summary>
+/// <summary>The two amounts of a monthly package: the gems paid immediately, and the gems paid every day.</summary>
 public sealed class MonthlyPackageAmounts : Component
 {
     public required Label ImmediateLabel { get; init; }

@@ -20,7 +20,7 @@ public sealed class ShopOfferList : Component
     /// <summary>Left end of the list, measured from the left edge of the screen.</summary>
     public required float Left { get; init; }
 
-    /// <summary>The shopkeeper, who is shown after the last offer if there is enough space. Null for lists without one.</summary>
+    /// <summary>The shopkeeper, shown after the offers if there is enough space. Null for lists without a shopkeeper.</summary>
     public ShopKeeper? Keeper { get; init; }
 
     public int Count => rows.Count;

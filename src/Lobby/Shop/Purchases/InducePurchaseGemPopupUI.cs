@@ -19,7 +19,7 @@ public sealed class InducePurchaseGemPopupUI : Component
     /// <summary>Opens the terms of purchase. Only shown in languages for which shops must display them.</summary>
     public required Button BtnConsumerDefence { get; init; }
 
-    /// <summary>Highlights the smallest pack with enough gems, and removes the stamps of the others.</summary>
+    /// <summary>Highlights the smallest pack with enough gems, and removes the stamps from all other packs.</summary>
     public void ShowMissing(long gems)
     {
         Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");

@@ -43,7 +43,7 @@ public sealed class InducePurchasePopupUI : Component
         Price.Setting(answer.OriginPrice, answer.Price, PriceType.Jewel);
     }
 
-    /// <summary>Updates the popup after the player has bought gems. If there are enough, the list of gem packs closes.</summary>
+    /// <summary>Updates the popup after a purchase of gems. Closes the list of gem packs if the player has enough now.</summary>
     public void CheckGems()
     {
         if (User.Jewel >= offer.Price)

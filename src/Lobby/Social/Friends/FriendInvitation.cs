@@ -14,7 +14,7 @@ public sealed class FriendInvitation : Component, IPlayerDataView
     public required Func<FriendInviteRewardItemUI> CreateStep { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The number of friends who have joined, and the number needed for the last reward.</summary>
+    /// <summary>The number of friends who have joined, and the number needed for the highest reward.</summary>
     public required Label FriendInviteCount { get; init; }
     public required Button BtnInvite { get; init; }
 

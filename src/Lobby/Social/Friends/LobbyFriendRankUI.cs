@@ -38,7 +38,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             companion.Clear();
     }
 
-    /// <summary>Requests the ranking. It includes friends from a social network if the player has signed in there.</summary>
+    /// <summary>Requests the ranking. It includes friends from a social network after a sign-in there.</summary>
     protected override void Request() => GameServiceSocial.LoadFBInvitableFriendsList((_, friends) => AskOnce(
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));

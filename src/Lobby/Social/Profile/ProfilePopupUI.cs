@@ -31,7 +31,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     public required HighlightTile Trophies { get; init; }
     public required HighlightTile GlobalRank { get; init; }
 
-    /// <summary>The medal for one of the first three ranks.</summary>
+    /// <summary>The medal for players with rank 1, 2 or 3 in the world.</summary>
     public required Image GlobalRankSprite { get; init; }
 
     public required PlayerStatisticsPanel Record { get; init; }

@@ -7,7 +7,7 @@ public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
 
-    /// <summary>Scale of the animation of the player's own row. A larger one would extend beyond the list's edges.</summary>
+    /// <summary>Maximum scale of the player's own row during its animation. A larger row would extend beyond the list.</summary>
     const float PopSize = 1.03f;
 
     /// <summary>The colour of a tooltip's first line, as a hexadecimal number.</summary>
@@ -97,7 +97,7 @@ public sealed class RankingList : Component
         BottomFade.LocalPosition = BottomFade.LocalPosition with { Y = middle - (height - BottomFade.Height) / 2 };
     }
 
-    /// <param name="isNew">Whether to animate the rows and highlight the player's own one.</param>
+    /// <param name="isNew">Whether to animate the rows and highlight the player's own row.</param>
     public void Show(IReadOnlyList<RankingEntry> ranking, bool isNew)
     {
         Clear(null);

@@ -33,7 +33,7 @@ public sealed class OwnRankPanel : Component
         Emblem.SetFlag(country);
     }
 
-    /// <param name="rank">The rank, or 0 if there is none yet. The note then moves up to the rank's position.</param>
+    /// <param name="rank">The rank, or 0 to show only the note, which then moves up to the rank's position.</param>
     public void ShowRank(int rank)
     {
         const float below = -134, instead = -22;

@@ -94,7 +94,7 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.ShowTiles(TileDelay, first, second);
     }
 
-    /// <summary>Lowers the trophies in the last park to its maximum, as the server does at the start of a season.</summary>
+    /// <summary>Lowers the trophies in the most advanced park to its maximum, as the server does when a season starts.</summary>
     static void LowerTrophies()
     {
         var parks = Tables.BaseballStadiumTable;

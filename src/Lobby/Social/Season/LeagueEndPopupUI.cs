@@ -106,10 +106,10 @@ public sealed class LeagueEmblemRow : Component
     const int Old = 3;
     const float Step = 300, Small = 0.74f, Grown = 1.06f;
 
-    /// <summary>The emblems of seven leagues. The emblem in the middle is that of the old league.</summary>
+    /// <summary>The emblems of seven leagues, with the old league in the middle.</summary>
     public required Image[] LeagueIcon { get; init; }
 
-    /// <param name="steps">Number of leagues between the old and the new one. Greater than 0 for a promotion.</param>
+    /// <param name="steps">Number of leagues by which the player moves up. Negative for a demotion.</param>
     public void Setting(LeagueGrade before, int steps, float delay, float seconds)
     {
         for (var slot = 0; slot < LeagueIcon.Length; slot++)

@@ -105,8 +105,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Looks for another account after the servers have refused the current one. Players who have joined a friend's game have one
-    /// account there and one at home, and the servers only know their own.
+    /// Looks for another account after the servers have refused the current one. Players who have joined a friend's game have an
+    /// account on the friend's servers and one on their own, and each server only knows its own accounts.
     /// </summary>
     void TryOtherAccounts()
     {
@@ -153,7 +153,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Continues after the player has accepted the terms. The servers ask again if they didn't receive this.</summary>
+    /// <summary>Continues after the player has accepted the terms. If the answer is lost, the servers ask again.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);

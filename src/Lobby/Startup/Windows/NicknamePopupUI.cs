@@ -5,8 +5,8 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// A popup for choosing a name. The first name, on the title screen, is free. Another one, in the lobby, costs gems. Invalid
-/// names are rejected before they are sent to the servers.
+/// A popup for choosing a name. The first name, which the player enters on the title screen, is free. Changing it in the lobby
+/// costs gems. Invalid names are rejected before they are sent to the servers.
 /// </summary>
 public sealed class NicknamePopupUI : Component
 {

@@ -49,7 +49,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
             SkillCards[i] = skills[i] ?? SkillCards[i];
     }
 
-    /// <summary>Equips an item in place of the current one of the same type.</summary>
+    /// <summary>Equips an item. It replaces the current item of the same type.</summary>
     public void ChangeEquipment(UserEquipmentCard data)
     {
         if (data.GetBasic() is not { } basic || data.GetCurrentInfo() is not { } item)

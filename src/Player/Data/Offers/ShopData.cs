@@ -99,7 +99,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             DailyFreeGoods?.Purchased = true;
     }
 
-    /// <summary>Counts the purchase of a package, until the next list of offers includes it.</summary>
+    /// <summary>Counts the purchase of a package in the current offers. New offers from the server include it.</summary>
     public void AddPackagePurchase(int productId)
     {
         if (Packages.Find(package => package.Info.ProductId == productId) is not { } package)

@@ -36,7 +36,7 @@ public static class RewardUpdates
             return player.GetShownItems(items);
         }
 
-        /// <summary>Returns the items of a reward for display. Equal items are combined, and unknown ones left out.</summary>
+        /// <summary>Returns the items of a reward for display. Combines equal items and leaves out unknown ones.</summary>
         public List<ItemData>? GetShownItems(List<ItemData>? items)
         {
             if (items is null)

@@ -8,7 +8,7 @@ public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    /// <summary>The player's answer, or <c>NONE</c> if the dialog was closed without one, so that nothing changes.</summary>
+    /// <summary>The player's answer. <c>NONE</c> means that the dialog was closed, so nothing changes.</summary>
     public enum SelectButton { YES, NO, NONE }
 
     /// <param name="blockRemainTime">The remaining time of the block, if the account is blocked.</param>
