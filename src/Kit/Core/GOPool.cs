@@ -9,7 +9,7 @@ public abstract class GOPool<T> : Component where T : Component
     const float WarmupSeconds = 0.5f;
     readonly List<Cache?> pool = [];
 
-    /// <summary>Called for each new copy of a template.</summary>
+    /// <summary>A callback for each new copy of a template.</summary>
     /// <param name="isExtended">Whether the copy was created because the cache was empty.</param>
     public delegate void InitializeCopy(T copy, int cacheIndex, bool isExtended);
 

@@ -43,7 +43,6 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
             StartChange(state);
     }
 
-    /// <summary>Restarts the current scene.</summary>
     public void Restart()
     {
         if (IsSceneLoad)

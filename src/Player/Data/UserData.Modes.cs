@@ -24,7 +24,7 @@ public partial class UserData
     /// <summary>Whether a star box of the battle royale is full.</summary>
     public bool IsBattleRoyaleReward { get; set; }
 
-    /// <summary>The time until the tournament closes.</summary>
+    /// <summary>The time until the cups close.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
     /// <summary>The time until single play closes.</summary>

@@ -16,7 +16,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     public required BallCountPanel? Count { get; init; }
     public required Button BtnSelect { get; init; }
 
-    /// <summary>Replaces <see cref="BtnSelect"/> while the ball is in use.</summary>
+    /// <summary>The note that the ball is in use, shown instead of <see cref="BtnSelect"/>.</summary>
     public required Widget SelectedObject { get; init; }
 
     /// <summary>The group with the ball, the number owned and the button. It moves down while the button is hidden.</summary>

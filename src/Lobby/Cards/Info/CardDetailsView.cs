@@ -22,7 +22,7 @@ public sealed class CardDetailsView : Component
     public required LargeCard Card { get; init; }
     public required Widget InUse { get; init; }
 
-    /// <summary>Replaces <see cref="InUse"/> while a level is shown that the player hasn't reached yet.</summary>
+    /// <summary>The note that this is a preview of a higher level, shown instead of <see cref="InUse"/>.</summary>
     public required Widget PreviewTag { get; init; }
     public required Widget Padlock { get; init; }
     public required Label Grade { get; init; }

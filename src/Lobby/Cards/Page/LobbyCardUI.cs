@@ -18,7 +18,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     public required LobbyCardStatusUI StatusInfo { get; init; }
     public required Button EquipBestButton { get; init; }
 
-    /// <summary>Replaces <see cref="EquipBestButton"/> while the batter already uses the best equipment.</summary>
+    /// <summary>The note that the best equipment is already in use, shown instead of <see cref="EquipBestButton"/>.</summary>
     public required Widget BestEquippedNote { get; init; }
     public required RadioButtonGroup Tabs { get; init; }
     public required LobbyCardTabUI[] Contents { get; init; }

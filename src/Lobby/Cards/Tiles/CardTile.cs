@@ -36,7 +36,7 @@ public sealed class CardTile : Component
     public required Widget NewMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>Replaces the progress bar at the highest level.</summary>
+    /// <summary>The text for the highest level, shown instead of the progress bar.</summary>
     public required Label MaxLevelLabel { get; init; }
 
     /// <summary>The name of the circuit where a missing card can be found. It replaces the progress bar.</summary>

@@ -68,7 +68,7 @@ public static class CardTileExtensions
         }
 
         /// <summary>Creates a slot for equipment or a skill. While it is empty, it shows which kind belongs there.</summary>
-        /// <param name="kind">The sprite that represents the kind.</param>
+        /// <param name="kind">The sprite of an empty slot, such as a bat.</param>
         public CardSlotView GearSlot(string name, float x, float y, string kind = "")
         {
             const float corner = 34;

@@ -29,7 +29,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     public required BatterView MyBatter { get; init; }
     public required BatterView NextBatter { get; init; }
 
-    /// <summary>Shown in the opponent's place when there is no opponent.</summary>
+    /// <summary>The picture of the cup, shown in the opponent's place if there is no opponent.</summary>
     public required Image WaitingCup { get; init; }
 
     public required VersusEmblem Emblem { get; init; }
@@ -54,7 +54,6 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         GaveUp = _ => NetworkFailGameLobby(),
     };
 
-    /// <summary>Redraws the bracket after a change.</summary>
     public void SetTournamentCard()
     {
         var bracket = new CupBracketModel(Client.Users, Match.MyInfo.PlayerId);

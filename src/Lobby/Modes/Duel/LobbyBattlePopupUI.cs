@@ -26,10 +26,10 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     public required EmoticonBtn EmoticonBtn { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>Shown when victories in this park don't earn any more trophies.</summary>
+    /// <summary>The note that victories in this park don't earn any more trophies.</summary>
     public required Widget TrophyMax { get; init; }
 
-    /// <summary>Shown when all reward box slots are full.</summary>
+    /// <summary>The note that all reward box slots are full.</summary>
     public required Widget RewardBoxNone { get; init; }
 
     static BattleClient Client => MatchClients.Instance.BattleClient;

@@ -14,7 +14,6 @@ public sealed class VersusPlayerPanel : Component
     /// <summary>The entry fee, and after the match the prize.</summary>
     public required Label EntryGold { get; init; }
 
-    /// <summary>The parent of <see cref="EntryGold"/> and its coin.</summary>
     public required Widget GoldObject { get; init; }
 
     public required Widget Speech { get; init; }

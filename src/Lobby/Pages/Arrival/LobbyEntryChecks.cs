@@ -13,7 +13,6 @@ public sealed class LobbyEntryChecks : Component
 
     bool hasTutorial;
 
-    /// <summary>Whether the checks have been completed.</summary>
     public bool IsDataCheck { get; private set; }
 
     public required LobbyController Lobby { get; init; }

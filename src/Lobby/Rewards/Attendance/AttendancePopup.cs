@@ -25,7 +25,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
     public required Button RewardBtn { get; init; }
     public required Button CloseBtn { get; init; }
 
-    /// <summary>Time until a new calendar begins.</summary>
+    /// <summary>The time until a new calendar begins.</summary>
     public required Label RefreshTimeLb { get; init; }
 
     public required Label NextGiftTimeLabel { get; init; }

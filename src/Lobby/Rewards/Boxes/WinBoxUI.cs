@@ -23,7 +23,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
 
     public required Label Count { get; init; }
 
-    /// <summary>The caption of a full box.</summary>
+    /// <summary>The text on a full box that it can be opened.</summary>
     public required Widget Open { get; init; }
 
     /// <summary>Time until the player can fill new win boxes.</summary>

@@ -17,7 +17,7 @@ public sealed class MailboxItemUI : Component
     public required Label Title { get; init; }
     public required Label RemainTime { get; init; }
 
-    /// <summary>Shown for letters that never expire.</summary>
+    /// <summary>The note that a letter never expires.</summary>
     public required Widget Unlimited { get; init; }
     public required Button BtnGet { get; init; }
 

@@ -87,7 +87,6 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         Begin(obj);
     }
 
-    /// <summary>Handles a click anywhere on the screen.</summary>
     public void OnTabToOpen()
     {
         switch (step)

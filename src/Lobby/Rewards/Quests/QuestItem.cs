@@ -32,7 +32,6 @@ public sealed class QuestItem : Component
     public required Button ResetBtn { get; init; }
     public required Widget New { get; init; }
 
-    /// <summary>The countdown to the next quest.</summary>
     public required Label NextQuest { get; init; }
 
     /// <summary>The text that says which ballpark unlocks this slot.</summary>

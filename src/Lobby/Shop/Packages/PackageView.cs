@@ -7,7 +7,6 @@ public sealed class PackageView : Component
 {
     public required PackageRibbon Ribbon { get; init; }
 
-    /// <summary>The background of the package's contents.</summary>
     public required Image ItemImage { get; init; }
     public required ItemGrid Contents { get; init; }
 

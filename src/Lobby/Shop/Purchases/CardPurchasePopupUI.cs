@@ -31,7 +31,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The progress after the next purchase.</summary>
+    /// <summary>The part of the progress bar that the next purchase would fill.</summary>
     public required ProgressBar NextProgress { get; init; }
 
     public required Label LevelHintLabel { get; init; }

@@ -11,7 +11,7 @@ public sealed class InducePurchaseGemPopupUI : Component
 
     public required Widget Box { get; init; }
 
-    /// <summary>Shows how many gems are missing.</summary>
+    /// <summary>The title, which says how many gems are missing.</summary>
     public required Label Title { get; init; }
     public required Button BtnClose { get; init; }
     public required Grid Grid { get; init; }

@@ -11,7 +11,7 @@ public sealed class PlayerStatisticsPanel : Component
     /// <summary>Distance between two lines. Other players' profiles have one line less, so the distance is larger.</summary>
     const float OwnStep = 52, OthersStep = 62;
 
-    /// <summary>Shown instead of the statistics while the player hasn't played a match yet.</summary>
+    /// <summary>The note that the player hasn't played a match yet, shown instead of the statistics.</summary>
     public required SceneObject FirstMatch { get; init; }
     public required Grid[] Columns { get; init; }
     public required Grid Below { get; init; }

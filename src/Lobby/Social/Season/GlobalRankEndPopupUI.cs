@@ -90,7 +90,7 @@ public sealed class GlobalRankEndPopupUI : Component
 
         first.ShowItem(box.Picture, $"{TextOf((SysMessageType)box.BoxNameId)} ×{answer.RewardCount}");
         second.ShowText("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
-        second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // the same icon as the mailbox in the lobby
+        second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50);
         Screen.ShowTiles(TileDelay, first, second);
     }
 

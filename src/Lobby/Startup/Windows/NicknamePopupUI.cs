@@ -27,7 +27,7 @@ public sealed class NicknamePopupUI : Component
     public required BatterView Batter { get; init; }
     public required Label NicknameLabel { get; init; }
 
-    /// <summary>Contains the batter and the name. In the lobby, they are in front of a framed picture of a park.</summary>
+    /// <summary>The parent of the batter and the name. In the lobby, there is a framed picture of a park behind it.</summary>
     public required Widget Stage { get; init; }
     public required CroppedPicture Window { get; init; }
     public required PopupFrame Frame { get; init; }

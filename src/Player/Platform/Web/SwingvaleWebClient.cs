@@ -210,7 +210,7 @@ public sealed partial class SwingvaleWebClient
         entry?.Fail();
     }
 
-    /// <summary>Called for each request that gets no response. The player only sees one message for all.</summary>
+    /// <summary>Called for each request that gets no response. The player sees a single message for all of them.</summary>
     void OnRetryFailed(Protocol request)
     {
         var entry = RemovePending(request);

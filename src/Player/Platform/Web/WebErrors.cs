@@ -81,7 +81,7 @@ static class WebErrors
 
     /// <summary>Shows that a request got no response, even after all retries.</summary>
     /// <param name="isAwaited">Whether a callback is waiting for the response.</param>
-    /// <returns>False if this was ignored, because the player isn't affected.</returns>
+    /// <returns>False if no message was shown, because the player isn't affected.</returns>
     public static bool ShowNoResponse(Protocol request, bool isAwaited)
     {
         switch (request)
