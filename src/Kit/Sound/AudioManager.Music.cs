@@ -162,7 +162,7 @@ public sealed partial class AudioManager
             return;
         if (Current.Clip?.Name != Track)
         {
-            LastBGMPlay(); // the music was paused before the requested track had started
+            LastBGMPlay(); // the requested track had not started before the pause
             return;
         }
         levels[current] = 1; // the fade-in may have been interrupted by the pause

@@ -133,7 +133,7 @@ public static class PriceExtensions
                 return button;
             }
             price.Owner.AddChild(button.Caption);
-            button.Caption.MoveToBack(); // the first child is the leftmost, so the caption ends up to the left of the coin
+            button.Caption.MoveToBack(); // places the caption to the left of the coin
             button.Caption.Lines = 1;
             return button;
         }

@@ -148,7 +148,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == tab);
-        ResetBallTab(); // ball tiles don't update themselves when they are shown
+        ResetBallTab();
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }
 

@@ -140,7 +140,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         var (list, offset) = (Ranking.Rows.List, Ranking.Rows.List.Offset);
         ShowRanking(isOver ? Yesterday : Days.Selected);
         if (!isNew)
-            list.Offset = offset; // keeps the scroll position, because the player may be reading the list
+            list.Offset = offset; // keeps the scroll position
     }
 
     /// <summary>Places the batter next to the statistics, or in the centre of the left half when a day has ended.</summary>

@@ -45,7 +45,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
             if (User.DailyChallenge.NextTicket is { } ticket && (ticket.Type, ticket.Count) == (shown.Type, shown.Count))
                 matching.Begin(ticket.Type);
             else
-                ShowChallenge(); // shows the new price, because a new day has begun
+                ShowChallenge();
         }, failed);
     }
 

@@ -106,7 +106,7 @@ public sealed class CardCarousel : Component
         face.Touch.IsCostly = true; // ignores accidental double clicks, because on some pages a click starts a match
         face.Clicked = () =>
         {
-            // At the end of the row, the arrow disappears. Further quick clicks would hit the card behind it, so they are
+            // After the last card, the arrow disappears. More quick clicks on it would hit the card behind it, so they are
             // ignored.
             var isMeantForArrow = App.Time.RealNow - lastArrowClick.Time < RepeatedClickTime
                 && Vector2.Distance(face.Touch.ClickedAt, lastArrowClick.Place) < BtnNext.Width / 2;

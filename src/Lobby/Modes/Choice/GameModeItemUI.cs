@@ -77,7 +77,7 @@ public sealed class GameModeItemUI : Component
         (Remaintime.Text, NoteIcon.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
-        // The button always opens the mode's page, where the player can also collect a reward.
+        // The button opens the mode's page in both cases. There, the player can collect the reward.
         PlayButton.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 

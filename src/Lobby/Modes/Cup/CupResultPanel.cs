@@ -125,7 +125,6 @@ public sealed class CupResultPanel : Component
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
         Records[2].Amount.Text = Common.GetRankingStr(rank);
         if (rank > 3)
-            // The default picture shows a cup, which would look like a victory.
             Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(rank);
         else
             Common.SetSpriteMedal(rank, Records[2].Picture);

@@ -203,7 +203,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         MatchInProgress.Clear();
         isStarting = true; // suppresses the message about the closed connection
         Client.Disconnect();
-        Global.Instance.ReloadAfterMatch(); // updates the gold, because the fee may be refunded or a prize paid
+        Global.Instance.ReloadAfterMatch(); // the player's gold may have changed on the server
         Owner.Destroy();
     }
 
@@ -246,7 +246,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         OpponentNameLabel.Parent!.Show();
         Emblem.PlayVsMatchAni();
         while (!ScreenFadeManager.Instance.IsFadeEnd)
-            yield return Wait.Frame; // the countdown starts after the bracket has become visible
+            yield return Wait.Frame;
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         State.Show(SysMessageType.Ingame_PlayBall);
         for (var count = CountFrom; count >= 0; count--)

@@ -73,7 +73,7 @@ static class TournamentMatchLayout
         var matches = Enumerable.Range(1, places.Length - 1).ToArray();
         foreach (var match in matches)
             AddLine(lines, match, Palette.Ink, thick: 20);
-        foreach (var match in matches) // the lines are drawn over all of their outlines
+        foreach (var match in matches) // in a second loop, so that no outline covers a line
             AddLine(lines, match, Palette.Cream);
         return lines.Attach(new CupBracketLines { OwnPath = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
     }

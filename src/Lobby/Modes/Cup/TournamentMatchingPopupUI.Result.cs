@@ -201,7 +201,7 @@ public partial class TournamentMatchingPopupUI
             return;
         if (Client.GetDisconnect())
         {
-            ShowConnectionLost(); // the server can't double the prize without a connection
+            ShowConnectionLost();
             return;
         }
         Result.BtnCF.Hide();

@@ -63,13 +63,13 @@ public partial class LobbyBattlePopupUI
         speaker.HasRequestedRematch = true;
         speaker.Say(other.HasRequestedRematch ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
         if (isMine)
-            Result.BtnRematch.SetUnavailable(true); // disabled until the opponent has answered
+            Result.BtnRematch.SetUnavailable(true);
     }
 
     IEnumerator<Wait> RematchEnd()
     {
         retryAll = true;
-        User.Pay(gold: Park.EntranceFee); // shows the reduced balance at once, before the server sends the actual one
+        User.Pay(gold: Park.EntranceFee); // shows the new balance before the server confirms it
         MatchInProgress.Begin(Park.EntranceFee);
         ScreenShake.Begin();
         Result.Clear();

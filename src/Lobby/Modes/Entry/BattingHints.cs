@@ -15,7 +15,6 @@ public sealed class BattingHints : InGameMember
     {
         if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
-        // The advice stands next to the strike zone. It is hidden while a ball is in the air, so that it doesn't distract.
         var group = display.OpenSide.Group("Coach", 0, -92);
         var text = group.FramedLabel("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
         text.Lines = 2;

@@ -28,7 +28,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     /// <param name="isAnimated">Whether to animate the change, which is only useful while the player sees this page.</param>
     public void Setting(bool isAnimated = false)
     {
-        var before = MissionState.Rewarded; // the first mission is never locked by a previous one
+        var before = MissionState.Rewarded; // the first mission is always unlocked
         for (var i = 0; i < MissionUI.Length; i++)
         {
             var mission = Table.Container[i];

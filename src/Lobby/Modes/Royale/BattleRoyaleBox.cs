@@ -158,7 +158,6 @@ public static class RoyaleBoxExtensions
             var (upper, lower) = isLarge ? (42, -66) : (23, -21);
             const float button = 128, besideButton = 16;
             var nameRoom = open is null ? room - button - besideButton : room;
-            // On a large box, the progress bar lies below the picture and is as wide as the box.
             var (starX, starSize) = isLarge ? (48 - (width / 2), 56) : (left + 20, 44);
             var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
             if (isLarge)
@@ -168,7 +167,7 @@ public static class RoyaleBoxExtensions
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
             if (isLarge)
-                // Moves the numbers to the right, so that the end of a half-full bar doesn't cross them.
+                // Keeps the numbers away from the end of a half-full bar.
                 gauge.AmountLabel!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new HorizontalStack { Align = TextAlign.Left });

@@ -178,7 +178,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.OpenButton;
         var hasGains = Rewards[0].Owner.IsActiveSelf;
-        // After a draw without any reward, the panel is higher, because it contains the coach's speech bubble.
+        // After a draw without rewards, the panel needs more height for the coach's speech bubble.
         var extraHeight = hasGains || open.IsActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
         Panel.Height = (2 * edge) + tile + (open.IsActiveSelf ? gap + button : 0) + gap + tile + extraHeight;
         Panel.LocalPosition = Panel.LocalPosition with { Y = (open.IsActiveSelf ? high : low) + (extraHeight / 2) };

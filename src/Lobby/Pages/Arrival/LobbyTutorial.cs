@@ -33,7 +33,7 @@ public sealed class LobbyTutorial : Component
 
     IEnumerator<Wait> RunTutorial()
     {
-        // This is read before the first wait, because a fast player can open the first box during it.
+        // Read before the first wait, because a fast player may open the first box during the wait.
         var isReturning = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = TutorialScreen.Open(isInPlay: false);
         screen.ShowInstruction(null);
@@ -99,7 +99,7 @@ public sealed class LobbyTutorial : Component
             : null;
         if (batter is null)
             return null;
-        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // scroll back to the card
+        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // scrolls back to the card
         return TutorialInstruction.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
     }
 

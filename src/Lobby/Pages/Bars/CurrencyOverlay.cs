@@ -28,7 +28,7 @@ static class CurrencyOverlay
                 return;
             frame.Position = chip.Position;
             if (UIManager.Instance.GetPopupCount() == 0)
-                frame.Alpha = 0; // hides the copy, because the original is visible again
+                frame.Alpha = 0;
         });
         coins = front.Group("Coins").Attach(new FlyingCoins());
         front.Alpha = 0;

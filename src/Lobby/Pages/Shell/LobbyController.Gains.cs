@@ -24,7 +24,7 @@ public partial class LobbyController
         if (!Entry.IsDataCheck && CurrentPage == LobbyPage.Home && !TutorialManager.IsRunning)
         {
             if (!HasPopup)
-                ShowBars(); // a cancelled search for an opponent leaves the bars hidden
+                ShowBars(); // the bars are still hidden after a cancelled search for an opponent
             Entry.Begin();
         }
         else

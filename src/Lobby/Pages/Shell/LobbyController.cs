@@ -73,7 +73,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     public void OnApplicationResume()
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
-            return; // the first page hasn't been created yet
+            return;
         foreach (var part in page.Owner.GetAllInChildren<IResumeHandler>())
             part.OnApplicationResume();
     }
@@ -216,7 +216,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
                 yield break;
             yield return Wait.Frame;
         }
-        if (Current == this) // the popups may also have closed because a match has started
+        if (Current == this) // a match may have started in the meantime
             open();
     }
 

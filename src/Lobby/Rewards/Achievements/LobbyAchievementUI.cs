@@ -78,7 +78,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
                 new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]), failed: Stop);
             return;
         }
-        // Loads the new progress, because the player may have already completed the achievement's next level.
+        // Loads the current progress, because the player may have already completed the next level, too.
         this.Ask(
             new AchievementsGetReq(),
             _ =>
@@ -92,7 +92,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 
         void Stop()
         {
-            Web.ReloadPlayerData(); // reloads everything, because the request for the progress has failed
+            Web.ReloadPlayerData();
             ShowClaimed(claimed);
         }
     }

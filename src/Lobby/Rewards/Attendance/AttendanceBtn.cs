@@ -44,7 +44,7 @@ public sealed class AttendanceBtn : Component, IHomePageElement
     {
         while (true)
         {
-            Setting(); // hides the badge after the gift has been claimed
+            Setting();
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
                 Popup?.ClosePopup(); // closes the calendar, which still shows the previous day

@@ -87,8 +87,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         Purchase.Owner.Hide();
         MainButton.Clicked = () => mainAction?.Invoke();
-        // Ignores accidental double clicks, because they would start a countdown of several hours, during which other boxes can
-        // only be opened for gems. The tutorial has only one box.
+        // An accidental double click would start a countdown of several hours. The tutorial has only one box, so it doesn't
+        // matter there.
         MainButton.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;

@@ -47,7 +47,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
             if (isResponseLost)
                 Claim(showIndicator: true);
             else
-                Web.SetIndicator(true); // the claim has been sent, but the server hasn't responded yet
+                Web.SetIndicator(true);
             return;
         }
         (isRequesting, flyFrom, boxSeq) = (true, from.Position, box);
@@ -107,7 +107,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     {
         isResponseLost = false;
         if (claimingPlayer != User.Suid || (claimedPlacement == ADShowType.Box && RewardBoxRequests.Find(boxSeq) is null))
-            End(); // another player has logged in, or the box has been opened
+            End(); // the reward can't be claimed any more
         else if (claimedPlacement == ADShowType.Home)
             this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showIndicator, lost: KeepClaim);
         else if (claimedPlacement == ADShowType.Shop)

@@ -53,7 +53,7 @@ public sealed partial class LobbyShopUI
             AddCard().Setting(offer);
         if (gift is { Purchased: true })
             AddCard().Setting(gift);
-        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // the shop has no card offers if the player can't use any more cards
+        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // the shop has no cards to offer if the player needs no more of them
         foreach (var notice in Notices)
             notice.ShowGift();
 

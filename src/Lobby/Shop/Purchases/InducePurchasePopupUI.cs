@@ -59,7 +59,7 @@ public sealed class InducePurchasePopupUI : Component
         if (show)
             (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
-        Price.HasTopUpOffer = !show; // the offer isn't needed while the list of gem packs is open
+        Price.HasTopUpOffer = !show;
         Box.SlideTo(show ? AsideX : 0, 0, SlideTime);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)

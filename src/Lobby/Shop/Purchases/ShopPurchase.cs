@@ -37,7 +37,7 @@ public static class ShopPurchase
             ShowGains();
             bought();
             if (LobbyController.Current is null)
-                return; // the lobby's top bar shows the new amount when the player returns
+                return;
             PurchaseConfirmation.Show(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
             {
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)

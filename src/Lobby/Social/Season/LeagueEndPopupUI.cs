@@ -61,7 +61,7 @@ public sealed class LeagueEndPopupUI : Component
             ShowBonus(tiles[2], league!);
         Screen.ShowTiles(
             MoveDelay + MoveTime,
-            isTop ? null : tiles[0], // the title already shows the rank
+            isTop ? null : tiles[0],
             box is null ? null : tiles[1], hasBonus ? tiles[2] : null);
         Screen.Closed = seen;
         if (data.Rewards is not { } rewards)

@@ -38,7 +38,7 @@ public static class StartupErrorMessage
             : SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
-        SocketException => TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), // a sandbox may forbid network access
+        SocketException => TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage),
         _ => TextOf(SysMessageType.Operation_CannotBegin),
     };
 }

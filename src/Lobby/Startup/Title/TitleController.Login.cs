@@ -170,7 +170,7 @@ public sealed partial class TitleController
             return;
         }
         if (State.FirstLogin == NotChosen)
-            State.FirstLogin = (int)TamrikAccountType.Guest; // guest accounts are the only way to log in
+            State.FirstLogin = (int)TamrikAccountType.Guest;
         User.AccountId = Account.GetAccountId();
         User.Suid = WebClient.GetInstance().Client.Suid;
         State.IsLoginFromOptions = false;

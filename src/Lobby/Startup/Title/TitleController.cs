@@ -100,7 +100,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         try
         {
             if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
-                LoadTexts(); // the other files may have to be downloaded first
+                LoadTexts(); // other files may have to be downloaded first
             else
                 Tables.LoadGameFiles();
             if (App.Service<HostedServers>().Start is { } open)

@@ -31,7 +31,7 @@ public static class CardUpdates
             foreach (var card in account.Equipments ?? [])
                 player.EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
             foreach (var batter in player.BatterCards)
-                player.SetDefaultEquip(batter); // repeated, because the levels of the player's equipment are known only now
+                player.SetDefaultEquip(batter); // sets the equipment's level, which wasn't known before
             foreach (var card in account.Batters ?? [])
                 player.BatterCards.Replace(player.CreateBatter(card));
             foreach (var ball in account.Balls ?? [])

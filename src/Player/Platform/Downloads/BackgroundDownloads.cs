@@ -59,7 +59,7 @@ public static class BackgroundDownloads
             catch (HttpRequestException error) when (
                 error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < MaxAttempts)
             {
-                File.Delete(part); // the file on the server has changed
+                File.Delete(part); // the file on the server has changed, so the downloaded part is useless
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
                 && attempt < MaxAttempts && !StorageException.IsCauseOf(error))

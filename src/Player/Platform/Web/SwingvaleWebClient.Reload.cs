@@ -39,7 +39,7 @@ public sealed partial class SwingvaleWebClient
         if (reloadRequest is not null)
             return; // requests are processed in order, so the pending response will include all earlier changes
         (reloadRequest, isOutdated) = (new(), false);
-        if (Global.Instance.UserDataLoad) // each of these responses contains data that the other responses lack
+        if (Global.Instance.UserDataLoad) // each response contains data that the others lack
         {
             Request(new ProfileInfoGetReq { Suid = User.Suid });
             Request(new QuestUpdateInfoReq());

@@ -23,7 +23,7 @@ static class WebErrors
         switch (result)
         {
             case Result.MaintenanceNow when IsMaintenanceShown:
-                break; // all pending requests fail in this case, but one message is enough
+                break; // a single message is enough for all pending requests
             case Result.MaintenanceNow:
                 Web.SetAlivePeriod(Never);
                 Global.Instance.NotifyIfAway(
