@@ -3,7 +3,7 @@ using Engine;
 
 static class LobbyCardInfoLayout
 {
-    /// <summary>Distance between the centres of the screen and a card when two cards are shown side by side.</summary>
+    /// <summary>Distance of a card's centre from the middle of the screen when two cards are shown side by side.</summary>
     public const float PairOffset = 368;
 
     /// <summary>Distances of the "use" and "upgrade" buttons from the centre when both are visible.</summary>

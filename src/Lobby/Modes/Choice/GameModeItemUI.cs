@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The card of a game mode, with its description, its parks or batters, and its remaining time or lock.</summary>
 public sealed class GameModeItemUI : Component
 {
-    /// <summary>The countdown is shown only when less than this time is left.</summary>
+    /// <summary>Maximum remaining time for which the card shows a countdown.</summary>
     static readonly TimeSpan maxCountdown = TimeSpan.FromDays(3);
 
     const float RewardNoteScale = 1.3f;

@@ -75,7 +75,7 @@ public sealed class CrashReports(string folder)
         {
             return game();
         }
-        catch (Exception error) when (!isKnown(error) && WriteCrash(error)) // filters run before the stack is unwound
+        catch (Exception error) when (!isKnown(error) && WriteCrash(error)) // writes the report before the stack is unwound
         {
             throw;
         }
