@@ -20,26 +20,26 @@ public static class Palette
 
     public static readonly Color OpponentShade = Color.Hex("2F31B8");
 
-    /// <summary>For gold, hits and rewards.</summary>
+    /// <summary>The colour for gold, hits and rewards.</summary>
     public static readonly Color Sun = Color.Hex("FFCB2E");
 
-    /// <summary>For the glow behind rewards.</summary>
+    /// <summary>The colour for the glow behind rewards.</summary>
     public static readonly Color SunLight = Color.Hex("FFF3B0");
 
-    /// <summary>For notifications, warnings and prices that the player can't afford.</summary>
+    /// <summary>The colour for notifications, warnings and prices that the player can't afford.</summary>
     public static readonly Color Coral = Color.Hex("FF5468");
 
-    /// <summary>For warning texts on a cream background.</summary>
+    /// <summary>The colour for warning texts on a cream background.</summary>
     public static readonly Color CoralShade = Color.Hex("C2284F");
 
-    /// <summary>For confirmations, gems and increases.</summary>
+    /// <summary>The colour for confirmations, gems and increases.</summary>
     public static readonly Color Mint = Color.Hex("1FC4A6");
 
     public static readonly Color MintLight = Color.Hex("5BE8C4");
     public static readonly Color CoralLight = Color.Hex("FF96A2");
     public static readonly Color Sky = Color.Hex("4FBDF0");
 
-    /// <summary>For the background of portraits.</summary>
+    /// <summary>The colour for the background of portraits.</summary>
     public static readonly Color SkyLight = Color.Hex("E4F4FA");
 
     public static readonly Color ClayLight = Color.Hex("EFC08D");

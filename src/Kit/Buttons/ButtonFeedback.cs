@@ -3,13 +3,13 @@ using Engine;
 
 public enum ButtonLook
 {
-    /// <summary>For the most important action on a screen.</summary>
+    /// <summary>The look for the most important action on a screen.</summary>
     Main,
 
-    /// <summary>For collecting, paying and confirming.</summary>
+    /// <summary>The look for buttons that collect a reward, pay a price or confirm something.</summary>
     Confirm,
 
-    /// <summary>For everything else, such as closing a popup.</summary>
+    /// <summary>The look for all other buttons, such as those that close a popup.</summary>
     Plain,
 }
 

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Lets players click the buttons of a screen with Enter and Escape.</summary>
 public sealed class ButtonShortcutKeys : Component
 {
-    /// <summary>The buttons for Enter. Only the first visible one is clicked.</summary>
+    /// <summary>The buttons that the Enter key clicks. If several are given, the first visible one is used.</summary>
     public required Button[] Enter { get; init; }
 
     public Button? Escape { get; init; }
@@ -23,7 +23,7 @@ public sealed class ButtonShortcutKeys : Component
             return;
         var position = button.ScreenPosition;
         if (App.PointerEvents.FindUnder(position) != button)
-            return; // another widget covers the button
+            return; // the key doesn't press a button that is covered by another widget
         App.Input.Report(InputState.Mouse, TouchPhase.Began, position);
         App.Input.Report(InputState.Mouse, TouchPhase.Ended, position);
     }

@@ -9,7 +9,7 @@ public abstract class GOPool<T> : Component where T : Component
     const float WarmupSeconds = 0.5f;
     readonly List<Cache?> pool = [];
 
-    /// <summary>Called for each new copy of a template.</summary>
+    /// <summary>A callback for each new copy of a template.</summary>
     /// <param name="isExtended">Whether the copy was created because the cache was empty.</param>
     public delegate void InitializeCopy(T copy, int cacheIndex, bool isExtended);
 
@@ -120,7 +120,7 @@ public abstract class GOPool<T> : Component where T : Component
             return;
         foreach (var copy in cache.Idle)
             copy.Owner.Destroy();
-        pool[cacheIndex] = null; // the other caches keep their indices
+        pool[cacheIndex] = null; // leaves an empty slot, so that the other caches keep their indices
     }
 
     public void Clear()

@@ -12,10 +12,10 @@ public enum ResourceMode
     /// <summary>All files are installed with the game.</summary>
     Resources,
 
-    /// <summary>Patches contain the files that aren't installed with the game, and updates of the others.</summary>
+    /// <summary>Only some files are installed with the game. Patches contain all other files, and updates.</summary>
     AssetBundle,
 
-    /// <summary>One large file next to the game contains the files that aren't installed with it.</summary>
+    /// <summary>Only some files are installed with the game. One large file next to the game contains all other files.</summary>
     OBB,
 }
 

@@ -16,7 +16,7 @@ public static class GameTables
             tables.AddNewTexts();
         }
 
-        /// <summary>Loads only the texts. Used before the other files have been downloaded.</summary>
+        /// <summary>Loads only the texts, before the other files have been downloaded.</summary>
         public void LoadTexts()
         {
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();

@@ -32,7 +32,7 @@ public static class LanguageSettings
     /// <summary>Stores the language, so that it doesn't change with that of the device. Call this before loading texts.</summary>
     public static void Initialize()
     {
-        var language = Current; // the device's language if none is stored
+        var language = Current; // this is the device's language if no other language is stored
         Current = language;
     }
 
@@ -58,6 +58,6 @@ public static class LanguageSettings
 
     static SupportedLanguage Find(Language language) => SupportedLanguage.Of(language) ?? SupportedLanguage.All[0];
 
-    /// <summary>Uses the number format of the language, because the fonts may lack the characters of other formats.</summary>
+    /// <summary>Sets the number format of the game's language, because the fonts may lack characters of other formats.</summary>
     static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).CultureName, useUserOverride: false);
 }

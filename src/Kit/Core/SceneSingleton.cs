@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Base class of managers in the scene that survive scene changes. Each running game has one instance.</summary>
+/// <summary>Base class of managers that are components and survive scene changes. Each running game has one instance.</summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
     /// <summary>The instance, created if needed. While the game closes, check <see cref="IsValidInstance"/> first.</summary>

@@ -4,13 +4,13 @@ using Engine;
 /// <summary>The reason for a badge, which determines its colour and size.</summary>
 public enum BadgeKind
 {
-    /// <summary>The player can collect something.</summary>
+    /// <summary>The player can collect a reward.</summary>
     Claim,
 
-    /// <summary>The player can upgrade something.</summary>
+    /// <summary>The player can upgrade a card.</summary>
     Upgrade,
 
-    /// <summary>There is something new. This badge is smaller than the other kinds and appears without an animation.</summary>
+    /// <summary>There is something new. Its badge is smaller than the other kinds and appears without an animation.</summary>
     New,
 }
 

@@ -49,7 +49,7 @@ public sealed class HorizontalStack : Component
     protected override void OnShown()
     {
         layoutHash = null;
-        Arrange(); // the widget is drawn before the first OnLateFrame
+        Arrange(); // arranges the children at once, because the widget is drawn before the first OnLateFrame
     }
 
     protected override void OnLateFrame() => Arrange();

@@ -31,9 +31,9 @@ public sealed class PopupFrame
         Root = new Panel(name, depth: 10);
         Box = Root.Group("Box", 0, 0, width, height);
         Back = Box.Frame("Back", 0, 0, width, height, color);
-        Back.Attach(new Touchable()); // clicks between the buttons shouldn't close the popup
+        Back.Attach(new Touchable()); // keeps a click between the buttons from closing the popup
         Title = Box.Ribbon("Title", 0, height / 2, width - RibbonMargin, title);
-        Title.Style = Title.Style with { MinScale = 0.55f }; // product names are long in some languages
+        Title.Style = Title.Style with { MinScale = 0.55f };
         Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
         Close.SetActive(hasClose);
         Close.Clicked = Root.Destroy;
@@ -53,7 +53,7 @@ public sealed class PopupFrame
     /// <summary>The sound that is played when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }
 
-    /// <summary>Whether to hide the popup below, whose edges could otherwise be visible behind this one.</summary>
+    /// <summary>Whether to hide the popup below this one, if its edges would otherwise be visible.</summary>
     public bool IsPopupBelowHidden { set => entrance.IsPopupBelowHidden = value; }
 
     /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>
@@ -88,7 +88,7 @@ public sealed class PopupFrame
     public static Button? FindCloseButton(SceneObject popup) =>
         popup.Find("Box/Close") is Button { IsActiveSelf: true } close ? close : null;
 
-    /// <summary>Removes height from the popup after one of its parts has shrunk, and closes the gap.</summary>
+    /// <summary>Reduces the popup's height after one of its parts has shrunk, and closes the resulting gap.</summary>
     /// <param name="spare">The height to remove. A negative value increases the height.</param>
     public void ReduceHeight(Widget part, float spare)
     {
@@ -97,7 +97,7 @@ public sealed class PopupFrame
         Back.LocalPosition = Vector3.Zero; // unlike the other parts, the background stays in the centre
     }
 
-    /// <summary>Removes height from a widget after one of its children has shrunk, and closes the gap.</summary>
+    /// <summary>Reduces a widget's height after one of its children has shrunk, and closes the resulting gap.</summary>
     public static void ReduceHeight(Widget box, Widget part, float spare)
     {
         box.Height -= spare;

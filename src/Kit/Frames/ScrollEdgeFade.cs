@@ -9,7 +9,7 @@ public sealed class ScrollEdgeFade(
 
     public required ScrollList List { get; init; }
 
-    /// <summary>Whether this is the upper edge of the list. Otherwise, it is the lower one.</summary>
+    /// <summary>Whether the upper edge of the list is faded, and not the lower edge.</summary>
     public bool IsTopEdge { get; init; }
 
     /// <summary>Returns the distance to the nearest scroll position that cuts off no row. At 0, nothing is faded.</summary>

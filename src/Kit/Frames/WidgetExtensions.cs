@@ -8,7 +8,7 @@ public static class WidgetExtensions
         public Image Sprite(string name, string sprite, float x = 0, float y = 0, float width = 0, float height = 0) =>
             parent.AddChild(new Image(name, sprite, x, y, width, height));
 
-        /// <summary>Adds an invisible widget to which others can be added.</summary>
+        /// <summary>Adds an invisible widget that serves as the parent of other widgets.</summary>
         public Widget Group(string name, float x = 0, float y = 0, float width = 0, float height = 0) =>
             parent.AddChild(new Widget(name, x, y, width, height));
     }

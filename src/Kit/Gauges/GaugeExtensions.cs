@@ -10,7 +10,7 @@ public static class GaugeExtensions
     {
         /// <param name="size">"S", "M", "L" or "XL", for a height of 18, 22, 26 or 38.</param>
         /// <param name="color">The colour. If null, the bar is mint when it is full, and sky blue otherwise.</param>
-        /// <param name="height">The height, if it differs from that of the size.</param>
+        /// <param name="height">The height, or null for the usual height of the size.</param>
         public Gauge Gauge(
             string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true,
             float? height = null)
@@ -40,7 +40,7 @@ public static class GaugeExtensions
             chip.Sprite("Icon", icon, 8, 1, 54, 54);
             if (hasPlus)
                 chip.RoundButton("Plus", width - 20, 0, "small_mint", "sign_plus", 32);
-            const float left = 42; // leaves room for the icon
+            const float left = 42;
             var right = width - (hasPlus ? 46 : 20);
             return chip.Label(
                 "Amount", right, 0, right - left, Style.LabelLight with { MinScale = 0.68f }, "",

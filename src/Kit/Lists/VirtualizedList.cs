@@ -39,7 +39,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
     /// <summary>The space above the first line and below the last one. If negative, the top of each row is hidden.</summary>
     public float Margin { get; init; } = 8;
 
-    /// <summary>The hidden height at the top of each row if <see cref="Margin"/> is negative, otherwise 0.</summary>
+    /// <summary>Height of the part of each row that is hidden because <see cref="Margin"/> is negative. Otherwise 0.</summary>
     float Lead => MathF.Max(-Margin, 0);
 
     /// <summary>Fills the list with new items.</summary>

@@ -42,7 +42,7 @@ public static class WidgetAnimationExtensions
 
         public Tween FadeTo(float alpha, float seconds)
         {
-            var from = float.NaN; // read when the fade starts, because the value may change before
+            var from = float.NaN; // set in the first frame of the fade, because the opacity may change before
             return widget.Animate(seconds, share =>
             {
                 if (float.IsNaN(from))
@@ -54,7 +54,7 @@ public static class WidgetAnimationExtensions
         /// <summary>Shrinks the widget and hides it. For large outlined texts, this looks better than fading out.</summary>
         public Tween Shrink(float seconds = 0.15f, float delay = 0)
         {
-            var from = Vector3.Zero; // read when the animation starts, because the value may change before
+            var from = Vector3.Zero; // set in the first frame of the animation, because the scale may change before
             return widget.Animate(seconds, share =>
             {
                 if (from == Vector3.Zero)

@@ -11,7 +11,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
 
     public GameState CurrentState { get; private set; } = GameState.Title;
 
-    /// <summary>The scene that is being loaded. If there is none, this is the current scene.</summary>
+    /// <summary>The scene that is being loaded, or the current scene if none is being loaded.</summary>
     public GameState ReserveState { get; private set; } = GameState.Title;
 
     public GameState PrevState { get; private set; } = GameState.Title;
@@ -43,7 +43,6 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
             StartChange(state);
     }
 
-    /// <summary>Restarts the current scene.</summary>
     public void Restart()
     {
         if (IsSceneLoad)

@@ -78,12 +78,12 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         if (afterFadeOut is null)
             StopWaitingForFadeIn = true;
         else
-            afterFadeOut(); // errors aren't caught, because there would be no scene to show
+            afterFadeOut(); // without the next scene, there would be no screen for an error message
         while (!StopWaitingForFadeIn)
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));
         if (AfterFadeInCallback is { } afterFadeIn)
-            ExceptionGuard.TryRun(afterFadeIn, static action => action()); // the new scene is already running, so only log errors
+            ExceptionGuard.TryRun(afterFadeIn, static action => action()); // the scene is running, so errors are only logged
     }
 
     /// <summary>Fades in real time, because the game time may be stopped or slowed down when a scene ends.</summary>

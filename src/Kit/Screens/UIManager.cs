@@ -91,7 +91,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         return popupObj.Count;
     }
 
-    /// <summary>Returns a component of the oldest popup that has one of this type, if it passes the filter.</summary>
+    /// <summary>Searches all popups, from oldest to newest, for a component of this type that passes the filter.</summary>
     public T? GetPopupComponent<T>(Predicate<T>? filter = null) where T : class
     {
         ResetObj(popupObj);

@@ -14,8 +14,8 @@ public enum FadeType
 }
 
 /// <summary>
-/// Plays music. There are two voices, so that one track can fade into the next. Music is silent while a jingle plays. Looping
-/// tracks continue where they were stopped the last time.
+/// Plays music with two voices, so that one track can fade into another. Music is silent while a jingle plays. A looping track
+/// continues at the position where it was last stopped.
 /// </summary>
 public sealed partial class AudioManager
 {
@@ -159,10 +159,10 @@ public sealed partial class AudioManager
             return;
         pause?.Stop();
         if (fade is not null)
-            return; // the music isn't paused, because a pause would have ended the fade
+            return;
         if (Current.Clip?.Name != Track)
         {
-            LastBGMPlay(); // the music was paused before the requested track had started
+            LastBGMPlay(); // the requested track had not started before the pause
             return;
         }
         levels[current] = 1; // the fade-in may have been interrupted by the pause

@@ -9,7 +9,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Maximum random change of the pitch for frequent sounds, as a fraction.</summary>
     const float PitchSpread = 0.04f;
 
-    /// <summary>Maximum time between two counting sounds for the second one to have a higher pitch, in seconds.</summary>
+    /// <summary>Maximum time between two counting sounds that makes the second sound higher, in seconds.</summary>
     const float RisingPitchWindow = 1;
 
     /// <summary>The pitches of successive counting sounds, such as for stars. They form a pentatonic scale.</summary>

@@ -3,12 +3,12 @@ public static class MenuSounds
 {
     public const string Click = "Sound/FX/UI_Common_ButtonAll";
 
-    /// <summary>Played when the player starts a match.</summary>
+    /// <summary>The sound for the start of a match.</summary>
     public const string Play = "Sound/FX/UI_Common_PlayButton";
 
     public const string PopupOpens = "Sound/FX/UI_Common_PopupAll";
 
-    /// <summary>Played with the results of a season and when the player joins a league.</summary>
+    /// <summary>The sound for the results of a season, and for joining a league.</summary>
     public const string LeagueAnnouncement = "Sound/FX/UI_LeaguePopup";
 
     public const string CardsSlide = "Sound/FX/UI_Common_Sliding";

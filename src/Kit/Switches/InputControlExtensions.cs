@@ -21,7 +21,7 @@ public static class InputControlExtensions
             return toggle;
         }
 
-        /// <summary>Adds a bar with two to four short words, one of which is selected.</summary>
+        /// <summary>Adds a bar with two to four short options, of which one is selected.</summary>
         public RadioButtonGroup OptionBar(string name, float x, float y, float width, params SysMessageType[] texts)
         {
             var box = parent.Group(name, x, y, width, 60);

@@ -2,12 +2,12 @@ using Engine;
 
 /// <summary>
 /// The text styles of all screens. Names, buttons and numbers use bold capitals, and sentences use a lighter font. Styles with a
-/// dark outline are readable on any colour. Of the others, those that end in "Light" are for dark backgrounds, and the rest for
-/// cream.
+/// dark outline are readable on any colour. Styles without an outline are for cream backgrounds, or for dark ones if their names
+/// end in "Light".
 /// </summary>
 public static class Style
 {
-    /// <summary>Relative size of button captions that need two lines, so that they don't touch the edges.</summary>
+    /// <summary>Relative size of captions with two lines, which would otherwise touch the edges of their button.</summary>
     const float TwoLines = 0.7f;
 
     public static readonly TextStyle Celebration = Outlined(76) with { LowerColor = Palette.Sun, Slant = 0.12f, Shadow = 0.13f };
@@ -35,14 +35,14 @@ public static class Style
     public static readonly TextStyle Small = new(16, Palette.Ink);
     public static readonly TextStyle SmallLight = new(16, Palette.Cream);
 
-    /// <summary>For the text of a message box.</summary>
+    /// <summary>The style for the text of a message box.</summary>
     public static readonly TextStyle Message = new(26, Palette.Ink) { LineHeight = 1.45f };
 
     /// <summary>Returns a style for names, which shrink to a fraction of their size before they are cut off.</summary>
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
         style with { MinScale = smallestShare, HasEllipsis = true };
 
-    /// <summary>Returns the style in another colour. White text gets a dark outline, and all other colours have none.</summary>
+    /// <summary>Returns the style in another colour. Only white text gets a dark outline.</summary>
     public static TextStyle WithColor(this TextStyle style, Color color) =>
         style with { Color = color, Outline = color == Color.White ? Palette.Ink : Color.Clear };
 

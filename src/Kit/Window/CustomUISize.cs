@@ -6,7 +6,7 @@ public enum ResizeType
     /// <summary>The widget grows in wider windows.</summary>
     Up,
 
-    /// <summary>The widget shrinks in narrower windows. The layers of all screens already do this.</summary>
+    /// <summary>The widget shrinks in narrower windows. Only needed outside of the screen layers, which already shrink.</summary>
     Down,
     UpDown,
 

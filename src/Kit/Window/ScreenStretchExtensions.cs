@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Stretches widgets in windows that are wider than 16:9. In narrower ones, whole screens are scaled down.</summary>
+/// <summary>Stretches widgets in windows wider than 16:9. In narrower windows, whole screens are scaled down.</summary>
 public static class ScreenStretchExtensions
 {
     extension(Widget widget)

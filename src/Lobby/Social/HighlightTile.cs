@@ -35,7 +35,7 @@ public sealed class HighlightTile : Component
 
     public void Widen(float width)
     {
-        const float shortLine = 170; // keeps short captions centred below the value
+        const float shortLine = 170;
         Back.Width = width;
         Value.Width = width - 34;
         CaptionLabel.Width = Value.IsActiveSelf ? MathF.Min(Value.Width, shortLine) : Value.Width;

@@ -26,7 +26,7 @@ public static class AppStarter
         Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }
 
-    /// <summary>Creates an object that the game can't do without. If this fails, the game reports it and quits.</summary>
+    /// <summary>Creates an object without which the game can't run. An error is reported, and then the game quits.</summary>
     static void Make<T>(Func<T> make)
     {
         try

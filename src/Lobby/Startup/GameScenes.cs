@@ -9,7 +9,7 @@ public static class GameScenes
     internal static Assembly[] SceneAssemblies =>
         [typeof(GameScenes).Assembly, typeof(InGameManager).Assembly, typeof(Global).Assembly, typeof(UIManager).Assembly];
 
-    /// <summary>Finds the scenes on a background thread, while the main thread is busy.</summary>
+    /// <summary>Finds the scenes on a background thread, so that startup doesn't take longer.</summary>
     public static void FindBuildersInBackground() =>
         Task.Run(() => Array.ForEach(SceneAssemblies, SceneRunner.FindBuilderMethods));
 

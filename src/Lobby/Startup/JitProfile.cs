@@ -45,7 +45,7 @@ public sealed class JitProfile(string path) : IDisposable
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // The disk may be full. Without the previous recording, the next match stutters.
+                // The disk may be full. The game works without this file, but the next match may stutter.
             }
             previous = null;
         }

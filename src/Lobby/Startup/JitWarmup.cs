@@ -53,7 +53,7 @@ static class JitWarmup
         }
         catch (PlatformNotSupportedException)
         {
-            // Some methods can't be compiled in advance. They are compiled when they are first called.
+            // Some methods can't be compiled in advance. The runtime compiles them at their first call.
         }
     }
 }

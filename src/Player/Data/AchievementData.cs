@@ -11,7 +11,7 @@ public sealed class AchievementData : IComparable<AchievementData>
     /// <summary>The progress towards the current level.</summary>
     public int Count { get; init; }
 
-    /// <summary>Whether the reward of the last level was collected.</summary>
+    /// <summary>Whether the reward of the highest level was collected, so that the achievement is finished.</summary>
     public bool IsRewarded { get; init; }
 
     /// <summary>Whether the current level is complete and its reward can be collected.</summary>
@@ -33,7 +33,7 @@ public sealed class AchievementData : IComparable<AchievementData>
         ? (Count + 0.0001) / row.AchievementCondition
         : 0;
 
-    /// <summary>Sorts achievements for display: the most advanced first, finished ones last.</summary>
+    /// <summary>Sorts achievements by progress. The most advanced ones are first, and finished ones are last.</summary>
     public int CompareTo(AchievementData? other) => other is null ? -1
         : IsRewarded != other.IsRewarded ? IsRewarded.CompareTo(other.IsRewarded)
         : !IsRewarded && Progress != other.Progress ? other.Progress.CompareTo(Progress)

@@ -43,7 +43,7 @@ public sealed class Currency
     /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
     public required ParticleSettings Flight { get; init; }
 
-    /// <summary>The number of particles for a gain above a certain amount, in descending order.</summary>
+    /// <summary>The number of flying coins or gems for gains above a certain amount. The largest amount is first.</summary>
     public required (long Above, int Count)[] ParticleCounts { get; init; }
 
     public required string StartSound { get; init; }

@@ -32,7 +32,7 @@ public sealed class DailyChallenge
 
     static string LocalTime(DateTime utc)
     {
-        TimeZoneInfo.ClearCachedData(); // the time zone may have changed since the start
+        TimeZoneInfo.ClearCachedData(); // the computer's time zone may have changed since the game started
         var time = utc.ToLocalTime();
         return Common.MakeTimeString(time.Hour, time.Minute);
     }

@@ -2,7 +2,7 @@ public enum GameMode
 {
     Single = 0,
 
-    /// <summary>A duel between two players.</summary>
+    /// <summary>Duels between two players.</summary>
     PVP = 1,
 
     CameraTest = 2,

@@ -3,10 +3,10 @@ using System.Numerics;
 /// <summary>A change of gold, gems, trophies or stars that the lobby hasn't animated yet.</summary>
 public sealed class GetAni
 {
-    /// <summary>Whether there is a change to animate.</summary>
+    /// <summary>Whether the lobby still has to animate the change.</summary>
     public bool Set { get; set; }
 
-    /// <summary>The change since the last animation. It is negative if the player has spent more than they gained.</summary>
+    /// <summary>The amount to animate. It is negative if the player has spent more than they gained.</summary>
     public long Num { get; set; }
 
     public CoinBurstSize BombType { get; set; }

@@ -76,7 +76,7 @@ public static class ItemDisplayExtensions
         public static float GetShareCount(float totalCount, float onepackCount) =>
             totalCount <= 0 ? 0 : totalCount % onepackCount is > 0 and var rest ? rest : onepackCount;
 
-        /// <summary>Returns the number of full packs besides the current one.</summary>
+        /// <summary>Returns the number of full packs, without the pack that is in use.</summary>
         public static int GetPackCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) / onepackCount);
     }

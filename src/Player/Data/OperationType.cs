@@ -4,7 +4,7 @@ public enum OperationType
     /// <summary>Press and drag to aim, release to swing.</summary>
     TouchDrag = 0,
 
-    /// <summary>Use one side of the screen to aim and the other to swing.</summary>
+    /// <summary>Use one side of the screen to aim and the opposite side to swing.</summary>
     VirtualStick = 1,
 
     /// <summary>Move the mouse to aim, click to swing.</summary>

@@ -12,7 +12,7 @@ public sealed class StadiumNotice
 
     public void Reset() => opened.Clear();
 
-    /// <summary>Finds ballparks that were unlocked since the last check. The first check on a computer finds none.</summary>
+    /// <summary>Finds ballparks that were unlocked since the last check. The first check only stores the open ones.</summary>
     public void FindNewStadiums(IEnumerable<Swingvale.StadiumData> parks)
     {
         var open = parks.Select(static park => park.StadiumId).ToArray();

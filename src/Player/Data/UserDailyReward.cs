@@ -9,7 +9,6 @@ public sealed class UserDailyReward(DailyReward data)
 
     public int Count => data.Count;
 
-    /// <summary>The number of points that the gift adds to the quest box.</summary>
     public int Point => data.Point;
 
     public DailyRewardState State { get; set; } = data.State;

@@ -24,7 +24,7 @@ public partial class UserData
     /// <summary>Whether a star box of the battle royale is full.</summary>
     public bool IsBattleRoyaleReward { get; set; }
 
-    /// <summary>The time until the tournament closes.</summary>
+    /// <summary>The time until the cups close.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
     /// <summary>The time until single play closes.</summary>
@@ -42,7 +42,7 @@ public partial class UserData
         1, Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
             - ProfileData.BattleGameCount);
 
-    /// <summary>The opening missions that the player has completed. Other missions aren't in the list.</summary>
+    /// <summary>The opening missions that the player has completed. Missions that aren't completed aren't in the list.</summary>
     public List<OpeningMissionData> OpeningMissions { get; internal set; } = [];
 
     /// <summary>Whether there are opening missions left. They start after the tutorial.</summary>

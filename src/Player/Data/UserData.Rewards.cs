@@ -8,7 +8,7 @@ public partial class UserData
 
     public List<UserRewardBox> RewardBoxes { get; internal set; } = [];
 
-    /// <summary>Whether a box was opened after its countdown. The server has then already started the next one.</summary>
+    /// <summary>Whether a box was opened after its countdown, so that the server has started the next countdown.</summary>
     internal bool HasNextBoxStarted { get; set; }
 
     public BoxNotice BoxNotice { get; } = new();
@@ -34,7 +34,7 @@ public partial class UserData
         get;
         set
         {
-            if (value > field) // a new day has begun, with the same gold per video
+            if (value > field)
                 (HomeAdMaxGold, HomeAdRewardedGold) = (HomeAdGold > 0 ? HomeAdGold * value : HomeAdMaxGold, 0);
             field = value;
         }
@@ -50,7 +50,7 @@ public partial class UserData
 
     public long HomeAdMaxGold { get; set; }
 
-    /// <summary>The gold for the next video. All videos of a day give the same amount.</summary>
+    /// <summary>The gold for the next video. It is the same for all videos of a day.</summary>
     public long HomeAdGold =>
         HomeAdRewardAbleCount > 0 ? (HomeAdMaxGold - HomeAdRewardedGold) / HomeAdRewardAbleCount : 0;
 
@@ -68,7 +68,7 @@ public partial class UserData
     /// <summary>The text that shows <see cref="BoxAdDecreaseTime"/> with its unit.</summary>
     public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
-    /// <summary>Whether countdowns have ended, or were started by the server, and must be requested again.</summary>
+    /// <summary>Whether countdowns must be requested again, because one has ended or the server has started one.</summary>
     public bool NeedsNewCountdowns => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
         || ((HasNextBoxStarted || RewardBoxes.Exists(static box => box.HasCountdownEnded))
             && RewardBoxes.Exists(static box => box.IsLock));
@@ -110,7 +110,7 @@ public partial class UserData
     /// <summary>The gifts for daily attendance.</summary>
     public List<AttendanceInfo> AttendanceInfos { get; internal set; } = [];
 
-    /// <summary>The number of days collected, which is also the index of the next one.</summary>
+    /// <summary>The number of gifts that the player has collected, which is also the index of the next gift.</summary>
     public int AttendanceCount { get; set; }
 
     /// <summary>Whether the gift for the next day can be collected now.</summary>

@@ -53,14 +53,14 @@ public sealed partial class UserData : BaseSingleton<UserData>
         set
         {
             if (value.PhotoUrl != field.PhotoUrl)
-                Photo = null; // the old photo is out of date
+                Photo = null;
             field = value;
         }
     } = new();
 
     public List<PlayerMail> Mails { get; set; } = [];
 
-    /// <summary>The time until the next mail expires, apart from system mails.</summary>
+    /// <summary>The time until a letter in the mailbox expires. System mails aren't included.</summary>
     public RemainTime MailRemainTime { get; } = new();
 
     public ShopNotice ShopNotice { get; } = new();

@@ -8,7 +8,7 @@ public sealed class UserRewardBox(RewardBoxData data)
     /// <summary>The box's data from the server, with its contents and origin.</summary>
     public RewardBoxData Data => data;
 
-    /// <summary>Identifies the box in requests.</summary>
+    /// <summary>The number that identifies the box in requests.</summary>
     public long Seq => data.RewardBoxSeq;
 
     public int BasicId => data.RewardBasicId;
@@ -37,7 +37,7 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
-    /// <summary>Whether the countdown has ended since the last update. The server then starts the next one.</summary>
+    /// <summary>Whether the countdown has ended since the last update. The server then starts another box's countdown.</summary>
     public bool HasCountdownEnded => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
 
     /// <summary>Returns the gems needed to open the box now.</summary>

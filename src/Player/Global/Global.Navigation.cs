@@ -54,7 +54,7 @@ public partial class Global
         ReloadAfterMatch();
         if (Scenes.CurrentState == GameState.InGame)
         {
-            GoLobby(LobbyPage.Home); // also closes the screens of the match
+            GoLobby(LobbyPage.Home);
             return;
         }
         LobbyPage = LobbyPage.Home;

@@ -47,7 +47,7 @@ public partial class Global
     public void SettingNotification(bool paused)
     {
         if (!paused)
-            Notification.ClearNotifications(); // also on screens where the method returns early
+            Notification.ClearNotifications();
         if (Scenes.CurrentState == GameState.Title || !LobbyDataLoad || IsPurchase || IsLoginProcess)
             return;
         for (var id = 0; id < (int)LocalNotificationType.Max; id++)
@@ -75,12 +75,12 @@ public partial class Global
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
-        // Returns the seconds until the rewards are ready. A season that has just ended is therefore still announced.
+        // Rewards are ready some minutes after a countdown has ended. Until then, they still need a notification.
         static long After(RemainTime time) =>
             time.Time < longestSeason ? (long)time.Time.TotalSeconds + RewardDelay : 0;
     }
 
-    /// <summary>Removes notifications that are overdue, or less important than another one at the same time.</summary>
+    /// <summary>Removes overdue notifications, and those that are due together with a more important one.</summary>
     IEnumerable<NotificationData> RemoveRedundant(IEnumerable<NotificationData> upcoming)
     {
         var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();

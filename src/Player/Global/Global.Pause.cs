@@ -10,10 +10,10 @@ public partial class Global
     /// <summary>Maximum pause after which the game continues instead of restarting from the title screen.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(300);
 
-    /// <summary>A longer time between two frames means that the computer was asleep or that its clock was changed.</summary>
+    /// <summary>Maximum time between two frames, unless the computer was asleep or its clock was changed.</summary>
     static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(10);
 
-    /// <summary>When the game was paused, as a timestamp of the monotonic clock. Changes of the date don't affect it.</summary>
+    /// <summary>The time at which the game was paused, as a timestamp that doesn't depend on the computer's date.</summary>
     long pausedAt;
 
     DateTimeOffset lastFrameTime;
@@ -28,7 +28,7 @@ public partial class Global
 
     /// <summary>Whether the player is in a match or waits for one. This is also true while any scene is loading.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
-        || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null // also while it is reconnecting
+        || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null
         || MatchClients is { IsConnected: true };
 
     /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
@@ -94,15 +94,15 @@ public partial class Global
         if (IsBusy || IsEnteringLobby || AdShowing || !Scenes.IsSceneLoad || Scenes.CurrentState == GameState.InGame)
             return false;
         this.Ask(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
-        Web.Request(new QuestUpdateInfoReq()); // returns the countdowns of the daily gifts
+        Web.Request(new QuestUpdateInfoReq()); // the response contains the countdowns of the daily gifts
         return true;
     }
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
-            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // a longer time belongs to the offers of a new day
-        if (!LeagueRemainTime.IsOver) // if it is over, the lobby must still show the results
+            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // a longer time belongs to the next day's offers
+        if (!LeagueRemainTime.IsOver) // if the season is over, the lobby must still show its results
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         Lobby?.OnApplicationResume();
     }

@@ -63,7 +63,7 @@ public partial class Global
         set => SetOwn("lastPlayStadiumId_", value);
     }
 
-    /// <summary>The world season in which the player last saw the results of the previous one, as year × 100 + month.</summary>
+    /// <summary>The current world season when the player last saw a season's results, as year × 100 + month.</summary>
     public int SeenWorldSeason
     {
         get => GetOwn("seenWorldSeason_");

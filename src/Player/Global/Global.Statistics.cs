@@ -9,7 +9,7 @@ public partial class Global
 
     public bool HasCounted(string name) => Store.GetInt(name + WebClient.GetInstance().Client.Suid) != 0;
 
-    /// <summary>Counts an event, even if it was counted before.</summary>
+    /// <summary>Counts an event every time it happens, and not only once per account.</summary>
     public void RequestKeyCount2(string key) => Web.Request(new KeyCountReq { Key = key });
 
     /// <summary>Counts an event together with a detail, such as the ballpark or the purchased item.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The connections to the match servers. They are implemented in a project that depends on this one.</summary>
+/// <summary>The connections to the match servers, which are implemented in a project that depends on this one.</summary>
 public interface IMatchClients
 {
     /// <summary>Whether any connection is open. The player is then in a match or about to join one.</summary>

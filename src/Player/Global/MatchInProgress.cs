@@ -9,7 +9,7 @@ public static class MatchInProgress
 {
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    /// <summary>Identifies the player in the storage keys. The ID alone may be the same on other servers.</summary>
+    /// <summary>Identifies the player in the storage keys. The player's ID alone isn't unique across servers.</summary>
     static string Player => $"{User.Suid}_{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(User.AccountId)):x8}";
 
     static string MatchKey => "matchInProgress_" + Player;
@@ -36,7 +36,7 @@ public static class MatchInProgress
     public static long RunnerUpPrize =>
         Cup != TournamentType.None && Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
-    /// <summary>Whether the player has won because all opponents left first. Only a win pays more than the entry fee.</summary>
+    /// <summary>Whether the player has won because all opponents left. Only a victory pays more than the entry fee.</summary>
     public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
 
     /// <summary>Stores that a match has begun. Must be called after the entry fee was deducted.</summary>
@@ -59,7 +59,7 @@ public static class MatchInProgress
             Clear();
     }
 
-    /// <summary>Removes the match or cup, because the player has seen how it ended.</summary>
+    /// <summary>Removes the stored match or cup. Called when the player knows its outcome.</summary>
     public static void Clear() => Store.Delete(MatchKey);
 
     /// <summary>

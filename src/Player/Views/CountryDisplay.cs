@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Names and flags of countries.</summary>
 public static class CountryDisplay
 {
     extension(CountriesFlags)

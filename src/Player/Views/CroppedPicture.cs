@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A framed picture that fills its frame. What doesn't fit is cut off at the sides, or at the top and bottom.</summary>
+/// <summary>A picture that fills its frame. Parts that don't fit are cut off at the sides, or at the top and bottom.</summary>
 public sealed class CroppedPicture : Component
 {
     public required Image Picture { get; init; }
@@ -16,7 +16,7 @@ public sealed class CroppedPicture : Component
         Crop();
     }
 
-    /// <summary>Returns the Y position for a square figure of this size, so that the frame hides its lower edge.</summary>
+    /// <summary>Returns the Y position for a square figure of the given size, whose lower edge the frame then hides.</summary>
     public float GetFigureY(float size) => (size - Outline.Height) / 2 + 5;
 
     public void SetWidth(float width)
@@ -43,7 +43,7 @@ public sealed class CroppedPicture : Component
     }
 }
 
-/// <summary>A picture of a host in front of the first ballpark. The frame hides the figure's lower edge.</summary>
+/// <summary>A picture of a character in front of the first ballpark. The frame hides the character's lower edge.</summary>
 public sealed class HostPicture : Component
 {
     public required CroppedPicture Park { get; init; }
@@ -59,7 +59,7 @@ public sealed class HostPicture : Component
     public void SetHeight(float height)
     {
         const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
-        var maxShare = Logo is null ? 1.2f : 1.3f; // windows without a logo also show hosts with outstretched arms
+        var maxShare = Logo is null ? 1.2f : 1.3f;
         Park.SetHeight(height);
         var hasLogo = height > MinHostSize + Logo?.Height + aroundLogo;
         var maxSize = MathF.Max(MinHostSize, Park.Outline.Width * maxShare);
@@ -77,7 +77,7 @@ public static class CroppedPictureExtensions
         public CroppedPicture CroppedPicture(string name, float x, float y, float width, float height, float maxTopCrop = 1)
         {
             var window = parent.Group(name, x, y, width, height);
-            // The picture ends below the middle of the outline, which hides its jagged edges when the window is tilted.
+            // The picture is slightly smaller than the outline, which hides the picture's jagged edges when the window is tilted.
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;

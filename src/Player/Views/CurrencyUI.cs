@@ -112,7 +112,7 @@ public static class PriceExtensions
         }
 
         /// <summary>Creates a purchase button with a price. It is pale while the player can't afford the price.</summary>
-        /// <param name="words">A text before the price, where the screen doesn't already say what the button does.</param>
+        /// <param name="words">A text before the price, if the screen doesn't say what the button does.</param>
         public Button PriceButton(
             string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0,
             SysMessageType words = SysMessageType.None)
@@ -133,7 +133,7 @@ public static class PriceExtensions
                 return button;
             }
             price.Owner.AddChild(button.Caption);
-            button.Caption.MoveToBack(); // to the left of the coin
+            button.Caption.MoveToBack(); // places the caption to the left of the coin
             button.Caption.Lines = 1;
             return button;
         }

@@ -32,7 +32,7 @@ public sealed class ItemAmountView : Component
         Window.Size = size - new Vector2(2, 2.6f) * edge;
         Window.LocalPosition = new(0, 0.3f * edge, 0);
         Picture.Size = new(Window.Width - edge / 2);
-        Picture.LocalPosition = new(0, 2.1f * edge + Picture.Height / 2, 0); // pictures of batters end at the lower edge
+        Picture.LocalPosition = new(0, 2.1f * edge + Picture.Height / 2, 0);
     }
 
     public static ItemAmountView Build(Widget shelf, string name, float fontSize, float amountY)

@@ -12,7 +12,7 @@ public static class PlayerWidgetExtensions
             var scale = size / 112;
             var box = parent.Group(name, x, y, size, size);
             var ring = box.Sprite("Ring", "photo_ring_" + color, 0, 0, size, size);
-            box.Sprite("Ground", "circle_white", 0, 0, 98 * scale, 98 * scale).Color = Palette.SkyLight; // behind the face
+            box.Sprite("Ground", "circle_white", 0, 0, 98 * scale, 98 * scale).Color = Palette.SkyLight;
             var photo = box.Sprite("Photo", "", 0, 0, 98 * scale, 98 * scale);
             photo.IsRound = true;
             var frame = hasFlag ? box.Sprite("Flag", "flag_frame", 36 * scale, -38 * scale, 46 * scale, 32 * scale) : null;
@@ -77,7 +77,7 @@ public sealed class PlayerNameplate : Component
     /// <summary>The number of matches won in a row. The label is below the plate, because the batter is above it.</summary>
     public required Label StreakLabel { get; init; }
 
-    /// <summary>Shows the number of matches won in a row. A streak that was just broken falls off.</summary>
+    /// <summary>Shows the number of matches won in a row. After a defeat, the old number falls off the plate.</summary>
     public void SetStreak(int before, int current)
     {
         const float breakDelay = 1, breakTime = 0.5f;
@@ -105,7 +105,7 @@ public sealed class PlayerNameplate : Component
         var tag = (Image)Change.Parent!;
         tag.Show();
         var isGain = change > 0 || (change == 0 && hasWon);
-        tag.SpriteName = change == 0 ? "tag_stone" : isGain ? "tag_mint" : "tag_coral"; // 0 isn't a loss
+        tag.SpriteName = change == 0 ? "tag_stone" : isGain ? "tag_mint" : "tag_coral";
         Change.Text = $"{(isGain ? '+' : '-')}{Math.Abs(change)}";
     }
 

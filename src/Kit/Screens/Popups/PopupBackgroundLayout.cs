@@ -17,7 +17,7 @@ static class PopupBackgroundLayout
             Depth = -1000,
             Alpha = InitialAlpha,
         };
-        cover.Attach(new Touchable { IsCostly = true }); // a double click shouldn't close the popup that it has just opened
+        cover.Attach(new Touchable { IsCostly = true }); // keeps a double click from closing the popup that it has just opened
         cover.Attach(new DimAnimation());
         return cover;
     }

@@ -16,7 +16,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     public required BallCountPanel? Count { get; init; }
     public required Button BtnSelect { get; init; }
 
-    /// <summary>Replaces <see cref="BtnSelect"/> while the ball is in use.</summary>
+    /// <summary>The note that the ball is in use, shown instead of <see cref="BtnSelect"/>.</summary>
     public required Widget SelectedObject { get; init; }
 
     /// <summary>The group with the ball, the number owned and the button. It moves down while the button is hidden.</summary>
@@ -51,7 +51,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
         SetSelectButton();
     }
 
-    /// <summary>Shows the button to use the ball, or a tick if it is in use, but only where the ball can be chosen.</summary>
+    /// <summary>Shows the button to use the ball, or a tick if it is in use. Hides both where balls can't be chosen.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

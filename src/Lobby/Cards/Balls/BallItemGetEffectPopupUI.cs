@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The popup that shows balls the player has received. They fly in while the number owned counts up.</summary>
+/// <summary>The popup that shows new balls of the player. The balls fly in while the number owned counts up.</summary>
 public sealed class BallItemGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemGetEffectPopupUI";
@@ -12,7 +12,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label Count { get; init; }
     public required BallCountPanel Owned { get; init; }
 
-    /// <summary>The list of the ball's effects, because the player may see this ball for the first time.</summary>
+    /// <summary>The list of the ball's effects, for players who see this kind of ball for the first time.</summary>
     public required BallItemStatusPopupUI Effects { get; init; }
     public required Button BtnOK { get; init; }
     public required Touchable Touch { get; init; }
@@ -50,7 +50,7 @@ public sealed class BallItemGetEffectPopupUI : Component
             copy.Hide();
     }
 
-    /// <summary>Plays the animation. Large numbers of balls arrive in groups, to keep it short.</summary>
+    /// <summary>Plays the animation. Large numbers of balls fly in groups, so that the animation stays short.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
         var steps = Math.Min(count, (int)(GainAnimationTiming.MaxDuration / GainAnimationTiming.Pause));

@@ -51,7 +51,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
-        Owner.Hide(); // the ball's popup doesn't animate while it is hidden behind this one
+        Owner.Hide(); // uncovers the ball's popup, because covered popups aren't animated
         shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * GetSecondsPerBall(offer.ProductValue));
         shown.SetSelectButton();
     }

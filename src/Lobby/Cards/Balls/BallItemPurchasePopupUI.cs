@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The part of a ball's popup with the packs that the shop sells, and the remaining time of the national sale.</summary>
+/// <summary>The part of a ball's popup with the packs in the shop and the time left in the sale for some countries.</summary>
 public sealed class BallItemPurchasePopupUI : Component
 {
     public required BallItemPurchase[] Purchases { get; init; }
@@ -13,7 +13,7 @@ public sealed class BallItemPurchasePopupUI : Component
 
     public void Setting(UserBallItem data)
     {
-        // Packs for real money are only sold in the shop itself.
+        // Leaves out packs for real money, because only the shop page sells them.
         var offers = Shop.Balls
             .Where(offer => offer.BasicId == data.Id && Currency.Of(offer.PriceType) is not null).ToList();
         for (var i = 0; i < Purchases.Length; i++)
@@ -35,7 +35,7 @@ public sealed class BallItemPurchasePopupUI : Component
             left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
-    /// <summary>Requests new offers when the current ones expire, because the server no longer accepts them.</summary>
+    /// <summary>Requests new offers when the current offers expire, because the server no longer accepts them.</summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
         yield return Wait.Until(static () => Shop.MustReload);
@@ -47,7 +47,7 @@ public sealed class BallItemPurchasePopupUI : Component
             if (data.BuyAble())
                 Setting(data);
             else
-                Owner.Destroy(); // the shop no longer sells this ball
+                Owner.Destroy(); // closes the popup, because the shop no longer sells this ball
         });
     }
 }

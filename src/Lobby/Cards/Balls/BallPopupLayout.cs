@@ -91,7 +91,7 @@ static class BallPopupLayout
         return frame.Root;
     }
 
-    /// <param name="countY">Vertical position of the number owned, or <c>null</c> if the ball isn't counted.</param>
+    /// <param name="countY">Vertical position of the number of balls, or <c>null</c> for a ball that never runs out.</param>
     static Widget AddBallPanel(PopupFrame frame, float x, float windowY, float? countY, float buttonY, float windowHeight = 310)
     {
         var left = frame.Box.Group("Left");
@@ -119,7 +119,7 @@ static class BallPopupLayout
         var rows = parent.Group("Powers");
         var room = width / scale;
         var name = Style.Bold(21, Palette.Ink) with { MinScale = 0.76f };
-        for (var i = MaxEffects - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
+        for (var i = MaxEffects - 1; i >= 0; i--) // from the bottom up, because each tooltip must cover the lines below
         {
             var row = rows.Group($"Power{i}", x, y - i * EffectStep * scale, room, 50);
             row.LocalScale = new(scale);

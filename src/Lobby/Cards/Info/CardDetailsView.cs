@@ -22,7 +22,7 @@ public sealed class CardDetailsView : Component
     public required LargeCard Card { get; init; }
     public required Widget InUse { get; init; }
 
-    /// <summary>Replaces <see cref="InUse"/> while a level is shown that the player hasn't reached yet.</summary>
+    /// <summary>The note that this is a preview of a higher level, shown instead of <see cref="InUse"/>.</summary>
     public required Widget PreviewTag { get; init; }
     public required Widget Padlock { get; init; }
     public required Label Grade { get; init; }
@@ -30,7 +30,7 @@ public sealed class CardDetailsView : Component
     public required Label Info { get; init; }
     public required LevelBadge Level { get; init; }
 
-    /// <summary>The number of copies owned, out of those needed for the next level.</summary>
+    /// <summary>The progress to the next level, as the number of copies owned and needed.</summary>
     public required Gauge Gauge { get; init; }
     public required Widget MaxLevelLabel { get; init; }
     public required Button BtnPreview { get; init; }
@@ -52,7 +52,7 @@ public sealed class CardDetailsView : Component
     /// <summary>The copies or the gold missing for the next level, shown on the upgrade button.</summary>
     public required Label MissingCostLabel { get; init; }
 
-    /// <summary>Replaces the buttons in a preview. Shows the new level with its price, or the number of missing copies.</summary>
+    /// <summary>The new level with its price, or the number of missing copies. Replaces the buttons in a preview.</summary>
     public required Widget Preview { get; init; }
     public required Label PreviewLabel { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
@@ -118,7 +118,7 @@ public sealed class CardDetailsView : Component
         Info.Text = card.GetInfo();
     }
 
-    /// <summary>Fits the progress bar between the level and the preview button, as far as they are visible.</summary>
+    /// <summary>Fits the progress bar into the space between the level and the preview button.</summary>
     void ArrangeProgress()
     {
         const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
@@ -140,7 +140,6 @@ public sealed class CardDetailsView : Component
         SetX(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseButtonX : 0);
         SetX(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeButtonX : 0);
         var isTooExpensive = !card.IsLevelUpCardGold(User.Gold);
-        // This is the look of all prices that the player can't pay.
         BtnUpgrade.SetLook(isTooExpensive ? ButtonLook.Plain : ButtonLook.Confirm);
         BtnUpgrade.SetUnavailable(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());

@@ -6,7 +6,7 @@ public sealed class CardStatTable : Component
     const int MaxLines = 8, MaxMainStats = 3;
     const float HeadHeight = 54, LargeGap = 5, MainStatsGap = 14;
 
-    /// <summary>Right edges of the two columns.</summary>
+    /// <summary>Right edges of the two columns with values.</summary>
     const float RightColumn = LobbyCardInfoLayout.InnerWidth / 2 - 16, MiddleColumn = RightColumn - 146;
 
     List<CardStat> stats = [];
@@ -42,14 +42,14 @@ public sealed class CardStatTable : Component
         Arrange(isFuture);
     }
 
-    /// <summary>Marks the main stats that are better or worse than those of the card next to it.</summary>
+    /// <summary>Marks the main stats that are better or worse than the same stats of the neighbouring card.</summary>
     public void Compare(CardStatTable neighbour)
     {
         for (var i = 0; i < mainCount; i++)
         {
             Lines[i].Compare(FindSame(stats[i], neighbour.stats) is { } rival
                 ? stats[i].Amount.CompareTo(rival.Amount)
-                : stats[i].IsAdditive ? 1 : 0); // equipment doesn't list the stats that it doesn't improve
+                : stats[i].IsAdditive ? 1 : 0);
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class CardStatTable : Component
         const float headY = 18 - HeadHeight, headRoom = 100;
         var table = sheet.Group("Table", 0, top);
         var lines = new CardInfoStatUI[MaxLines];
-        for (var i = lines.Length - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
+        for (var i = lines.Length - 1; i >= 0; i--) // from the bottom up, because each tooltip must cover the lines below
             lines[i] = CardInfoStatUI.Build(table, $"Stat{i}");
         return table.Attach(new CardStatTable
         {

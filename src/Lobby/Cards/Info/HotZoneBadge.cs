@@ -9,7 +9,7 @@ public sealed class HotZoneBadge : Component
     {
         Owner.SetActive(zones.Count > 0);
         for (var i = 0; i < Cells.Length; i++)
-            // The colours also differ in brightness, for colour-blind players.
+            // The two colours also differ in brightness, so that colour-blind players can tell them apart.
             Cells[i].Color = zones.Contains(i + 1) ? Palette.Sun : Palette.StoneShade;
     }
 

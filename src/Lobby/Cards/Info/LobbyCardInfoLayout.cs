@@ -3,7 +3,7 @@ using Engine;
 
 static class LobbyCardInfoLayout
 {
-    /// <summary>Distance between the centres of the screen and a card when two cards are shown side by side.</summary>
+    /// <summary>Distance of a card's centre from the middle of the screen when two cards are shown side by side.</summary>
     public const float PairOffset = 368;
 
     /// <summary>Distances of the "use" and "upgrade" buttons from the centre when both are visible.</summary>
@@ -28,7 +28,7 @@ static class LobbyCardInfoLayout
         var box = root.Group("Box", 0, -10);
         root.Attach(new PopupOpenAnimation { Box = box });
         var present = Sheet(box, "Present", "mint", Color.Hex("D6E6FF"));
-        present.BtnPreview.Hide(); // the preview button of the chosen card applies to both cards
+        present.BtnPreview.Hide();
         present.BtnReturn.Hide();
         present.Owner.LocalPosition = new Vector3(-PairOffset, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral", Palette.Cream);
@@ -41,14 +41,14 @@ static class LobbyCardInfoLayout
     {
         var sheet = box.Group(name);
         var back = sheet.Frame("Back", 0, 0, Width, 752, "white");
-        back.Attach(new Touchable()); // a click between two cards closes the popup, a click on a card doesn't
+        back.Attach(new Touchable()); // keeps a click on the card's background from closing the popup
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
         var table = CardStatTable.Build(upper, TableTop);
         var card = upper.LargeCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
         var inUse = CardTag("InUse", "mint", SysMessageType.CardManage_InUse, 21);
-        // Clearly visible, so that the preview isn't mistaken for the current level.
+        // The tag has a strong colour, so that players don't mistake the preview for the card's current level.
         var previewTag = CardTag("Ahead", "tangerine", SysMessageType.CardManage_Preview, 25);
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
@@ -68,7 +68,7 @@ static class LobbyCardInfoLayout
         var preview = lower.RowBackground("Preview", 0, 76, 440, 64);
         var previewRow = preview.Group("Words", 0, 0, 400, 64);
         previewRow.Attach(new HorizontalStack { Gap = 12 });
-        var level = Style.Bold(24, Palette.Ink); // small enough not to look like a button
+        var level = Style.Bold(24, Palette.Ink);
         return sheet.Attach(new CardDetailsView
         {
             Background = back,

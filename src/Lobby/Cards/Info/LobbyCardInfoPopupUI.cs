@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The popup with the details of a card, next to those of the card that it would replace.</summary>
+/// <summary>The popup with the details of a card. If the card would replace another one, both are shown side by side.</summary>
 public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
@@ -12,7 +12,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     /// <summary>The card that the player has selected.</summary>
     public required CardDetailsView SelectedCard { get; init; }
 
-    /// <summary>The card that is currently in use in the same slot.</summary>
+    /// <summary>The card that the batter currently uses in the same slot.</summary>
     public required CardDetailsView EquippedCard { get; init; }
 
     static LobbyCardUI? Page => LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card);
@@ -32,7 +32,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
             EquippedCard.Setting(present, preview);
             EquippedCard.Height = SelectedCard.Height = MathF.Max(EquippedCard.Height, SelectedCard.Height);
             if (preview)
-                return; // a preview only highlights the stats that change
+                return;
             EquippedCard.Table.Compare(SelectedCard.Table);
             SelectedCard.Table.Compare(EquippedCard.Table);
         }
@@ -54,7 +54,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
         }
     }
 
-    /// <summary>Returns the card that the given card would replace, or <c>null</c> if the slot is empty.</summary>
+    /// <summary>Returns the card that is in the given card's slot, or <c>null</c> if the slot is empty.</summary>
     static UserCardData? FindPresent(UserCardData card) => card switch
     {
         UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(equipped => equipped.EquipType == gear.EquipType),

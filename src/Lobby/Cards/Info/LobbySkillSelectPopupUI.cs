@@ -51,7 +51,7 @@ public sealed class SkillSlot : Component
     public void Setting(UserSkillCard? equipped)
     {
         Slot.SettingSimple(equipped);
-        Slot.Slot.LevelUpMark.Hide(); // skills can't be upgraded here
+        Slot.Slot.LevelUpMark.Hide();
         Name.Text = equipped?.GetName() ?? "";
         ActionLabel.Show(equipped is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
     }

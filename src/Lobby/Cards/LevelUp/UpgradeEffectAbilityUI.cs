@@ -12,7 +12,7 @@ public sealed class UpgradeEffectAbilityUI : Component
     public required Image Arrow { get; init; }
     public required Label Ability { get; init; }
 
-    /// <summary>The line that separates this stat from the one above, or <c>null</c> for the first stat.</summary>
+    /// <summary>The line above this stat, or <c>null</c> for the first stat.</summary>
     public required Widget? Line { get; init; }
 
     public void Place(int number, float height)

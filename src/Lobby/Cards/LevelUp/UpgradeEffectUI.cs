@@ -6,7 +6,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, MoveAt = 0.75f, MoveTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, CardX = -400;
 
-    /// <summary>Minimum time for which the list is visible, in seconds. Otherwise a double click would close it unread.</summary>
+    /// <summary>Minimum time before a click closes the screen, in seconds, so that a double click doesn't close it.</summary>
     const float MinReadTime = 0.4f;
 
     const string Sounds = "Sound/FX/Effect_";
@@ -28,7 +28,6 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
     public required Label CardLevel { get; init; }
     public required Gauge CardNum { get; init; }
 
-    /// <summary>Replaces <see cref="CardNum"/> when the card has reached its highest level.</summary>
     public required Widget LevelMax { get; init; }
     public required Label Grade { get; init; }
     public required ParticleWidget Ring { get; init; }
@@ -99,7 +98,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
             isSkipping = true;
     }
 
-    /// <summary>Empties the progress bar by the cards that were spent, and then shows the new level.</summary>
+    /// <summary>Removes the spent cards from the progress bar, and then shows the new level.</summary>
     IEnumerator<Wait> ProgressAni(UserCardData card)
     {
         var spent = card.GetLevelUpCardNumPre();
@@ -141,7 +140,7 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
         var before = CardStats.Of(card, card.Level - 1);
         var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsEmpty: false })
             .Take(Abilities.Length).ToList();
-        // The effect of a skill is more interesting than its probability, which comes first in the list.
+        // Shows a skill's effect before its probability, because the effect interests players more.
         if (card is UserSkillCard)
             stats.Reverse(0, Math.Min(2, stats.Count));
         var (size, rowHeight) = stats.Count <= FewRows ? (FewRowsSize, FewRowsHeight) : (1, RowHeight);

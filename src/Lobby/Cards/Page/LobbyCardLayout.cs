@@ -30,7 +30,7 @@ static class LobbyCardLayout
     {
         var page = new Panel("LobbyCardUI");
         var left = page.AtEdge("Left", -1, 0);
-        const float behindPlate = 130; // lets a zoomed-in batter extend behind the plate with the name and the stats
+        const float behindPlate = 130;
         var stage = left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
         var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);

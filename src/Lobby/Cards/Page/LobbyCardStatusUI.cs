@@ -23,7 +23,6 @@ public sealed class LobbyCardStatusUI : Component
         BatterName.Text = batter.GetName();
     }
 
-    /// <summary>Shows a value, and animates it if it has changed.</summary>
     static void Show(Label label, int sum)
     {
         var before = label.Text;

@@ -54,7 +54,7 @@ public abstract class CardCollectionSection : Component
     protected T CreateTile<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
 }
 
-/// <summary>The summary in a section's last row: how many cards the player owns, and where to find the others.</summary>
+/// <summary>The summary in a section's last row: how many cards the player owns, and where to find missing ones.</summary>
 public sealed class CardCollectionSummary : Component
 {
     public required Label CardCountLabel { get; init; }
@@ -65,7 +65,7 @@ public sealed class CardCollectionSummary : Component
     {
         CardCountLabel.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
-        Sign.Size = new(owned < all ? 84 : 62); // the tick has no margin, unlike the box
+        Sign.Size = new(owned < all ? 84 : 62);
         NoteLabel.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 

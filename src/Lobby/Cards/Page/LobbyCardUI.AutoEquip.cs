@@ -8,7 +8,7 @@ public sealed partial class LobbyCardUI
     static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetterGear(type) is not null)
         || FindSkillForEmptySlot() is not null;
 
-    /// <summary>Equips the best items from the given kind on, then fills the skill slots. Stops if a request fails.</summary>
+    /// <summary>Equips the best items, beginning with the given kind, and fills the skill slots. Stops after an error.</summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
     {
         for (; type < EquipType.End; type++)

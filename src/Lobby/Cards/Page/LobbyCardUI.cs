@@ -18,7 +18,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     public required LobbyCardStatusUI StatusInfo { get; init; }
     public required Button EquipBestButton { get; init; }
 
-    /// <summary>Replaces <see cref="EquipBestButton"/> while the batter already uses the best equipment.</summary>
+    /// <summary>The note that the best equipment is already in use, shown instead of <see cref="EquipBestButton"/>.</summary>
     public required Widget BestEquippedNote { get; init; }
     public required RadioButtonGroup Tabs { get; init; }
     public required LobbyCardTabUI[] Contents { get; init; }
@@ -57,7 +57,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         if (card is UserBatterCard)
         {
-            Contents[(int)Tab.Batter].SaveSeen(); // selecting a batter marks all batters as seen
+            Contents[(int)Tab.Batter].SaveSeen();
             ResetCardUI();
             Batter.Show(User.GetCurrentBatterCard(), EquipClip);
         }
@@ -107,7 +107,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
             StartCoroutine(Load());
     }
 
-    /// <summary>Shows the batter one frame later, because building the page already takes up the first frame.</summary>
+    /// <summary>Shows the batter one frame later than the page, because creating both at once would cause a long frame.</summary>
     IEnumerator<Wait> ShowBatter()
     {
         yield return Wait.Frame;
@@ -128,7 +128,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         yield return Wait.Until(() => IsLoaded);
         Contents[(int)tab].ScrollToTable(section);
         if (card is not null)
-            Contents[(int)tab].SelectCard(card); // the section may be too long to be completely visible
+            Contents[(int)tab].SelectCard(card);
     }
 
     /// <summary>Creates the tiles row by row after the page and the batter are shown. The open tab comes first.</summary>
@@ -148,7 +148,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == tab);
-        ResetBallTab(); // unlike card tiles, ball tiles don't update themselves when they are shown
+        ResetBallTab();
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }
 

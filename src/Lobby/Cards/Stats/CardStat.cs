@@ -19,7 +19,7 @@ public sealed record CardStat(string Icon, string Title)
     /// <summary>The cells of the strike zone in which a skill works, counted from 1.</summary>
     public IReadOnlyList<int> HotZones { get; init; } = [];
 
-    /// <summary>Whether to show a higher level's gain as a difference. Otherwise the new value is shown.</summary>
+    /// <summary>Whether previews show the gain of a higher level, such as "+3". Otherwise, they show the new value.</summary>
     public bool IsAdditive { get; init; }
 
     /// <summary>Whether the value is the same at all levels.</summary>

@@ -18,7 +18,7 @@ public static partial class CardStats
         }
 
         if (row.SkillHballVelocityRatio == 0)
-            return stats; // only skills against pranks and special pitches restore the speed of a hit
+            return stats;
         var speed = Ability(
             "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill,
             row.SkillHballVelocityRatio * 100);
@@ -26,7 +26,7 @@ public static partial class CardStats
         return stats;
     }
 
-    /// <summary>Returns a batter's own skill, whose level is that of the batter's card.</summary>
+    /// <summary>Returns the skill that belongs to a batter. It has the same level as the batter's card.</summary>
     static IEnumerable<CardStat> OwnSkill(int id, int level)
     {
         if (Tables.SkillBasicTable.Item(id) is not { } basic)

@@ -39,7 +39,7 @@ public static partial class CardStats
         ];
     }
 
-    /// <summary>Returns the stats that an equipment card improves, the main one first. Flight speed is always included.</summary>
+    /// <summary>Returns the stats that an equipment card improves, main stat first. Flight speed is always included.</summary>
     static List<CardStat> OfGear(UserEquipmentCard card)
     {
         if (card.GetBasic() is not { } basic || card.GetCurrentInfo() is not { } row)

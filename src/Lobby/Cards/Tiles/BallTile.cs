@@ -11,10 +11,9 @@ public sealed class BallTile : Component
 
     public required Label CountLabel { get; init; }
 
-    /// <summary>The number of balls left in the current pack.</summary>
     public required Gauge Gauge { get; init; }
 
-    /// <summary>Replaces the numbers for the standard ball, which never runs out.</summary>
+    /// <summary>The text for the standard ball, which never runs out. It replaces the number of balls.</summary>
     public required Label UnlimitedLabel { get; init; }
 
     public required Widget InUseMark { get; init; }

@@ -7,10 +7,10 @@ public sealed class CardTile : Component
     /// <summary>Size of a tile, and the distances between the centres of two tiles.</summary>
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
-    /// <summary>Vertical positions of the name and of the line below it, relative to the tile's centre.</summary>
+    /// <summary>Vertical positions of the name and of the progress bar, relative to the tile's centre.</summary>
     public const float NameY = -42, ProgressY = -84;
 
-    /// <summary>Width of the name and of the line below it.</summary>
+    /// <summary>Width of the name and of the progress bar.</summary>
     public const float TextWidth = 138;
 
     /// <summary>The part of a batter's picture that is shown: the head and the shoulders.</summary>
@@ -25,7 +25,7 @@ public sealed class CardTile : Component
     public required LevelBadge Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The price and the icon that replace the progress bar's numbers when the player has enough cards.</summary>
+    /// <summary>The price of the next level, shown on the progress bar when the player has enough cards for it.</summary>
     public required CurrencyUI Cost { get; init; }
     public required Widget LevelUpMark { get; init; }
 
@@ -36,7 +36,7 @@ public sealed class CardTile : Component
     public required Widget NewMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>Replaces the progress bar at the highest level.</summary>
+    /// <summary>The text for the highest level, shown instead of the progress bar.</summary>
     public required Label MaxLevelLabel { get; init; }
 
     /// <summary>The name of the circuit where a missing card can be found. It replaces the progress bar.</summary>

@@ -68,10 +68,10 @@ public static class CardTileExtensions
         }
 
         /// <summary>Creates a slot for equipment or a skill. While it is empty, it shows which kind belongs there.</summary>
-        /// <param name="kind">The sprite that represents the kind.</param>
+        /// <param name="kind">The sprite of an empty slot, such as a bat.</param>
         public CardSlotView GearSlot(string name, float x, float y, string kind = "")
         {
-            const float corner = 34; // the icons stay inside the slot, to keep a gap between slots
+            const float corner = 34;
             var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
             var face = button.Content;
             var slot = button.Attach(new CardSlotView
@@ -131,7 +131,7 @@ public static class CardTileExtensions
         return sign;
     }
 
-    /// <summary>Creates the "new" tag. It is aligned with the right edge of the tile, whatever the length of the text.</summary>
+    /// <summary>Creates the "new" tag. Its right end is at the tile's right edge in all languages.</summary>
     static Widget NewTag(SceneObject face, float y)
     {
         var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
@@ -250,7 +250,7 @@ public sealed class BoxTile : Component
         Strip.Hide();
         Empty.SetActive(hasWords);
         Shade.Show();
-        Shade.Alpha = hasWords ? 0.14f : 0.3f; // paler behind the hint, to keep the text readable
+        Shade.Alpha = hasWords ? 0.14f : 0.3f;
     }
 
     public void Drop()

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The level of a card, shown on a disc. The highest level is shown on a star.</summary>
+/// <summary>A badge with the level of a card. It is a disc, or a star for the highest level.</summary>
 public sealed class LevelBadge : Component
 {
     const float StarShare = 1.35f;
@@ -9,7 +9,7 @@ public sealed class LevelBadge : Component
     public required Image Background { get; init; }
     public required Label Level { get; init; }
 
-    /// <summary>Diameter of the disc. The star is larger.</summary>
+    /// <summary>Diameter of the disc. The star for the highest level is larger than the disc.</summary>
     public required float Size { get; init; }
 
     public void Set(int level, bool isTop)

@@ -9,7 +9,7 @@ public sealed class ChallengeDailyOver : Component
 
     const float RankY = -232, RankOnPlateY = -248, RankToPoints = 90;
 
-    /// <summary>The plate behind the rank. Shown only if the rank earned no reward.</summary>
+    /// <summary>The plate behind the rank. Only shown if the player gets no reward for the rank.</summary>
     public required Widget Plate { get; init; }
 
     public required Label RankLabel { get; init; }
@@ -35,7 +35,7 @@ public sealed class ChallengeDailyOver : Component
         Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - RankToPoints };
         RankLabel.Style = RankLabel.Style with { Size = box is null ? 58 : Style.Celebration.Size };
         if (box is null)
-            RankLabel.Write(Common.GetRankingStr(rank)); // no celebration without a reward
+            RankLabel.Write(Common.GetRankingStr(rank));
         else
             RankLabel.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
         RankLabel.Appear().AfterDelay(RankDelay);

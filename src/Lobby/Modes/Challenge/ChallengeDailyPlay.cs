@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The controls for today's challenge: the batters, the price of the next run and its gold bonus.</summary>
+/// <summary>The controls for today's challenge: the batters, the price of the next run and the gold bonus.</summary>
 public sealed class ChallengeDailyPlay : Component
 {
     const float PlayXBesideVideo = -145, PlayXAlone = 0;
@@ -20,10 +20,10 @@ public sealed class ChallengeDailyPlay : Component
     public required Image PriceIcon { get; init; }
     public required Button VideoButton { get; init; }
 
-    /// <summary>The points that the player needs in a single run to reach the next better rank.</summary>
+    /// <summary>The points that a single run must reach to improve the player's rank.</summary>
     public required Label NextRankPointsLabel { get; init; }
 
-    /// <summary>Replaces the buttons when all runs of the day are used up. Shows the time until the next ones.</summary>
+    /// <summary>The time until new runs are available. Replaces the buttons when all runs of the day are used up.</summary>
     public required Label RunsUsedUpLabel { get; init; }
 
     public required Gauge GoldToday { get; init; }
@@ -129,7 +129,7 @@ public sealed class ChallengeDailyPlay : Component
     static bool IsOpen(int batter) => User.BatterCards.Find(batter) is { Lock: false };
 }
 
-/// <summary>The card of one of the day's batters.</summary>
+/// <summary>The card of a batter who can be used today.</summary>
 public sealed class ChallengeCard : Component
 {
     const float UnselectedScale = 0.88f, ScaleTime = 0.12f;

@@ -59,7 +59,7 @@ static class ChallengePopupLayout
             DayFrame = day,
             ListFrame = list,
             Days = days,
-            RemainTimeLabel = front.Timer("Time", 630, ListTop + 4, maxWidth: 280), // on the panel's upper edge
+            RemainTimeLabel = front.Timer("Time", 630, ListTop + 4, maxWidth: 280),
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
             DailyPlay = ChallengePlayLayout.Build(front, day),

@@ -10,7 +10,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, InputDelay = 2;
 
-    /// <summary>Distance from the edge of the list to the centre of a row that is pinned there.</summary>
+    /// <summary>Distance from the edge of the list to the centre of a row that is fixed at this edge.</summary>
     const float EdgeToRow = 43;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
@@ -113,7 +113,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         remainTime.Time = Info.RemainTime;
         var isNew = isResultShown != isOver;
         if (isOver && !isNew)
-            return; // a result doesn't change, and is celebrated only once
+            return;
         isResultShown = isOver;
         Background.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Other");
         DayFrame.SetActive(!isOver);
@@ -122,7 +122,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
-        var oldBatter = User.BatterCards.Find(User.ChallengeBatterCardId); // read before one of the new day's batters is selected
+        var oldBatter = User.BatterCards.Find(User.ChallengeBatterCardId);
         DailyPlay.Init(Info);
         if (isNew)
             Batter.Clear();
@@ -140,7 +140,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         var (list, offset) = (Ranking.Rows.List, Ranking.Rows.List.Offset);
         ShowRanking(isOver ? Yesterday : Days.Selected);
         if (!isNew)
-            list.Offset = offset; // keep the scroll position, because the player may be reading
+            list.Offset = offset; // keeps the scroll position
     }
 
     /// <summary>Places the batter next to the statistics, or in the centre of the left half when a day has ended.</summary>
@@ -154,7 +154,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         if (hasBlock)
         {
             Pedestal.LocalPosition = new(middle, floor + (Pedestal.Height / 2), 0);
-            Batter.MoveTo(middle, floor + Pedestal.Height - toFeet, 0.41f); // small enough to keep raised arms in the window
+            Batter.MoveTo(middle, floor + Pedestal.Height - toFeet, 0.41f);
             return;
         }
         var (x, y, size, floorSize) = isOver ? (middle, -78, 0.47f, 1.01f) : (-596, -178, 0.56f, 1.064f);
@@ -166,7 +166,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        // Not needed while the note in place of the play button shows the same time.
+        // Hides the remaining time if the note in place of the play button already shows it.
         RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.RunsUsedUpLabel.Parent!.IsActiveSelf);
         Ranking.SetCountry("");
         Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntries.Of(row)), isNew: false);
@@ -174,7 +174,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
             OwnRow.Setting(RankingEntries.Of(own));
     }
 
-    /// <summary>Runs an action of the player unless another one is in progress. Skips the animation of incoming gold.</summary>
+    /// <summary>Runs an action, unless another action is in progress. The animation of incoming gold is skipped.</summary>
     void RunAction(Action action)
     {
         if (gainAnimation is not null)
@@ -185,7 +185,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
 
     void Enter(EnterTicketInfo ticket)
     {
-        // The server would reject the request, which would close this screen.
+        // While the server calculates the ranking, it rejects this request, and the error would close this screen.
         if (User.DailyChallenge.IsCalculatingRanking(App.Time.UtcNow.UtcDateTime))
         {
             UIManager.Instance.ShowMessage(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
@@ -239,7 +239,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
             Renew(showIndicator: false);
     }
 
-    /// <summary>Resets the pending gains, because the lobby's purse would otherwise animate them again.</summary>
+    /// <summary>Resets the pending gains, because the lobby's top bar would otherwise animate them again.</summary>
     static void ResetGains()
     {
         foreach (var money in Currency.All)
@@ -247,7 +247,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         LobbyController.Current?.TopUI.BalanceAnimator.ShowWithoutGains();
     }
 
-    /// <param name="showIndicator">Whether an indicator blocks the screen. Otherwise, a started run ignores the response.</param>
+    /// <param name="showIndicator">Whether to block the screen. If not, a run that starts meanwhile ignores the response.</param>
     void Renew(bool showIndicator = true) => ChallengeDataLoader.Load(
         () =>
         {
@@ -293,7 +293,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         gainAnimation?.Stop();
         gainAnimation = null;
         isBusy = false;
-        NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // stops a count that may still be running
+        NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // stops an animated count that is still running
         NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);
     }
 

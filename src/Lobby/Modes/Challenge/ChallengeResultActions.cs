@@ -27,7 +27,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
         matching = Owner.Attach(new ChallengeMatchmaking { Ready = BeginRun, Failed = ShowFailure });
         result.PlayingAgain = PlayAgain;
         result.Leaving = static failed => ChallengeDataLoader.Load(ShowChallenge, failed);
-        Web.Request(new ChallengeInfoGetReq()); // this run is already counted, so the response contains the price of the next one
+        Web.Request(new ChallengeInfoGetReq());
     }
 
     void PlayAgain(Action failed)
@@ -45,7 +45,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
             if (User.DailyChallenge.NextTicket is { } ticket && (ticket.Type, ticket.Count) == (shown.Type, shown.Count))
                 matching.Begin(ticket.Type);
             else
-                ShowChallenge(); // the price has changed, because a new day has begun
+                ShowChallenge();
         }, failed);
     }
 

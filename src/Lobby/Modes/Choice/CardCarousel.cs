@@ -10,7 +10,7 @@ public sealed class CardCarousel : Component
     public const float Gap = 64;
     const float Margin = 32;
 
-    /// <summary>Time after a click on an arrow in which clicks at the same position don't press a card, in seconds.</summary>
+    /// <summary>Time after a click on an arrow in which clicks at the same place don't press a card, in seconds.</summary>
     const double RepeatedClickTime = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
@@ -58,7 +58,7 @@ public sealed class CardCarousel : Component
             foreach (var touch in buttons[index].Select(static button => button.Touch))
             {
                 touch.Clicked += () => Move(index);
-                touch.IsDoubleClickIgnored = true; // worn mouse buttons may click again after a drag
+                touch.IsDoubleClickIgnored = true; // worn mouse buttons may send another click at the end of a drag
             }
             if (CurrentClicked is not null)
                 AddClickArea(card, index);
@@ -103,10 +103,11 @@ public sealed class CardCarousel : Component
     {
         var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
         face.MoveToBack();
-        face.Touch.IsCostly = true; // on some pages the click starts a match
+        face.Touch.IsCostly = true; // ignores accidental double clicks, because on some pages a click starts a match
         face.Clicked = () =>
         {
-            // At the end of the row the arrow disappears, and further quick clicks would hit the card below it. They are ignored.
+            // After the last card, the arrow disappears. More quick clicks on it would hit the card behind it, so they are
+            // ignored.
             var isMeantForArrow = App.Time.RealNow - lastArrowClick.Time < RepeatedClickTime
                 && Vector2.Distance(face.Touch.ClickedAt, lastArrowClick.Place) < BtnNext.Width / 2;
             if (isMeantForArrow)
@@ -215,7 +216,7 @@ public static class CardCarouselExtensions
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
             const float maxWidth = 3200, badgeRoom = 90;
-            const float arrowSize = 54, arrowY = 190, arrowGap = CardCarousel.Gap / 2; // same arrow height on all pages
+            const float arrowSize = 54, arrowY = 190, arrowGap = CardCarousel.Gap / 2;
             var list = page.AddChild(
                 new ScrollList(name, 0, y, maxWidth, card.Y * size + badgeRoom, isHorizontal: true, depth: 1)
                 {

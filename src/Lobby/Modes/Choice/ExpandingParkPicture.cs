@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The picture of a park on a carousel card. If the card is at the side, the picture covers its details.</summary>
+/// <summary>The picture of a park on a carousel card. On a card at the side, it expands and covers the card's details.</summary>
 public sealed class ExpandingParkPicture(CroppedPicture park, Widget details, float detailsHeight)
 {
     readonly Widget view = (Widget)park.Owner;

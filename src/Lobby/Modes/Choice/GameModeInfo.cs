@@ -68,7 +68,7 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
     public Func<bool> HasReward { get; init; } = static () => false;
     public Func<IReadOnlyList<ModeIcon.ModeIconData>> Icons { get; init; } = static () => [];
 
-    /// <summary>Adds the mode's own pictures in front of the park.</summary>
+    /// <summary>Adds the mode's own pictures in front of the picture of the park.</summary>
     public Action<Engine.Widget> AddPictures { get; init; } = static _ => { };
 
     /// <summary>Returns a note for the card, or an empty string. An unclaimed reward or a countdown replaces the note.</summary>

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The card of a game mode, with its description, its parks or batters, and its remaining time or lock.</summary>
 public sealed class GameModeItemUI : Component
 {
-    /// <summary>The countdown is shown only when less than this time is left.</summary>
+    /// <summary>Maximum remaining time for which the card shows a countdown.</summary>
     static readonly TimeSpan maxCountdown = TimeSpan.FromDays(3);
 
     const float RewardNoteScale = 1.3f;
@@ -25,7 +25,7 @@ public sealed class GameModeItemUI : Component
     /// <summary>Small round pictures of the mode's parks or batters.</summary>
     public required ModeIcon[] Icons { get; init; }
 
-    /// <summary>A note on the card: that a reward is waiting, how long the mode stays open, or the mode's own note.</summary>
+    /// <summary>A text on the card, such as the remaining time of the mode, or that a reward is waiting.</summary>
     public required Label Remaintime { get; init; }
 
     public required Image NoteIcon { get; init; }
@@ -63,7 +63,7 @@ public sealed class GameModeItemUI : Component
         ShowShine();
     }
 
-    /// <summary>Updates the note, and the lock when the mode has opened or closed in the meantime.</summary>
+    /// <summary>Updates the remaining time, and locks or unlocks the card if the mode has closed or opened.</summary>
     void ShowTime(TimeSpan left)
     {
         if (IsLock != Kind.IsLock())
@@ -77,7 +77,7 @@ public sealed class GameModeItemUI : Component
         (Remaintime.Text, NoteIcon.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
-        // The button opens the mode's own page, where the reward can be collected.
+        // The button opens the mode's page in both cases. There, the player can collect the reward.
         PlayButton.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 

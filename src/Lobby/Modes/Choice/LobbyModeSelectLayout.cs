@@ -37,7 +37,7 @@ static class LobbyModeSelectLayout
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
         var time = back.Timer("Time", 0, 60, "tangerine", 470);
-        time.Style = time.Style with { MinScale = 0.7f }; // the opening hours of a mode fill a whole sentence
+        time.Style = time.Style with { MinScale = 0.7f };
         return card.Attach(new GameModeItemUI
         {
             ParkPicture = window,

@@ -8,7 +8,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>The last chosen mode when this page was opened, to move the carousel only after a new choice.</summary>
+    /// <summary>The chosen mode when this page was last shown. The carousel only moves if it has changed since.</summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }

@@ -31,7 +31,7 @@ static class ModePictures
             var x = (i - (places.Length - 1) / 2f) * width;
             Ground(window, places[i].Ground, x, width, crop: 0.34f);
             var bust = Bust(window, places[i].Batter, x);
-            var share = width / height / 2; // the picture is square, so its sides are cut off
+            var share = width / height / 2;
             bust.Width = width;
             bust.PictureBox = new Vector4(0.5f - share, 0, 0.5f + share, 1);
             if (i > 0)
@@ -68,7 +68,7 @@ static class ModePictures
     static string PictureOf(string batter) =>
         Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.FindByName(batter)!.BatterBasicId);
 
-    /// <summary>The faces of both batters. Updated when the page is shown, as the player's batter may have changed.</summary>
+    /// <summary>The faces of both batters in a duel's picture, updated because the player can choose another batter.</summary>
     sealed class DuelFaces : Component
     {
         public const string Starter = "Pippa";

@@ -45,7 +45,7 @@ static class CupDisplayExtensions
 
     extension(Widget park)
     {
-        /// <summary>Creates the prize line in the corner of a park's picture, to keep most of the park visible.</summary>
+        /// <summary>Creates the line with the prize in the corner of a park's picture, to keep most of it visible.</summary>
         public Label CardPrize(float y, float room)
         {
             const float margin = 16, above = 43;

@@ -34,7 +34,6 @@ public sealed class CupResultPanel : Component
     /// <summary>The player's best results of the match, and the player's rank or the prize that can still be won.</summary>
     public required PrizeTile[] Records { get; init; }
 
-    /// <summary>The widgets that show the prize.</summary>
     public required Widget PrizeWidgets { get; init; }
 
     public required Label Gold { get; init; }
@@ -46,7 +45,7 @@ public sealed class CupResultPanel : Component
     public required Button BtnCF { get; init; }
     public required Button BtnExit { get; init; }
 
-    /// <summary>The button that continues to the next match. The game also continues by itself when the countdown ends.</summary>
+    /// <summary>The button that starts the next match, which also starts by itself when the countdown ends.</summary>
     public required Button BtnNext { get; init; }
 
     public required Label NextMatchTimeLabel { get; init; }
@@ -126,11 +125,10 @@ public sealed class CupResultPanel : Component
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
         Records[2].Amount.Text = Common.GetRankingStr(rank);
         if (rank > 3)
-            // The picture of a cup would look like a victory.
             Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(rank);
         else
             Common.SetSpriteMedal(rank, Records[2].Picture);
-        Records[2].Picture.Size = new(80, 98); // medals are narrower
+        Records[2].Picture.Size = new(80, 98);
     }
 
     public void ShowPrize(long gold, long bonus)
@@ -141,10 +139,10 @@ public sealed class CupResultPanel : Component
         BonusGold.Parent!.SetActive(bonus > 0);
         BonusGold.Show(SysMessageType.Match_Bonus, bonus.ToString("n0"));
         if (gold > 0)
-            BtnCF.Appear(); // without a prize, there is nothing to double
+            BtnCF.Appear();
     }
 
-    /// <summary>Shows the last tile. If the player had no hit, it is the only one and takes the width of all three.</summary>
+    /// <summary>Shows the last tile. If the player had no hit, this is the only tile, and it is as wide as three.</summary>
     void ShowLastTile(TournamentType cup, SysMessageType caption)
     {
         var tile = Records[2];

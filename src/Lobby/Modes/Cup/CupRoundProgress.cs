@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The player's progress through a cup: the rounds that were won or lost, and those still to come.</summary>
+/// <summary>The player's progress through a cup, with marks for won, lost and future rounds.</summary>
 public sealed class CupRoundProgress : Component
 {
     public const float Step = 200;
@@ -50,7 +50,7 @@ public sealed class CupRoundProgress : Component
             AnimateNextRound(Lines[reached], Marks[reached + 1]);
     }
 
-    /// <summary>Extends the line to the next round, which starts by itself afterwards.</summary>
+    /// <summary>Extends the line to the next round, and then highlights that round.</summary>
     static void AnimateNextRound(Image line, Image next) =>
         line.Animate(GoTime, share => line.Width = share * Step).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
 }

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The player's victories in one kind of cup, and the three gem rewards for them.</summary>
+/// <summary>The player's number of victories in one kind of cup, and the three gem rewards for certain numbers.</summary>
 public sealed class CupWinProgress : Component
 {
     /// <summary>Relative widths of the gauge's sections. Each section ends at a reward.</summary>
@@ -10,7 +10,7 @@ public sealed class CupWinProgress : Component
     public required Gauge WinGauge { get; init; }
     public required CupWinReward[] Rewards { get; init; }
 
-    /// <summary>Returns how far the gauge is filled, from 0 to 1. Within a section, every victory adds the same width.</summary>
+    /// <summary>Returns how far the gauge is filled, from 0 to 1. Within a section, each victory fills the same width.</summary>
     public static float GetProgress(TournamentInfo info)
     {
         int[] wins = [0, info.WinCount1, info.WinCount2, info.WinCount3];
@@ -86,7 +86,7 @@ static class CupWinProgressLayout
         toCome.Attach(new HorizontalStack { Gap = 4 });
         toCome.Sprite("Gem", "ico_dia", 0, 0, 34, 34);
         var take = gift.Button("Take", 0, 54, ButtonLook.Confirm, size: ButtonSize.S, width: 112);
-        take.LocalScale = new(0.8f); // keeps the button clear of the bar
+        take.LocalScale = new(0.8f);
         take.Caption.Hide();
         var row = take.Content.Group("Row", 0, 0, 88, 50);
         row.Attach(new HorizontalStack { Gap = 6 });

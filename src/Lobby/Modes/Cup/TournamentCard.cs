@@ -57,7 +57,7 @@ public sealed class TournamentUserUI : Component
 {
     public const float PaleAlpha = 0.7f;
 
-    /// <summary>The row's content. After a victory it slides to the next match.</summary>
+    /// <summary>The row's content, which slides to the next match after a victory.</summary>
     public required Widget Row { get; init; }
 
     /// <summary>The coloured background of the local player's row.</summary>
@@ -70,7 +70,7 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
-    /// <summary>The placeholder while earlier rounds haven't decided who plays in this match.</summary>
+    /// <summary>Shown instead of a name while earlier rounds haven't decided who plays in this match.</summary>
     public required Widget Unknown { get; init; }
 
     public bool IsOwn { get; private set; }
@@ -148,7 +148,6 @@ static class TournamentCardLayout
             OwnBackground = own,
             Photo = row.Photo("Photo", left + (photo / 2), 2, photo, "stone", hasFlag: true),
             UserName = row.Label("Name", nameX, 2, NameWidth, Name, "", TextAlign.Left),
-            // Overlaps the photo, because the name needs the space.
             WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32),
             DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Bold(34, Palette.Ink), "="),
             Waiting = waiting,
@@ -156,7 +155,6 @@ static class TournamentCardLayout
             NoUser = row.Label("Nobody", 0, 2, 220, noOpponentStyle, SysMessageType.Tournament_NoRival),
         });
 
-        // Creates the placeholder for a name that isn't known yet.
         Widget Place(string name)
         {
             const float width = 110;

@@ -24,10 +24,10 @@ public sealed class TournamentItemUI : Component
     /// <summary>The buttons of both rounds, shown while the card is in the middle. <c>null</c> for cups with one round.</summary>
     public Widget? RoundButtons { get; init; }
 
-    /// <summary>Replaces both rounds' buttons while the card is not in the middle. Clicking it moves the card there.</summary>
+    /// <summary>The button on a card that is not in the middle. A click moves the card there.</summary>
     public Button? SideCardButton { get; init; }
 
-    /// <summary>The park of the next round to play.</summary>
+    /// <summary>The park in which the player's next round takes place.</summary>
     public BaseballStadium Park => CupDisplayExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
@@ -70,7 +70,7 @@ public sealed class CupRoundButton : Component
 
     public Label? SkipCash { get; init; }
 
-    /// <summary>Replaces the first round's button once that round is won, until the second one was played.</summary>
+    /// <summary>The note that the first round is won. It replaces the button until the second round has been played.</summary>
     public Widget? Complete { get; init; }
 
     public void Setting(TournamentInfo info)
@@ -139,7 +139,7 @@ static class TournamentItemLayout
         return play;
     }
 
-    /// <summary>Builds the buttons of both Masters rounds, and the one that skips the first round for gems.</summary>
+    /// <summary>Builds the buttons of both Masters rounds, and the button that skips the first round for gems.</summary>
     static CupRoundButton[] TwoRounds(Widget card)
     {
         var first = card.Button("First", FirstX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, FirstWidth);

@@ -16,7 +16,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     bool wasConnected;
     bool isReturning;
 
-    /// <summary>Whether the player advances without an opponent.</summary>
+    /// <summary>Whether the player reaches the next round without a match, because there is no opponent.</summary>
     bool isAlone;
 
     public required TournamentCard[] TournamentCards { get; init; }
@@ -29,14 +29,13 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     public required BatterView MyBatter { get; init; }
     public required BatterView NextBatter { get; init; }
 
-    /// <summary>Shown in the opponent's place when there is no opponent.</summary>
+    /// <summary>The picture of the cup, shown in the opponent's place if there is no opponent.</summary>
     public required Image WaitingCup { get; init; }
 
     public required VersusEmblem Emblem { get; init; }
 
     public required Label OwnNameLabel { get; init; }
 
-    /// <summary>The opponent's name. Hidden until it is known.</summary>
     public required Label OpponentNameLabel { get; init; }
 
     public required Label State { get; init; }
@@ -55,7 +54,6 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         GaveUp = _ => NetworkFailGameLobby(),
     };
 
-    /// <summary>Redraws the bracket after a change.</summary>
     public void SetTournamentCard()
     {
         var bracket = new CupBracketModel(Client.Users, Match.MyInfo.PlayerId);
@@ -75,7 +73,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     {
         if (isStarting)
             return;
-        isStarting = true; // prevents a second message
+        isStarting = true;
         Release();
         UIManager.Instance.ShowMessage(SysMessageType.Network_FailGameLobby, () =>
         {
@@ -107,7 +105,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         Client.ReturnCallback = OnReturn;
         if (Client.TournamentStep > TournamentStep.Quarter)
             StartCoroutine(AnimateAdvance());
-        if (!Client.TournamentResult) // after the result there is no opponent left
+        if (!Client.TournamentResult)
             Client.SendBattleReady();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
@@ -186,7 +184,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         }
     }
 
-    /// <summary>Leaves the cup. Asks for confirmation after the first match, because leaving is free only before it.</summary>
+    /// <summary>Leaves the cup. After the first match, the entry fee is lost, so the player must confirm this.</summary>
     void AskToLeave()
     {
         if (Client.TournamentStep == TournamentStep.Quarter)
@@ -205,7 +203,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         MatchInProgress.Clear();
         isStarting = true; // suppresses the message about the closed connection
         Client.Disconnect();
-        Global.Instance.ReloadAfterMatch(); // the server refunds the entry fee before the first match, and for second place
+        Global.Instance.ReloadAfterMatch(); // the player's gold may have changed on the server
         Owner.Destroy();
     }
 
@@ -248,7 +246,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
         OpponentNameLabel.Parent!.Show();
         Emblem.PlayVsMatchAni();
         while (!ScreenFadeManager.Instance.IsFadeEnd)
-            yield return Wait.Frame; // after a match, the player should see the bracket first
+            yield return Wait.Frame;
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         State.Show(SysMessageType.Ingame_PlayBall);
         for (var count = CountFrom; count >= 0; count--)

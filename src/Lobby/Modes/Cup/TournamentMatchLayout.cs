@@ -54,7 +54,7 @@ static class TournamentMatchLayout
         BatterView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
-    /// <summary>Creates the status text. Its tag is flat, so that it doesn't look like a button.</summary>
+    /// <summary>Creates the status text on a flat tag, which doesn't look like a button.</summary>
     static Label State(Widget front)
     {
         var text = front.FramedLabel(
@@ -73,7 +73,7 @@ static class TournamentMatchLayout
         var matches = Enumerable.Range(1, places.Length - 1).ToArray();
         foreach (var match in matches)
             AddLine(lines, match, Palette.Ink, thick: 20);
-        foreach (var match in matches) // drawn after all outlines, so that no outline crosses another line
+        foreach (var match in matches) // in a second loop, so that no outline covers a line
             AddLine(lines, match, Palette.Cream);
         return lines.Attach(new CupBracketLines { OwnPath = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
     }

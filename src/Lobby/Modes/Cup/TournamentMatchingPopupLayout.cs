@@ -21,7 +21,7 @@ static class TournamentMatchingPopupLayout
         var prize = middle.Group("Prize");
         prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Palette.SunLight, Alpha = 0.8f });
         var emblem = middle.VersusEmblem(36);
-        emblem.Owner.LocalScale = new(0.78f); // fits between the round's name and the cup
+        emblem.Owner.LocalScale = new(0.78f);
         var cup = prize.Picture("Cup", 0, -190, 186);
         prize.Label("Caption", 0, -396, 240, Style.Outlined(23), SysMessageType.Tournament_Prize);
         screen.Attach(new TournamentMatchingPopupUI

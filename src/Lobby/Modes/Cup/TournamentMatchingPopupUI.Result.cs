@@ -1,14 +1,14 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The result of a cup match, which leads to the next round, to the prize or back to the lobby.</summary>
+/// <summary>The screen with the result of a cup match, from which the player continues to the next round or the lobby.</summary>
 public partial class TournamentMatchingPopupUI
 {
     const float OpenTime = 1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     const float AskAgainTime = 3;
 
-    /// <summary>Time to read the result, in seconds. After that, the next match follows or the player can leave.</summary>
+    /// <summary>Time to read the result before the next match starts or the player can leave, in seconds.</summary>
     const int BackTime = 2;
 
     /// <summary>Position and size of the cup above the title, for a victory and for a shared cup.</summary>
@@ -40,7 +40,7 @@ public partial class TournamentMatchingPopupUI
             part.Hide();
         Result.Clear();
         Result.ApplyLayout(ResultLayout);
-        // Stays open even after a long absence, because a video can still double the prize.
+        // Keeps the popup open even if the player is away for long, because a video can still double the prize.
         Owner.Get<PopupBase>()?.HasRewardOrResult = HasPrize;
         StartCoroutine(WinAni());
     }
@@ -113,7 +113,7 @@ public partial class TournamentMatchingPopupUI
             Result.Confetti.Play();
         var (text, values) = GetExplanation(isWon, isDraw, Client.TournamentStep);
         Result.ShowTitle(
-            IsCupWon ? text // the explanation serves as the title
+            IsCupWon ? text
             : IsFirstRoundWon ? SysMessageType.Tournament_info_FirstRoundWon
             : isDraw ? SysMessageType.Match_Draw
             : isWon ? SysMessageType.Match_YouWin
@@ -157,7 +157,7 @@ public partial class TournamentMatchingPopupUI
             yield return Wait.Frame;
         if (!Client.TournamentResult)
         {
-            ShowConnectionLost(); // the server pays the prize anyway
+            ShowConnectionLost();
             yield break;
         }
         if (HasPrize)
@@ -176,7 +176,7 @@ public partial class TournamentMatchingPopupUI
             return;
         }
         isLeaving = true;
-        // The bracket also restores a lost connection.
+        // Returns to the bracket, which also restores a lost connection to the match server.
         PendingLobbyContent.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
         MatchEndHandler.Leave(LobbyPage.TournamentSelect);
     }
@@ -201,10 +201,10 @@ public partial class TournamentMatchingPopupUI
             return;
         if (Client.GetDisconnect())
         {
-            ShowConnectionLost(); // without a connection the video wouldn't double the prize
+            ShowConnectionLost();
             return;
         }
-        Result.BtnCF.Hide(); // the prize can be doubled only once
+        Result.BtnCF.Hide();
         VideoUI.Play(wasSeen =>
         {
             if (IsDestroyed)
@@ -263,7 +263,7 @@ public partial class TournamentMatchingPopupUI
         Result.BtnCF.Hide();
         if (Client.MyWinPrize > 0)
             Share(My, Client.MyWinPrize);
-        // The video doubles only the player's own prize.
+        // A video doubles only the player's own prize, so the opponent's prize stays the same.
         var opponentPrize = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize;
         if (opponentPrize > 0 && Opp.Plate.Owner.IsActiveSelf)
             Share(Opp, opponentPrize);

@@ -13,7 +13,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
     public required VersusPlayerPanel My { get; init; }
     public required VersusPlayerPanel Opp { get; init; }
 
-    /// <summary>The park, the name of the cup and the round.</summary>
+    /// <summary>The widgets with the park, the name of the cup and the name of the round.</summary>
     public required Widget MatchInfo { get; init; }
 
     public required CroppedPicture BackTexture { get; init; }
@@ -21,7 +21,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
     public required Label RoundNameLabel { get; init; }
     public required VersusEmblem VS { get; init; }
 
-    /// <summary>The cup and its prize, shown before a match.</summary>
+    /// <summary>The widgets with the cup and its prize, shown before a match.</summary>
     public required Widget Prize { get; init; }
 
     public required Image PrizeCup { get; init; }
@@ -64,7 +64,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
     void SetBasic()
     {
         My.Show(Match.MyInfo.UserSlimData!);
-        My.Plate.SetStreak(0, 0); // streaks count duels only
+        My.Plate.SetStreak(0, 0); // winning streaks only count duels, not cup matches
         My.GoldObject.Hide();
         Opp.Clear();
         if (Match.OpponentInfo.UserSlimData is not { } opponent)

@@ -90,7 +90,7 @@ public sealed class Bot : Component
         }
     }
 
-    /// <summary>Returns the type of the home run: a cycling one if all three sections have been hit since the last one.</summary>
+    /// <summary>Returns "cycling" once the bot has hit all three sections of the field, otherwise a normal home run.</summary>
     EnemyScreenType TakeResult()
     {
         if (!isCyclings.All(static hit => hit))

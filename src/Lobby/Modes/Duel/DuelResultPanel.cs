@@ -13,13 +13,13 @@ public sealed class DuelResultPanel : Component
     public required Button BtnRematch { get; init; }
     public required Label RematchPriceLabel { get; init; }
 
-    /// <summary>Replaces <see cref="BtnRematch"/> when the opponent has left.</summary>
+    /// <summary>The button for a new opponent, shown instead of <see cref="BtnRematch"/> when the opponent has left.</summary>
     public required Button NextOpponentButton { get; init; }
     public required Label NextOpponentPriceLabel { get; init; }
 
     public required Button BtnExit { get; init; }
 
-    /// <summary>Hides all parts, which later appear one after another.</summary>
+    /// <summary>Hides all parts of the panel, which then appear one after another.</summary>
     public void Clear()
     {
         foreach (var part in new[] { Stars.Owner, Title, Panel, BtnRematch, NextOpponentButton, BtnExit })
@@ -28,7 +28,7 @@ public sealed class DuelResultPanel : Component
             prize.Owner.Hide();
     }
 
-    /// <summary>Centres the first two tiles when there is nothing to show in the last one.</summary>
+    /// <summary>Centres the first two tiles if there is nothing to show in the third one.</summary>
     public void HideLastPrize()
     {
         var halfStep = (Prizes[1].Owner.LocalPosition - Prizes[0].Owner.LocalPosition) / 2;
@@ -42,7 +42,7 @@ public sealed class DuelResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="isRivalHere">Whether the opponent can still accept a rematch. If not, the button looks for a new one.</param>
+    /// <param name="isRivalHere">Whether the opponent can accept a rematch. If not, the button finds a new opponent.</param>
     public void ShowNextButton(bool isRivalHere, int fee)
     {
         BtnRematch.SetUnavailable(false);

@@ -37,7 +37,7 @@ static class LobbyBattlePopupLayout
             Result = result,
             SearchPanel = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
-            EmoticonBtn = front.EmoticonButton(-188, ExitY), // next to the exit button
+            EmoticonBtn = front.EmoticonButton(-188, ExitY),
             TrophyMax =
                 (Widget)my.Plate.TrophiesLabel.Parent!.Tag("TrophyMax", 0, 0, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = BoxesFullNote(left),
@@ -52,7 +52,7 @@ static class LobbyBattlePopupLayout
         return side;
     }
 
-    /// <summary>Creates the note that all reward box slots are full. It is narrow, to keep the seam visible.</summary>
+    /// <summary>Creates the note that all reward box slots are full. It leaves the seam between the players visible.</summary>
     static Widget BoxesFullNote(Widget left)
     {
         var note = left.FramedLabel(
@@ -89,7 +89,7 @@ static class LobbyBattlePopupLayout
 
     static OpponentSearchPanel Search(Widget right, Widget light)
     {
-        const float height = 206, dots = 20; // kept low, so that it hides little of the opponent
+        const float height = 206, dots = 20;
         var panel = right.Frame("Searching", -318, 26 + (height / 2), 580, height, "night", hasSeam: false);
         var roll = panel.Group("Roulette", 0, 13);
         roll.LocalScale = new(0.8f);

@@ -10,7 +10,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>Whether both players have agreed to a rematch.</summary>
     bool retryAll;
 
-    /// <summary>Updates the screen when the opponent has left or the connection is lost. Ignores other players' IDs.</summary>
+    /// <summary>Updates the screen after the opponent has left or the connection was lost. Ignores other players.</summary>
     public void Leave(long playerId)
     {
         if (playerId != Match.OpponentInfo.PlayerId || !isMatching)
@@ -18,7 +18,7 @@ public partial class LobbyBattlePopupUI
         isMatching = false;
         Match.OpponentExist = false;
         if (resultProtocol is null || retryAll)
-            return; // handled by the match that is about to start
+            return;
         Opp.Say(SysMessageType.Match_MatchPlayerOut);
         if (Result.BtnExit.IsActiveSelf)
             Result.ShowNextButton(isRivalHere: false, Park.EntranceFee);
@@ -63,13 +63,13 @@ public partial class LobbyBattlePopupUI
         speaker.HasRequestedRematch = true;
         speaker.Say(other.HasRequestedRematch ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
         if (isMine)
-            Result.BtnRematch.SetUnavailable(true); // until the opponent has decided
+            Result.BtnRematch.SetUnavailable(true);
     }
 
     IEnumerator<Wait> RematchEnd()
     {
         retryAll = true;
-        User.Pay(gold: Park.EntranceFee); // the next match's result contains the actual balance
+        User.Pay(gold: Park.EntranceFee); // shows the new balance before the server confirms it
         MatchInProgress.Begin(Park.EntranceFee);
         ScreenShake.Begin();
         Result.Clear();
@@ -106,7 +106,7 @@ public partial class LobbyBattlePopupUI
             return; // the rematch is already starting
         isMatching = false;
         if (Client.GetDisconnect())
-            Global.Instance.ReloadAfterMatch(); // the server refunds the rematch fee when it notices that the player is gone
+            Global.Instance.ReloadAfterMatch(); // the server refunds the rematch fee after the player has left
         Client.SendGameOutQ();
         MatchEndHandler.Leave(page);
     }

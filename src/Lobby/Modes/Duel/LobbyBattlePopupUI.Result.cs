@@ -9,19 +9,19 @@ public partial class LobbyBattlePopupUI
     const float OpenTime = 0.4f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.25f, CountTime = 0.6f;
     const float OwnStarsSize = 0.82f, RivalStarsSize = 0.42f;
 
-    /// <summary>Distance by which the result moves up when it has no stars above it.</summary>
+    /// <summary>Distance by which the result moves up if there are no stars above it.</summary>
     const float WithoutStars = 36;
 
     static readonly Vector2 ownStars = new(0, 360);
 
-    /// <summary>Position of the opponent's stars, close to their name plate, to keep them apart from the player's.</summary>
+    /// <summary>Position of the opponent's stars, close to the opponent's name and far from the player's own stars.</summary>
     static readonly Vector2 rivalStars = new(-108, VersusScreenExtensions.PlateY + 130);
 
     int earnedStarCount;
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // stays open, so that a player who was away learns how the match ended
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // the popup stays open while the player is away
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -49,7 +49,7 @@ public partial class LobbyBattlePopupUI
         Opp.Plate.TrophiesLabel.Show(opponent.Trophy - result.OpponentEarnedTrophy);
         ShowTrophyMax(Match.Win && result.EarnedTrophy == 0);
         Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
-        EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // keeps its position next to the exit button
+        EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // keeps the emote button next to the exit button
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
         earnedStarCount = Match.Win ? result.WinBoxStarCount : Park.GetStars(Match.OpponentInfo.Score);
@@ -63,14 +63,13 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(SlideTime);
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
-        // The scores are hidden if they didn't decide the match. A player who leaves loses even with the higher score, and if a
-        // player was disconnected through no fault of their own, the match is a draw.
+        // Hides the scores if they didn't decide the match, because a player has left or lost the connection.
         var isCalledOff = Match.IsOpponentDisconnected || (Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score);
         Result.Score.Parent!.SetActive(!isCalledOff);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (!Match.OpponentExist)
             Opp.Say(Match.IsOpponentDisconnected ? SysMessageType.Match_RivalCutOff : SysMessageType.Match_MatchPlayerOut);
-        if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // a winner also sees the missing stars, as an incentive
+        if (Match.Win || (!Match.Draw && earnedStarCount > 0))
         {
             Result.Stars.Owner.SetParent(Match.Win ? Result.Owner : Opp.Owner);
             Result.Stars.MoveTo(Match.Win ? ownStars : rivalStars, Match.Win ? OwnStarsSize : RivalStarsSize);
@@ -98,7 +97,7 @@ public partial class LobbyBattlePopupUI
             My.Say(SysMessageType.Match_RaiseCards, ready);
             My.SetSpeechAction(() => Exit(LobbyPage.Card));
         }
-        else if (HasAllBoxes && (hasBox || !Match.Win)) // winners without a new box see this on the reward tile
+        else if (HasAllBoxes && (hasBox || !Match.Win))
         {
             My.Say(SysMessageType.Match_NoNextBox);
         }
@@ -128,7 +127,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>Shows a reward in a tile, or one of the player's best results if there is no such reward.</summary>
+    /// <summary>Shows a reward in a tile. Without a reward, the tile shows one of the player's best results.</summary>
     void ShowPrize(PrizeTile tile, int index, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

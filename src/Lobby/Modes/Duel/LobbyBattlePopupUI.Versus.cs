@@ -20,11 +20,11 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(ReadTime);
 
         if (!IsInGame)
-            Play(); // starts even if the opponent has left, because the match then counts as won
+            Play(); // the player wins the match if the opponent has already left
         else if (isMatching)
             PlayAgain();
         else
-            NetworkFailGameLobby(); // without an opponent there is no rematch
+            NetworkFailGameLobby(); // a rematch isn't possible after the opponent has left
     }
 
     void PayEntryFee(VersusPlayerPanel player)

@@ -26,10 +26,10 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     public required EmoticonBtn EmoticonBtn { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>Shown when victories in this park don't earn any more trophies.</summary>
+    /// <summary>The note that victories in this park don't earn any more trophies.</summary>
     public required Widget TrophyMax { get; init; }
 
-    /// <summary>Shown when all reward box slots are full.</summary>
+    /// <summary>The note that all reward box slots are full.</summary>
     public required Widget RewardBoxNone { get; init; }
 
     static BattleClient Client => MatchClients.Instance.BattleClient;
@@ -80,7 +80,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     protected override void OnFrame()
     {
         if (isMatching && Match.TcpClient == Client && resultProtocol is not null && !retryAll && Client.GetDisconnect())
-            Leave(Match.OpponentInfo.PlayerId); // not before a rematch, because the match itself reconnects
+            Leave(Match.OpponentInfo.PlayerId);
     }
 
     protected override void OnDestroyed()
@@ -88,7 +88,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         if (ControllerManager.Instance is { CurrentState: GameState.Lobby, IsSceneLoad: true })
         {
             LobbyController.PlayLobbyBGM();
-            AudioManager.Instance.ResumeBGM(); // the opponent's jingle may have paused it
+            AudioManager.Instance.ResumeBGM(); // the opponent's jingle may have paused the music
         }
         Client.Processing -= OnProcessingBattle;
         if (Client.OpponentDisplay == this)
@@ -106,6 +106,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         UIManager.Instance.ShowMessage(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
-    /// <param name="isRelevant">Whether the note is relevant. After a match, it only explains a victory without trophies.</param>
+    /// <param name="isRelevant">Whether to show the note. After a match, it only explains a victory without trophies.</param>
     void ShowTrophyMax(bool isRelevant = true) => TrophyMax.SetActive(isRelevant && User.IsMaxTrophy(Park.StadiumId));
 }

@@ -7,7 +7,7 @@ public sealed class BattingHints : InGameMember
 
     public required Label AdviceLabel { get; init; }
 
-    /// <summary>The pitcher's card, which occupies the same place before the first pitch.</summary>
+    /// <summary>The card with the pitcher's data. The advice appears in the same place after the card has disappeared.</summary>
     public required SceneObject Card { get; init; }
 
     /// <summary>Adds the advice to a match if the player has never hit a home run in a match.</summary>
@@ -15,8 +15,6 @@ public sealed class BattingHints : InGameMember
     {
         if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
-        // Placed next to the strike zone, between the "play ball" text and the opponent's name in a battle royale. The advice is
-        // hidden while a ball is in the air, so that it doesn't distract.
         var group = display.OpenSide.Group("Coach", 0, -92);
         var text = group.FramedLabel("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
         text.Lines = 2;

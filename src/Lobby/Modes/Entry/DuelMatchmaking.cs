@@ -55,7 +55,7 @@ public sealed class DuelMatchmaking : Component
         leaveTimeout ??= After(LeaveTime, () =>
         {
             Leave();
-            Global.Instance.ReloadAfterMatch(); // if an opponent was found after all, the fee is refunded later
+            Global.Instance.ReloadAfterMatch(); // the server refunds the fee if it had already found an opponent
         });
     }
 
@@ -113,7 +113,7 @@ public sealed class DuelMatchmaking : Component
 
         Match.Begin(GameMode.PVP, match);
         Match.SetDuelPlayers(match.UserInfo1, match.UserInfo2);
-        User.SetBalances(match); // the entry fee has been deducted
+        User.SetBalances(match);
         MatchInProgress.Begin(Match.SelectBaseballStadium!.EntranceFee);
     }
 }

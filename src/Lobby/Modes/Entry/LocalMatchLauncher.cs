@@ -18,7 +18,7 @@ static class LocalMatchLauncher
         {
             var ball = Match.NextBallId;
             SetUpPractice();
-            Match.NextBallId = ball; // keeps the ball that the player has just chosen
+            Match.NextBallId = ball;
             ControllerManager.Instance.Restart();
         };
     }

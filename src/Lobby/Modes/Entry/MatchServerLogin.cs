@@ -25,7 +25,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
 
     public required Action<Result> Refused { get; init; }
 
-    /// <summary>Whether to show the loading indicator. Used by screens that have no animation of their own.</summary>
+    /// <summary>Whether to show the loading indicator, for screens that have no animation of their own.</summary>
     public bool HasBusyIndicator { get; init; }
 
     /// <param name="key">The encryption key for the login, as received from the lobby server.</param>
@@ -46,7 +46,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         Client.Connect(host, port, Login());
     }
 
-    /// <summary>Stops repeating the login, because the server has answered it.</summary>
+    /// <summary>Stops repeating the login after the server's answer.</summary>
     /// <returns><c>false</c> if the key is invalid and the login continues, or if the login was already answered.</returns>
     public bool ConfirmLogin(string? remoteKey)
     {
@@ -72,7 +72,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         if (isWaiting && Client.GetDisconnect())
             Fail(NoConnection);
         if (!Client.GetDisconnect())
-            App.Input.ResetIdleTime(); // doesn't save power until the match has loaded or the player leaves
+            App.Input.ResetIdleTime(); // prevents power saving while the player waits for the match
     }
 
     /// <summary>Disconnects if the screen disappears while waiting, because nothing would handle the match's start.</summary>
@@ -82,7 +82,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         {
             Client.Disconnect();
             if (Global.IsValidInstance())
-                Global.Instance.ReloadAfterMatch(); // the match may have just started, in which case the fee is refunded later
+                Global.Instance.ReloadAfterMatch(); // the server refunds the fee if the match had already started
         }
         End();
     }
@@ -116,7 +116,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     {
         for (var attempt = 1; attempt <= Attempts; attempt++)
         {
-            yield return Wait.Seconds(LoginPeriod); // the first login was sent when connecting
+            yield return Wait.Seconds(LoginPeriod); // the first login request was sent when the connection opened
             UIManager.Instance.Disconnect(true);
             if (attempt < Attempts)
                 Client.Send(Login());

@@ -50,7 +50,7 @@ public sealed class RoyaleMatchmaking : Component
     {
         login?.End();
         Client.Disconnect();
-        Global.Instance.ReloadAfterMatch(); // the match may have just started, in which case the fee is refunded later
+        Global.Instance.ReloadAfterMatch(); // the server refunds the fee if the match had already started
     }
 
     void OnMessage(Protocol message)
@@ -80,9 +80,9 @@ public sealed class RoyaleMatchmaking : Component
         Match.SetPlayers(room[Math.Max(0, own)], [.. room.Where((_, place) => place != own)]);
         Match.MyInfo.Index = own;
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
-            // Skips the player's own index, because colours are assigned by index.
+            // Gives the opponents all indices except the player's own, because each index stands for a colour.
             Match.UserInfos[seat].Index = seat < own ? seat : seat + 1;
-        User.SetBalances(start); // the entry fee has been deducted
+        User.SetBalances(start);
         MatchInProgress.Begin(Match.SelectBaseballStadium!.EntranceFee);
     }
 

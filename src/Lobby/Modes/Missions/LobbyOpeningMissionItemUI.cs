@@ -5,7 +5,7 @@ using SwingvaleGame;
 using SwingvaleTable;
 using MissionState = LobbyOpeningMissionUI.MissionState;
 
-/// <summary>The card of an opening mission, or of the reward box behind the last one.</summary>
+/// <summary>The card of an opening mission, or of the reward box for completing all missions.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
     /// <summary>The layout of a card in one of its states. Most positions are measured from the upper edge.</summary>
@@ -29,7 +29,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     static readonly CardLayout current =
         new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureScale = 0.86f };
 
-    /// <summary>For short texts, which leave more space for the picture.</summary>
+    /// <summary>The layout of the current mission's card with a short text, which leaves more space for the picture.</summary>
     static readonly CardLayout currentShort = current with { Picture = 146, Title = 248, Info = 312, PictureScale = 1.24f };
 
     static readonly CardLayout closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
@@ -56,7 +56,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget ClearMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>One mark per mission, lit when its reward was collected. Empty for mission cards.</summary>
+    /// <summary>The marks on the reward box's card. There is one per mission, lit when its reward was collected.</summary>
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 
@@ -71,7 +71,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     bool IsBox => GaugeItems.Length > 0;
 
-    /// <summary>Whether this is the box and it can be opened.</summary>
+    /// <summary>Whether this is the card of the reward box and the box can be opened.</summary>
     bool IsOpening => IsBox && State == MissionState.Cleared;
 
     bool IsLarge => State is MissionState.Ing or MissionState.Cleared;
@@ -83,7 +83,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         (mission, State) = (row, state);
         TitleLbl.Show((SysMessageType)row.NameId);
         Info.Show((SysMessageType)row.InfoId);
-        Info.SetActive(IsLarge && !IsOpening); // finished and locked missions need no description
+        Info.SetActive(IsLarge && !IsOpening);
         Reward.SetActive(!IsBox);
         Glow.SetActive(IsOpening);
         RewardType.SpriteName = MissionIcons.GetRewardIcon(row);
@@ -152,7 +152,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     void OnClickReward()
     {
-        ClearBtn.SetUnavailable(true); // prevents a second click
+        ClearBtn.SetUnavailable(true);
         this.Ask(
             new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward,
             failed: () =>

@@ -25,10 +25,10 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 
     public override void OnPlayerDataChanged() => Setting();
 
-    /// <param name="isAnimated">Whether to animate the change, because the player is watching.</param>
+    /// <param name="isAnimated">Whether to animate the change, which is only useful while the player sees this page.</param>
     public void Setting(bool isAnimated = false)
     {
-        var before = MissionState.Rewarded; // so that the first mission is never locked
+        var before = MissionState.Rewarded; // the first mission is always unlocked
         for (var i = 0; i < MissionUI.Length; i++)
         {
             var mission = Table.Container[i];

@@ -9,7 +9,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     readonly List<StadiumItemUI> items = [];
 
-    /// <summary>The last chosen park when this page was opened, to move the carousel only after a new choice.</summary>
+    /// <summary>The chosen park when this page was last shown. The carousel only moves if it has changed since.</summary>
     int lastPark = -1;
 
     public required CardCarousel Carousel { get; init; }
@@ -54,7 +54,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     static void ShowBackground(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
-    /// <summary>Starts a duel. Reads the park's data again, because the server may have changed it in the meantime.</summary>
+    /// <summary>Starts a duel with the park's current data, which may have changed since the card was created.</summary>
     static void Play(int index)
     {
         if (DuelLauncher.Begin(Parks[index]))

@@ -30,23 +30,23 @@ static class ParkSelection
 
     /// <summary>
     /// Whether the player has enough gold for the PLAY button to suggest this park. The last chosen park and new parks need the
-    /// fee of one duel, all others that of three, so that repeated defeats don't use up all gold.
+    /// fee for one duel. All other parks need the fee for three duels, so that a few defeats don't use up all gold.
     /// </summary>
     public static bool CanSuggest(BaseballStadium park)
     {
         const int reserve = 3;
         var index = All.IndexOf(park);
-        // A park without trophies isn't always new, because the player may have lost every duel there.
+        // A ballpark without trophies isn't always new, because the player may have lost every duel there.
         var isNew = GetTrophies(park) == 0 && index > Global.Instance.FarthestDuelIndex;
         var isPreferred = isNew || index == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);
     }
 
-    /// <summary>Marks a park, and all parks before it, as no longer new. Called when a duel starts.</summary>
+    /// <summary>Marks a park and all parks before it as played, so that they no longer count as new.</summary>
     public static void MarkAsPlayed(BaseballStadium park) =>
         Global.Instance.FarthestDuelIndex = Math.Max(Global.Instance.FarthestDuelIndex, All.IndexOf(park));
 
-    /// <summary>The index of the last chosen park, or of the last unlocked one if none is stored.</summary>
+    /// <summary>The index of the last chosen park. If none is stored, this is the most advanced unlocked park.</summary>
     public static int Index
     {
         get => Global.Instance.StadiumIndex_1vs1 is >= 0 and var stored && stored < All.Count

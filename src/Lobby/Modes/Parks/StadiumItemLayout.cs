@@ -12,7 +12,7 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var park = back.CroppedPicture("Window", 0, 103, Inner, 258, maxTopCrop: 0); // landmarks are at the top of the picture
+        var park = back.CroppedPicture("Window", 0, 103, Inner, 258, maxTopCrop: 0);
         var (details, sideContent) = (back.Group("Details"), back.Group("Aside"));
         var window = new ExpandingParkPicture(park, details, detailsHeight: 128);
         var (head, foot) = (window.TopContent, window.BottomContent);
@@ -34,7 +34,7 @@ static class StadiumItemLayout
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = head.Padlock("Padlock", 52 - Inner / 2, 62), // the right corner holds the question mark
+            LockIcon = head.Padlock("Padlock", 52 - Inner / 2, 62),
             Tooltip = head.RoundButton("Season", Inner / 2 - 38, 93, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;

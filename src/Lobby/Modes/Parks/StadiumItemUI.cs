@@ -8,7 +8,7 @@ public sealed class StadiumItemUI : Component
 
     public required ExpandingParkPicture ParkPicture { get; init; }
 
-    /// <summary>Shown on cards that are not in the middle, in place of the pranks and the park's reward.</summary>
+    /// <summary>The content of a card that is not in the middle. It replaces the pranks and the park's reward.</summary>
     public required Widget SideCardContent { get; init; }
 
     public required Label StadiumName { get; init; }

@@ -44,7 +44,6 @@ public sealed class StadiumRewardUI : Component
     /// <summary>A second collect button on the card's corner, shown while the card is not in the middle.</summary>
     public required Button CornerButton { get; init; }
 
-    /// <summary>Shown instead of the number of trophies when the player has all trophies of the park.</summary>
     public required Widget TrophyMax { get; init; }
 
     /// <param name="isLast">Whether this is the last park, where <c>MaxTrophy</c> only applies at the end of a season.</param>
@@ -70,7 +69,7 @@ public sealed class StadiumRewardUI : Component
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {
-            var index = ItemTexture.Length - 1 - i; // the server sends the box before the gems
+            var index = ItemTexture.Length - 1 - i; // the server lists the rewards in the opposite order
             var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(index);
             ItemTexture[i].Parent!.SetActive(item is not null);
             if (item is null)

@@ -6,7 +6,7 @@ using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 /// <summary>The star box of a battle royale's tier. Stars from matches fill it, and a timer adds new boxes.</summary>
 public sealed class BattleRoyaleBox : Component
 {
-    /// <summary>The box's condition value in the reward table.</summary>
+    /// <summary>The condition value in the reward table that stands for this kind of box.</summary>
     const int Condition = 5;
 
     const float HopPeriod = 2;
@@ -54,7 +54,7 @@ public sealed class BattleRoyaleBox : Component
         Setting();
     }
 
-    /// <summary>Shows the box after a match, with its stars from before. <see cref="AddStar"/> adds the new ones.</summary>
+    /// <summary>Shows the box as it was before a match. <see cref="AddStar"/> then adds the new stars.</summary>
     public void Setting(GameResultA result) => Setting(
         new BattleRoyaleInfo
         {
@@ -119,7 +119,7 @@ public sealed class BattleRoyaleBox : Component
         RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: RefreshAll);
 
-    /// <summary>Shows the current data after a failed request, which has also reloaded the player's data.</summary>
+    /// <summary>Shows the current data after a failed request.</summary>
     void RefreshAll()
     {
         if (LobbyController.Current?.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect) is { } page)
@@ -145,20 +145,19 @@ public static class RoyaleBoxExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="open">The button that opens the box, or <c>null</c> to create a small one next to the name.</param>
+        /// <param name="open">The button that opens the box, or <c>null</c> for a small button next to the box's name.</param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
             var isLarge = height > 120;
             var size = isLarge ? 132 : height * 0.94f;
             var edge = (isLarge ? 14 : 8) - width / 2;
-            var left = edge + size + 12; // left edge of the name and the bar
+            var left = edge + size + 12;
             var room = width / 2 - left - 22;
             var middle = left + room / 2;
             var (upper, lower) = isLarge ? (42, -66) : (23, -21);
             const float button = 128, besideButton = 16;
             var nameRoom = open is null ? room - button - besideButton : room;
-            // A large box has its bar below the picture, across the full width.
             var (starX, starSize) = isLarge ? (48 - (width / 2), 56) : (left + 20, 44);
             var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
             if (isLarge)
@@ -168,7 +167,7 @@ public static class RoyaleBoxExtensions
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
             if (isLarge)
-                // Keeps the numbers away from the end of the coloured part while the bar is half full.
+                // Keeps the numbers away from the end of a half-full bar.
                 gauge.AmountLabel!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new HorizontalStack { Align = TextAlign.Left });

@@ -20,7 +20,7 @@ public sealed class BattleRoyaleItemUI : Component
     public required Button PlayButton { get; init; }
     public required Label EnterGold { get; init; }
 
-    /// <summary>Shown in place of the play button while the player has too few trophies.</summary>
+    /// <summary>The note that the player has too few trophies, shown instead of the play button.</summary>
     public required Widget LockObject { get; init; }
 
     public required Label Entry { get; init; }
@@ -34,7 +34,6 @@ public sealed class BattleRoyaleItemUI : Component
     {
         var park = Park;
         ParkPicture.Show(park.Picture);
-        // Uses the colour of the cup with the same difficulty.
         Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId);
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);

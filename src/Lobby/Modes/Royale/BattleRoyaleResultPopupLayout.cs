@@ -19,7 +19,7 @@ static class BattleRoyaleResultPopupLayout
         var ground = screen.AddChild(new SplitBackground { Seam = new(376, 256) });
         ground.Attach(new FullWindowPicture());
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
-        var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that no confetti covers a face
+        var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that their faces stay visible
         var blocks = columns.Select((x, index) => Block(screen, index + 1, x)).ToArray();
         var figures = columns.Select((_, index) => screen.Batter($"Batter{index}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new SeamDivider(ground));

@@ -12,7 +12,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     const float OpenTime = 0.7f, TitleTime = 0.25f, CoinTime = 0.8f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
 
-    /// <summary>Vertical position of the title after a draw, when all players stand on low blocks.</summary>
+    /// <summary>Vertical position of the title after a draw, when all players stand on blocks of the same low height.</summary>
     const float LevelTitleY = 304;
 
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
@@ -56,7 +56,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public void Setting(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // stays open, so that a player who was away learns how the match ended
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // the popup stays open while the player is away
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
@@ -178,10 +178,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.OpenButton;
         var hasGains = Rewards[0].Owner.IsActiveSelf;
-        // If there are no stars above the panel, there is space for the coach's speech bubble.
+        // After a draw without rewards, the panel needs more height for the coach's speech bubble.
         var extraHeight = hasGains || open.IsActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
         Panel.Height = (2 * edge) + tile + (open.IsActiveSelf ? gap + button : 0) + gap + tile + extraHeight;
-        // Keeps the panel close to the exit button.
         Panel.LocalPosition = Panel.LocalPosition with { Y = (open.IsActiveSelf ? high : low) + (extraHeight / 2) };
         var y = (Panel.Height / 2) - edge;
         Coach.Owner.SetActive(!hasGains);

@@ -40,7 +40,7 @@ public sealed class BattleRoyaleResultUserUI : Component
         Block.SpriteName = "foothold_yellow";
         (Block.Width, Block.Height) = (240, 68);
         Block.LocalPosition = Block.LocalPosition with { Y = foot + (Block.Height / 2) };
-        size = 0.47f; // larger, because low blocks leave more space above
+        size = 0.47f;
         Points.Text = "0";
     }
 

@@ -30,7 +30,7 @@ public sealed class BattleRoyaleUserUI : Component
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
-    /// <summary>Shows a player, or a free place for <c>null</c>. Does nothing if the player is the same as before.</summary>
+    /// <summary>Shows a player, or a free place for <c>null</c>. Does nothing if this player is already shown.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
         var id = player?.PlayerId ?? NoPlayerId;

@@ -14,7 +14,6 @@ public sealed class RoyaleBackground() : Widget("Grounds")
 
     const string Folder = "Texture/Screen/", Dark = Folder + "Night";
 
-    /// <summary>The background pictures of the four places.</summary>
     static readonly string[] litPictures = Array.ConvertAll(LoadingScreenMatch.RoyaleGrounds, static name => Folder + name);
 
     readonly float[] brightness = new float[litPictures.Length];

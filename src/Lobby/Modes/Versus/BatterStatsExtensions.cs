@@ -15,7 +15,7 @@ static class BatterStatsExtensions
     {
         /// <summary>Creates one column per stat: power, contact, impact and flight time.</summary>
         /// <param name="left">Horizontal centre of the first icon.</param>
-        /// <param name="lastRoom">Width of the last name, which is the longest.</param>
+        /// <param name="lastRoom">Width of the name in the rightmost column, which is the longest name.</param>
         public Label[] BatterStats(float left, float step, float lastRoom, Color color) =>
         [
             .. stats.Select((stat, i) =>

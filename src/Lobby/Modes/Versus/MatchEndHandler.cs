@@ -43,7 +43,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     IEnumerator<Wait> WatchPlay(Action<InGameController>? started)
     {
-        var last = App.Scenes.Get<InGameController>(); // still open if the player starts another run from the result
+        var last = App.Scenes.Get<InGameController>();
         InGameController? play;
         while ((play = App.Scenes.Get<InGameController>()) is null || play == last)
             yield return Wait.Frame;
@@ -63,7 +63,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
         yield return Wait.Seconds(DarkTime);
         if (IsLeaving)
             yield break;
-        fade.SetFadeIn(FadeTime); // before the result is created, so that an error there can't leave the screen black
+        fade.SetFadeIn(FadeTime); // before the next line, because an error there would leave the screen black
         fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
     }
 

@@ -14,7 +14,7 @@ public sealed class ParkNameplate : Component
         Picture.SetPicture(park.Picture);
         if (Picture.Picture is { } picture)
         {
-            var high = picture.Size.X / picture.Size.Y / PictureAspectRatio; // shows a strip from the middle of the picture
+            var high = picture.Size.X / picture.Size.Y / PictureAspectRatio;
             Picture.PictureBox = new Vector4(0, 0.5f - high / 2, 1, 0.5f + high / 2);
         }
         CaptionLabel.Show((SysMessageType)park.StadiumNameId);

@@ -11,7 +11,7 @@ public sealed class PrizeTile : Component
     public required Label Amount { get; init; }
     public required Label CaptionLabel { get; init; }
 
-    /// <summary>A bonus amount. It replaces the name, because the picture already shows what was won.</summary>
+    /// <summary>A bonus amount, shown instead of the name.</summary>
     public required Label ExtraLabel { get; init; }
 
     public void Show(string picture, SysMessageType caption)
@@ -28,7 +28,7 @@ public sealed class PrizeTile : Component
         Widget.Appear();
     }
 
-    /// <summary>Enlarges the tile and moves its picture next to the text. For rows with a single tile.</summary>
+    /// <summary>Enlarges the tile and moves its picture next to the text, for rows that consist of a single tile.</summary>
     public void Widen(float width)
     {
         const float larger = 1.5f, pictureX = -104, textX = 62;
@@ -48,7 +48,7 @@ public sealed class PrizeTile : Component
         CaptionLabel.LocalPosition = new(0, LoneCaptionY, 0);
     }
 
-    /// <summary>Shows the player's longest hit. Does nothing if there was no hit, to avoid a zero after a defeat.</summary>
+    /// <summary>Shows the player's longest hit. Does nothing if the player had no hit.</summary>
     public void ShowLongestHit(InGameManager match)
     {
         if (match.FairBallCount == 0)
@@ -57,7 +57,7 @@ public sealed class PrizeTile : Component
         Count(match.LongestHit, DistanceFormatter.Format);
     }
 
-    /// <summary>Shows the longest home run streak, or the number of hits if there was none. Does nothing without hits.</summary>
+    /// <summary>Shows the longest home run streak, or the number of hits without one. Without hits, does nothing.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)

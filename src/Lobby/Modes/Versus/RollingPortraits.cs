@@ -27,7 +27,7 @@ public sealed class RollingPortraits : Component
     public void Stop(string face, Action arrived)
     {
         var farthest = Enumerable.Range(0, Tiles.Length).MaxBy(i => MathF.Abs(Tiles[i].Owner.LocalPosition.X));
-        Tiles[farthest].SetFace(face); // this tile isn't visible yet
+        Tiles[farthest].SetFace(face);
         Roulette.StopAt(farthest, _ => arrived());
     }
 

@@ -4,15 +4,15 @@ using Engine;
 /// <summary>The horizontal positions where the seam between two players crosses the screen's upper and lower edge.</summary>
 public readonly record struct DividerPosition(float Top, float Bottom)
 {
-    /// <summary>The seam in the middle, while no player has won.</summary>
+    /// <summary>The position of the seam in the middle, while no player has won.</summary>
     public static DividerPosition Even => new(66, -66);
 
-    /// <summary>The seam after a victory, when the player's side covers most of the screen.</summary>
+    /// <summary>The position of the seam after a victory, when the player's side covers most of the screen.</summary>
     public static DividerPosition Won => new(440, 320);
 
     public static DividerPosition Lost => new(-440, -320);
 
-    /// <summary>The seam outside even the widest window, because there is no opponent.</summary>
+    /// <summary>The position of the seam while there is no opponent. It is outside even the widest window.</summary>
     public static DividerPosition Alone => new(1400, 1280);
 
     public static DividerPosition Between(DividerPosition from, DividerPosition to, float share) =>
@@ -45,7 +45,7 @@ public sealed class SplitBackground() : Widget("Ground")
         other = PictureOf(isOtherLit ? "Other" : "OtherDim");
     }
 
-    /// <summary>Shows the opponent's colour on both sides, because another player has won.</summary>
+    /// <summary>Shows the opponent's colour on both sides, because the local player has lost to other players.</summary>
     public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
 
     public void MoveSeam(DividerPosition to, float seconds)

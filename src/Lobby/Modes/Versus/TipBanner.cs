@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Gameplay tips for waiting players. A new one appears every few seconds.</summary>
+/// <summary>Gameplay tips for waiting players. The tip changes every few seconds.</summary>
 public sealed class TipBanner : Component
 {
     const float ReadTime = 5, HideTime = 0.2f;

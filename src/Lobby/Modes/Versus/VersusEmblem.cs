@@ -10,7 +10,7 @@ public sealed class VersusEmblem : Component
     public required Image Wheel { get; init; }
     public required Label CaptionLabel { get; init; }
 
-    /// <summary>Turns the pinwheel while an opponent is missing.</summary>
+    /// <summary>Turns the pinwheel until an opponent is found.</summary>
     public void PlayVsAni()
     {
         Owner.Show();

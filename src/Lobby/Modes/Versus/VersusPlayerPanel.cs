@@ -14,7 +14,6 @@ public sealed class VersusPlayerPanel : Component
     /// <summary>The entry fee, and after the match the prize.</summary>
     public required Label EntryGold { get; init; }
 
-    /// <summary>The parent of <see cref="EntryGold"/> and its coin.</summary>
     public required Widget GoldObject { get; init; }
 
     public required Widget Speech { get; init; }
@@ -24,7 +23,7 @@ public sealed class VersusPlayerPanel : Component
 
     public bool HasRequestedRematch { get; set; }
 
-    /// <param name="streakBefore">The win streak before the match that has just ended, or <c>null</c> if there was none.</param>
+    /// <param name="streakBefore">The win streak before the finished match, or <c>null</c> if there was no match yet.</param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
         HasRequestedRematch = false;
@@ -40,7 +39,7 @@ public sealed class VersusPlayerPanel : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>Shows an unknown batter's silhouette, further back, so that the search panel hides little of it.</summary>
+    /// <summary>Shows an unknown batter's silhouette, far enough away that the search panel hides little of it.</summary>
     public void ShowUnknown()
     {
         Batter.ShowUnknown();
@@ -98,7 +97,7 @@ public sealed class VersusPlayerPanel : Component
     public void ShowMatchPose(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        MoveBatter(284, ground: VersusScreenExtensions.PlateY - 48, 0.87f, seconds); // low enough that the plate hides both feet
+        MoveBatter(284, ground: VersusScreenExtensions.PlateY - 48, 0.87f, seconds);
     }
 
     public void Say(SysMessageType text, params object[] values)

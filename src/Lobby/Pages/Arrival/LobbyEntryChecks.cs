@@ -13,12 +13,11 @@ public sealed class LobbyEntryChecks : Component
 
     bool hasTutorial;
 
-    /// <summary>Whether the checks have been completed.</summary>
     public bool IsDataCheck { get; private set; }
 
     public required LobbyController Lobby { get; init; }
 
-    /// <summary>Whether no popup is open and no update of the player's data is running that could open one.</summary>
+    /// <summary>Whether no popup is open, and no update of the player's data is running that could open a popup.</summary>
     static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsReloadingData;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
@@ -31,7 +30,7 @@ public sealed class LobbyEntryChecks : Component
             dataCheck = StartCoroutine(CheckData());
     }
 
-    /// <summary>Runs the checks. Each one waits until no popup is open.</summary>
+    /// <summary>Runs the checks, each of which waits until no popup is open.</summary>
     IEnumerator<Wait> CheckData()
     {
         yield return Wait.Until(static () => HasNoPopup);
@@ -55,7 +54,7 @@ public sealed class LobbyEntryChecks : Component
         }
 
         yield return Wait.Until(static () => HasNoPopup);
-        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // not right after the tutorial
+        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();
@@ -65,7 +64,7 @@ public sealed class LobbyEntryChecks : Component
 
         RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        // The game can get here while it is minimised, because it restarts when the computer wakes from sleep.
+        // The game may be minimised here, because it restarts by itself when the computer wakes from sleep.
         if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();

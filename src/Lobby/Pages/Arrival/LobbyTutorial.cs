@@ -21,7 +21,7 @@ public sealed class LobbyTutorial : Component
 
     protected override void OnShown()
     {
-        if (Step != TutorialStepServer.Start) // players choose their name before the lobby opens
+        if (Step != TutorialStepServer.Start)
             StartCoroutine(RunTutorial());
     }
 
@@ -33,7 +33,7 @@ public sealed class LobbyTutorial : Component
 
     IEnumerator<Wait> RunTutorial()
     {
-        // Check this before waiting, because a fast player can open the first box in the meantime.
+        // Read before the first wait, because a fast player may open the first box during the wait.
         var isReturning = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = TutorialScreen.Open(isInPlay: false);
         screen.ShowInstruction(null);
@@ -43,7 +43,7 @@ public sealed class LobbyTutorial : Component
             UIManager.Instance.ShowMessage(SysMessageType.Tutorial00_22);
         while (TutorialManager.IsRunning)
         {
-            if (!Web.IsIndicator()) // the response may change the next lesson
+            if (!Web.IsIndicator()) // a pending response may change the next lesson
                 ShowInstruction(FindInstruction());
             yield return Wait.Seconds(CheckPeriod);
         }
@@ -99,7 +99,7 @@ public sealed class LobbyTutorial : Component
             : null;
         if (batter is null)
             return null;
-        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // scroll back to the card
+        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // scrolls back to the card
         return TutorialInstruction.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
     }
 
@@ -142,7 +142,7 @@ public sealed class LobbyTutorial : Component
                 if (Step != previousStep)
                     isAdvancing = false;
                 else
-                    Web.ReloadPlayerData(() => isAdvancing = false); // reload the data, because the server has another locked box
+                    Web.ReloadPlayerData(() => isAdvancing = false); // loads the step that the server has stored
             },
             failed: () => isAdvancing = false);
     }

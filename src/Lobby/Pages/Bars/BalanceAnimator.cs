@@ -56,7 +56,7 @@ public sealed class BalanceAnimator : Component
         if (User.TrophyAni.Set)
         {
             Count(Trophy, User.TrophyAni, User.Trophy, MostTrophies, CountTimeAlone, delay: 0);
-            Shake(Trophy, TrophyShakeTime, delay: 0); // not its parent, which is the whole profile
+            Shake(Trophy, TrophyShakeTime, delay: 0);
         }
         User.TrophyAni.Reset();
     }

@@ -32,7 +32,7 @@ public sealed class BasicBottomUI : Component
 
     public Button? GetMenuButton(LobbyPage page) => (int)page < Tabs.Length ? Tabs[(int)page].Button : null;
 
-    /// <summary>Updates the badges on all tabs. The bar also does this by itself once a second.</summary>
+    /// <summary>Updates the badges on all tabs at once. Otherwise, they are updated every second.</summary>
     public void CheckNotice()
     {
         CheckHomeNotice();

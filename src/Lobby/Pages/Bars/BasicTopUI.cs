@@ -67,7 +67,7 @@ public sealed class BasicTopUI : Component
         ObjectTitle.SetActive(page != LobbyPage.Home);
         if (page == LobbyPage.Home)
         {
-            SetPhoto(); // the player may have selected another batter
+            SetPhoto();
             return;
         }
         var info = LobbyPageInfo.Of(page);
@@ -86,7 +86,7 @@ public sealed class BasicTopUI : Component
             GoldGemAni();
     }
 
-    /// <summary>Plays the animations of new gains, even if a popup is open.</summary>
+    /// <summary>Plays the animations of new gains, even while a popup is open.</summary>
     public void GoldGemAni(Currency? only = null) => BalanceAnimator.Play(only);
 
     public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();

@@ -9,14 +9,14 @@ static class CurrencyOverlay
     const float StayTime = 2, FadeTime = 0.25f;
 
     /// <param name="coins">The component to use for coins that fly to the copy.</param>
-    /// <returns>The copy. It disappears by itself.</returns>
+    /// <returns>The copy, which disappears after a few seconds.</returns>
     public static Label Show(Label original, string icon, out FlyingCoins coins)
     {
         var chip = (Widget)original.Parent!;
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
         var copy = front.AmountLabel("Figure", 0, 0, chip.Width, icon);
         copy.Text = original.Text;
-        copy.LocalPosition = original.LocalPosition; // exactly over the original, because both are visible during the fade
+        copy.LocalPosition = original.LocalPosition; // must cover the original exactly, because both are visible during the fade
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
         var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.GetFrontFrame(popup) : null;
@@ -26,9 +26,9 @@ static class CurrencyOverlay
         {
             if (window is { IsDestroyed: false, IsActiveInTree: true })
                 return;
-            frame.Position = chip.Position; // the shifted copy could cover another currency
+            frame.Position = chip.Position;
             if (UIManager.Instance.GetPopupCount() == 0)
-                frame.Alpha = 0; // the original and its button are visible again, but keep the flying coins
+                frame.Alpha = 0;
         });
         coins = front.Group("Coins").Attach(new FlyingCoins());
         front.Alpha = 0;

@@ -8,11 +8,11 @@ public sealed class MailButton : Component
     /// <summary>Interval between checks for new letters while the game is minimised, in real seconds.</summary>
     const float CheckPeriod = 60;
 
-    /// <summary>Time after which the daily gifts are requested again if there was no response.</summary>
+    /// <summary>Time after which an unanswered request for the daily gifts is repeated.</summary>
     static readonly TimeSpan giftsTimeout = TimeSpan.FromMinutes(1);
 
     /// <summary>
-    /// Time until the next day's gifts. The shop's own timer isn't reliable here, because it restarts when the shop is opened.
+    /// Time until the next day's gifts. The shop's own timer can't be used, because it restarts whenever the shop is opened.
     /// </summary>
     readonly RemainTime nextGifts = new();
 
@@ -90,7 +90,7 @@ public sealed class MailButton : Component
         {
             yield return Wait.Seconds(1);
             if (LobbyController.CanShowMessages)
-                expiryCheck.SendIf(User.MailRemainTime.IsOver); // expired letters no longer count
+                expiryCheck.SendIf(User.MailRemainTime.IsOver); // updates the number of letters after one has expired
             if (Global.Instance.IsAway && App.Time.RealNow - lastCheck >= CheckPeriod && LobbyController.CanShowMessages)
             {
                 lastCheck = App.Time.RealNow;

@@ -35,7 +35,7 @@ static class TopUILayout
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
         var unread = news.Content.Badge("New", 24, 24);
         unread.ShowBadge("!", BadgeKind.New);
-        // Added before the mail button, so that the mail badge is drawn on top.
+        // The options button is created before the mail button, so that it doesn't cover the mail badge.
         var options = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70);
         var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);
         bar.Attach(new BasicTopUI

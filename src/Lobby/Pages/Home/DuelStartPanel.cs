@@ -14,7 +14,7 @@ public sealed class DuelStartPanel : Component
     public required Label EntranceFee { get; init; }
     public required Button StartButton { get; init; }
 
-    /// <summary>Flashes around the play button, once the tutorial and the missions for new players are completed.</summary>
+    /// <summary>Sparkles around the play button, shown after the tutorial and the missions for new players.</summary>
     public required SparkleEffect PlayEffect { get; init; }
 
     public required Button ModesButton { get; init; }
@@ -31,8 +31,9 @@ public sealed class DuelStartPanel : Component
     BaseballStadium Park => parks[index];
 
     /// <summary>
-    /// Updates the panel and selects a ballpark: the last one that the player chose, or else the highest one that is open. If the
-    /// player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is selected.
+    /// Updates the panel and selects a ballpark. This is the ballpark that the player chose last, or else the highest open one.
+    /// If the player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is
+    /// selected.
     /// </summary>
     public void Setting()
     {
@@ -78,7 +79,7 @@ public sealed class DuelStartPanel : Component
 
     void ShowPark()
     {
-        if (Owner.IsActiveInTree) // other pages choose their own background
+        if (Owner.IsActiveInTree)
             LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
         ParkPicture.Show(Park.Picture);
         ParkNameLabel.Show((SysMessageType)Park.StadiumNameId);

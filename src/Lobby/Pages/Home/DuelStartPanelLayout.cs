@@ -19,7 +19,7 @@ static class DuelStartPanelLayout
         var front = card.Group("Front", 0, WindowY);
         front.Label("Mode", -262, 106, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
         var name = front.Label("Name", -262, 52, 380, Style.Outlined(20), "", TextAlign.Left);
-        var gain = front.Group("Gain", 182, 106, 160, 62); // same distance from the edge as the texts on the left
+        var gain = front.Group("Gain", 182, 106, 160, 62);
         gain.Attach(new HorizontalStack { Gap = 6, Align = TextAlign.Right });
         gain.Sprite("Trophy", "q_trophy", 0, 2, 62, 62);
 

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The ball selected for the next match, with the number left.</summary>
+/// <summary>The kind of ball selected for the next match, with the number of these balls that the player has left.</summary>
 public sealed class SelectedBallButton : Component, IHomePageElement
 {
     public required Button Button { get; init; }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Counts the visible notices, so that the servers' notice can make way for others in the same place.</summary>
+/// <summary>Counts the visible notices, so that two notices never cover each other.</summary>
 public sealed class VisibleNoticeCounter
 {
     public int Count { get; set; }
@@ -16,7 +16,7 @@ public sealed class NoticeBanner : Component
     public const float Width = 540, Height = 94;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>Position on the home page, on the ballpark's picture. It covers no texts or buttons.</summary>
+    /// <summary>Position on the home page, where the notice covers only the ballpark's picture and no texts or buttons.</summary>
     static readonly Vector2 onCard = new(-550, 75);
 
     /// <summary>Scale on the home page, which makes the notice almost as wide as the ballpark's picture.</summary>
@@ -33,7 +33,7 @@ public sealed class NoticeBanner : Component
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>The anchor while the notice is visible. A hidden notice is always above <see cref="CornerAnchor"/>.</summary>
+    /// <summary>The anchor of a visible notice. A notice that is out of sight uses <see cref="CornerAnchor"/>.</summary>
     Widget VisibleAnchor => position == onCard ? HomePageAnchor : CornerAnchor;
 
     /// <param name="fromCorner">Position relative to the upper right corner, or null for the position on the home page.</param>
@@ -72,7 +72,7 @@ public sealed class NoticeBanner : Component
     /// <summary>Centres the title and the text vertically, because the text can have one or two lines.</summary>
     protected override void OnLateFrame()
     {
-        const float gap = 11, middle = 3; // above the thick lower edge of the sprite
+        const float gap = 11, middle = 3;
         var (title, text) = (Title.PrintedSize.Y, Explain.PrintedSize.Y);
         var half = (title + gap + text) / 2;
         Title.LocalPosition = Title.LocalPosition with { Y = middle + half - (title / 2) };
@@ -85,7 +85,7 @@ public sealed class NoticeBanner : Component
 
     Tween Slide(Widget edge, float y)
     {
-        Owner.SetParent(edge); // keeps the position on the screen
+        Owner.SetParent(edge);
         return Widget.SlideTo(position.X, y, SlideTime).RealTime();
     }
 

@@ -33,14 +33,14 @@ public sealed class UINotice : Component
     /// <summary>The scene for which the notice is currently positioned.</summary>
     GameState scene = GameState.None;
 
-    /// <summary>Whether the notice is on the screen. An active notice can be out of sight for a while.</summary>
+    /// <summary>Whether the notice is in view. An active notice can be out of sight for a while.</summary>
     bool isInSight;
 
     float visibleTime;
 
     public required NoticeBanner Banner { get; init; }
 
-    /// <summary>The icon of a notice without a countdown.</summary>
+    /// <summary>The icon that a notice shows if it has no countdown.</summary>
     public required Image Icon { get; init; }
     public required Button OffBtn { get; init; }
 

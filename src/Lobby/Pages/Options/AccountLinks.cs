@@ -36,7 +36,7 @@ public sealed class AccountLinks : Component
     {
         Account.LogoutFacebook();
         if (LobbyController.Current is { CurrentPage: LobbyPage.Ranking } lobby)
-            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // the friends ranking is no longer available
+            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // removes the friends ranking
         Refresh();
     }
 
@@ -56,8 +56,8 @@ public sealed class AccountLinks : Component
             }
             else if (code == AuthCode.FAILED)
             {
-                // The response may have been lost after the servers had ended this session and
-                // started a new one, so log in again.
+                // The servers may have started a new session although their response was lost. The old session is then invalid,
+                // so the player logs in again.
                 Account.LoginAccountGuest((_, _, _, _) => Global.Instance.LoginFailProcess(code, null, rTime, blockSuid));
             }
             else if (!code.IsPlayersChoice)
@@ -72,7 +72,6 @@ public sealed class AccountLinkRow : Component
 {
     public required Button Button { get; init; }
 
-    /// <summary>Shown instead of the button if the account can't be unlinked.</summary>
     public required Widget Linked { get; init; }
 
     public void Show(bool isLinked, bool canUnlink)

@@ -130,7 +130,7 @@ static class OptionPopupLayout
             const float size = 54, below = 48, captionWidth = 132;
             var button = pages.RoundButton(name, 0, 0, "rival", sign, size);
             button.Group("Below", 0, -below).Label("Word", 0, 0, captionWidth, Style.Bold(16, Palette.Ink), text);
-            button.Touch.Margin = (captionWidth - size) / 2; // the caption can be clicked, too
+            button.Touch.Margin = (captionWidth - size) / 2; // extends the clickable area to the caption
             return button;
         }
     }

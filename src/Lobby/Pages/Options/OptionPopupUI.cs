@@ -95,7 +95,7 @@ public sealed class OptionPopupUI : Component
             AudioManager.Instance.LastBGMPlay();
     }
 
-    /// <summary>Returns the click action of a button, or null to hide the button because it has no target.</summary>
+    /// <summary>Returns the click action of a button, or null to hide the button if there is nothing to open.</summary>
     static Action? ActionOf(OptionButtonTarget target)
     {
         var community = GameConfig.Settings.Addresses.Community;

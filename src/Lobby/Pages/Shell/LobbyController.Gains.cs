@@ -6,7 +6,7 @@ public partial class LobbyController
 {
     const float FirstWait = 0.5f, WaitAfterPopup = 0.02f;
 
-    /// <summary>Whether the screen has faded in after the scene change.</summary>
+    /// <summary>Whether the lobby has completely faded in.</summary>
     bool fadeInCallbackFlag;
 
     static bool HasPopup => UIManager.Instance.GetPopupCount() > 0;
@@ -24,7 +24,7 @@ public partial class LobbyController
         if (!Entry.IsDataCheck && CurrentPage == LobbyPage.Home && !TutorialManager.IsRunning)
         {
             if (!HasPopup)
-                ShowBars(); // a cancelled search for an opponent leaves the bars hidden
+                ShowBars(); // the bars are still hidden after a cancelled search for an opponent
             Entry.Begin();
         }
         else
@@ -43,7 +43,7 @@ public partial class LobbyController
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>Shows rewards whose response was lost, now or when the player returns to the lobby.</summary>
+    /// <summary>Shows rewards whose response was lost, either now or when the player returns to the lobby.</summary>
     static void OnLateRewardsReceived(List<ItemData> gains)
     {
         PendingLobbyContent.Instance.LateRewards.AddRange(gains);

@@ -15,7 +15,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// <summary>Whether the home page is visible and not covered by a popup.</summary>
     public static bool IsHomeVisible => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
 
-    /// <summary>Whether unrequested messages can be shown, because no popup or request is blocking the screen.</summary>
+    /// <summary>Whether the lobby can show messages by itself, because no popup or request blocks the screen.</summary>
     public static bool CanShowMessages => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
 
     public BasicTopUI TopUI { get; private set; } = null!;
@@ -73,7 +73,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     public void OnApplicationResume()
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
-            return; // the first page hasn't been created yet
+            return;
         foreach (var part in page.Owner.GetAllInChildren<IResumeHandler>())
             part.OnApplicationResume();
     }
@@ -210,14 +210,13 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     IEnumerator<Wait> WaitToOpen<T>(Action open) where T : Component
     {
-        // Popups that the player has requested open first. Nothing is opened while another scene is about to load.
         while (HasPopup || Web.IsIndicator() || !ControllerManager.Instance.IsSceneLoad)
         {
             if (UIManager.Instance.GetPopupComponent<T>() is not null)
                 yield break;
             yield return Wait.Frame;
         }
-        if (Current == this) // the popups may also have closed because a match has started
+        if (Current == this) // a match may have started in the meantime
             open();
     }
 

@@ -22,8 +22,8 @@ public sealed class LobbyTimers : Component
     static LobbyController? Lobby => LobbyController.Current;
 
     /// <summary>
-    /// Whether the current page shows the state of the seasons. The home page only counts after <see cref="LobbyEntryChecks"/>
-    /// has requested them for the first time.
+    /// Whether the current page shows the state of the seasons. The home page is only included after
+    /// <see cref="LobbyEntryChecks"/> has requested the seasons for the first time.
     /// </summary>
     static bool ShowsSeasons => Lobby is { CurrentPage: LobbyPage.Ranking }
         or { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true };
@@ -55,7 +55,7 @@ public sealed class LobbyTimers : Component
         }
     }
 
-    /// <summary>Requests the results of finished seasons. If both end at the same time, the league's come first.</summary>
+    /// <summary>Requests the results of finished seasons. The league's result is shown first, then the world ranking's.</summary>
     void RequestSeasonResults()
     {
         var isLeagueOver = ShowsSeasons && Global.Instance.LeagueRemainTime.IsOver;

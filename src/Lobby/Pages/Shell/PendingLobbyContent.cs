@@ -4,13 +4,13 @@ using Swingvale;
 /// <summary>Popups, tabs and rewards that the lobby will show later, usually after a match.</summary>
 public sealed class PendingLobbyContent : BaseSingleton<PendingLobbyContent>
 {
-    /// <summary>The section that the shop shows when it next opens, or null for the default one.</summary>
+    /// <summary>The section with which the shop opens next time, or null for the default section.</summary>
     public ShopItemType? GoShopItem { get; set; }
 
-    /// <summary>The tab that the cards page shows when it next opens, or null for the last one.</summary>
+    /// <summary>The tab with which the cards page opens next time, or null for the tab that was open before.</summary>
     public LobbyCardUI.Tab? GoCardTab { get; set; }
 
-    /// <summary>Popups that open together with the next page.</summary>
+    /// <summary>Popups that open together with the page that the lobby shows next.</summary>
     public List<NextPopup> NextPopups { get; } = [];
 
     /// <summary>Rewards whose response was lost. They are kept here until they have been shown to the player.</summary>

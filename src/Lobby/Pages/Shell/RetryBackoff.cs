@@ -8,7 +8,7 @@ public sealed class RetryBackoff(Action send)
     double delay = MinDelay;
     double nextTime;
 
-    /// <summary>Sends the request if the delay since the last one is over.</summary>
+    /// <summary>Sends the request if enough time has passed since the previous attempt.</summary>
     /// <param name="isDue">Whether the request is still needed. If not, the delay is reset.</param>
     public void SendIf(bool isDue)
     {

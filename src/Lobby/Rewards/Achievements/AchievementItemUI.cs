@@ -31,7 +31,7 @@ public sealed class AchievementItemUI : Component
     /// <summary>Called after the servers have sent the current state of all achievements.</summary>
     public Action Refreshed { get; set; } = static () => { };
 
-    /// <param name="animated">Whether to animate the last star, because the player has just won it.</param>
+    /// <param name="animated">Whether to animate the newest star, because the player has just won it.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
         data = row;
@@ -79,12 +79,12 @@ public sealed class AchievementItemUI : Component
         SingleRewardPresenter.Fly(CurrencyOf(row), RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
-        if (next is not null) // earlier progress may already count for the next level
+        if (next is not null)
             this.Ask(new AchievementsGetReq(), _ => Refreshed(), Web.MarkDataOutdated, showIndicator: false);
     }
 }
 
-/// <summary>The icons of achievements. Most are also used for quests, others show an opponent's skill.</summary>
+/// <summary>The icons of achievements. Most of them are also the icons of quests, and some show an opponent's skill.</summary>
 static class AchievementIcons
 {
     public static void Show(Image icon, AchievementType type)

@@ -78,7 +78,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
                 new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]), failed: Stop);
             return;
         }
-        // The player may have already completed the next level of an achievement.
+        // Loads the current progress, because the player may have already completed the next level, too.
         this.Ask(
             new AchievementsGetReq(),
             _ =>
@@ -92,7 +92,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 
         void Stop()
         {
-            Web.ReloadPlayerData(); // the progress towards the next levels hasn't been loaded
+            Web.ReloadPlayerData();
             ShowClaimed(claimed);
         }
     }
@@ -163,7 +163,7 @@ static class LobbyAchievementLayout
         var explain = row.Label(
             "Explain", -150, 32, 260, Style.Text with { Size = 21, MinScale = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
-        explain.Pivot = new(0, 1); // keeps the first line at the same distance from the title
+        explain.Pivot = new(0, 1);
         return row.Attach(new AchievementItemUI
         {
             Back = row,

@@ -44,10 +44,10 @@ public sealed class AttendanceBtn : Component, IHomePageElement
     {
         while (true)
         {
-            Setting(); // hides the badge after the gift has been claimed
+            Setting();
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
-                Popup?.ClosePopup(); // the calendar still shows the previous day
+                Popup?.ClosePopup(); // closes the calendar, which still shows the previous day
             if (!hasBegun || LobbyController.CanShowMessages)
                 newDayRequest.SendIf(hasBegun);
             yield return Wait.RealSeconds(1);

@@ -8,7 +8,7 @@ public sealed class AttendanceItem : Component
 {
     const float StampTime = 0.2f, PulseTime = 0.9f, PulseScale = 1.1f;
 
-    /// <summary>Scale for pictures of balls, which have no margin, unlike those of other gifts.</summary>
+    /// <summary>Scale for pictures of balls, which would look too large because they have no margin.</summary>
     const float BallScale = 0.75f;
 
     public required Image Back { get; init; }
@@ -18,7 +18,7 @@ public sealed class AttendanceItem : Component
     public required Widget StampObj { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Whether this is the last day. Its gift is the main prize and has a dark background.</summary>
+    /// <summary>Whether this is the final day of the calendar. Its gift is the main prize and has a dark background.</summary>
     public bool IsLast { get; init; }
 
     /// <param name="day">The index of the day, starting at 0.</param>

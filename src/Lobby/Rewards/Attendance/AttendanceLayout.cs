@@ -47,7 +47,7 @@ static class AttendanceLayout
         var tile = parent.TileButton(
             $"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
         var back = tile.Face.Picture;
-        tile.Face.Light.SetParent(back); // draws the highlight below the gift, because a pale gift looks like a claimed one
+        tile.Face.Light.SetParent(back); // the highlight must be behind the gift, or the gift looks pale
         var face = back.Group("On");
         var picture = isLast ? face.Sprite("Picture", "", -66, 0, 144, 144) : face.Sprite("Picture", "", 0, PictureY, 80, 80);
         var stamp = face.Sprite("Taken", "round_mint", picture.LocalPosition.X + 38, PictureY - 14, 40, 40);

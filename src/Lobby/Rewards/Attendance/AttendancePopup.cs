@@ -25,7 +25,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
     public required Button RewardBtn { get; init; }
     public required Button CloseBtn { get; init; }
 
-    /// <summary>Time until a new calendar begins.</summary>
+    /// <summary>The time until a new calendar begins.</summary>
     public required Label RefreshTimeLb { get; init; }
 
     public required Label NextGiftTimeLabel { get; init; }
@@ -54,7 +54,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowButtons(canCollect: User.AttendanceReward && Today is not null);
     }
 
-    /// <summary>Closes the calendar, unless a gift is being claimed. In that case, it closes by itself.</summary>
+    /// <summary>Closes the calendar, except while a gift is being claimed, after which it closes by itself.</summary>
     public void ClosePopup()
     {
         if (!isReward)
@@ -87,7 +87,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
     }
 
-    /// <summary>Shows or hides the countdown to a new calendar, which begins on the day after the last gift.</summary>
+    /// <summary>Shows or hides the countdown to the next calendar, which begins on the day after the last gift.</summary>
     void ShowNewBoard(bool isComing)
     {
         var strip = RefreshTimeLb.Parent!;

@@ -68,7 +68,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public static void Open(QuestBoxRewardInfo info) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(info);
 
-    /// <summary>Shows the quest box. There are no buttons, because it is opened in the quest popup.</summary>
+    /// <summary>Shows the contents of the quest box. There are no buttons, because the quest popup opens the box.</summary>
     public void Setting(QuestBoxRewardInfo info)
     {
         Show(BoxPreview.Of(info), hasButtons: false, hasTime: false);
@@ -87,8 +87,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         Purchase.Owner.Hide();
         MainButton.Clicked = () => mainAction?.Invoke();
-        // An accidental click would start a countdown of several hours, during which other boxes can only be opened for gems. The
-        // tutorial has only one box.
+        // An accidental double click would start a countdown of several hours. The tutorial has only one box, so it doesn't
+        // matter there.
         MainButton.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
@@ -148,7 +148,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             UpdateButtons(box);
             yield return Wait.RealSeconds(1);
         }
-        Owner.Destroy(); // the box has been opened
+        Owner.Destroy();
     }
 
     void UpdateButtons(UserRewardBox box)
@@ -194,8 +194,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// Shows the given buttons and hides the others. The one that costs gems is on the left, because most of the home page's
-    /// reward boxes are behind the right half, and a double click on a box must not hit it.
+    /// Shows the given buttons and hides all others. The button that costs gems is on the left. Most of the home page's reward
+    /// boxes are behind the right half, so a double click on a box never hits this button.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {

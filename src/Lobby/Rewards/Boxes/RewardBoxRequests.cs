@@ -4,7 +4,7 @@ using SwingvaleGame;
 /// <summary>Sends requests for the player's reward boxes, and updates the home page with the responses.</summary>
 public static class RewardBoxRequests
 {
-    /// <summary>Whether the countdown of a box is running. Only one box at a time can have a running countdown.</summary>
+    /// <summary>Whether the countdown of a box is running. Only one countdown can run at a time.</summary>
     public static bool IsOneOpening => User.RewardBoxes.Exists(box => !box.IsLock && !box.IsOpenAble());
 
     public static void Open(UserRewardBox box) => Web.Request(

@@ -71,7 +71,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
         }
         else
         {
-            Tile.Set(picture, "stone", "sign_lock"); // the countdown of another box is running
+            Tile.Set(picture, "stone", "sign_lock"); // the box stays locked while the countdown of another box is running
             Tile.CaptionLabel.Write(Common.GetRemindTimeStr2(box.RemainTime));
         }
         GemPriceLabel.Show(box.GetOpenCash());
@@ -138,7 +138,7 @@ static class RewardBoxLayout
     {
         var root = new Widget("RewardBoxUI");
         var tile = root.BoxTile("Tile", 0, 0);
-        tile.Button.Touch.IsCostly = true; // protects the box from accidental clicks
+        tile.Button.Touch.IsCostly = true; // ignores accidental double clicks
         tile.Art.LocalPosition = new(0, BoxY, 0);
         tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;
@@ -150,7 +150,7 @@ static class RewardBoxLayout
         var price = face.Sprite("Price", "tag_mint", 46, 60, 78, 40);
         price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
         var time = face.Timer("LockTime", 16, 60, maxWidth: 148);
-        time.Style = time.Style with { MinScale = 0.6f }; // hours with minutes are long in some languages
+        time.Style = time.Style with { MinScale = 0.6f };
         return root.Attach(new RewardBoxUI
         {
             Tile = tile,

@@ -23,10 +23,10 @@ public sealed class WinBoxUI : Component, IHomePageElement
 
     public required Label Count { get; init; }
 
-    /// <summary>The caption of a full box.</summary>
+    /// <summary>The text on a full box that it can be opened.</summary>
     public required Widget Open { get; init; }
 
-    /// <summary>Time until there are new boxes.</summary>
+    /// <summary>Time until the player can fill new win boxes.</summary>
     public required Label RemainTime { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
@@ -149,7 +149,7 @@ static class DuelWinBoxLayout
         face.Label(
             "Title", 0, 196, 168, Style.Bold(25, Color.White) with { MinScale = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
-        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // separates the dark box from the tile
+        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f);
         var box = face.Sprite("Box", "", 0, BoxY, 150, 150);
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)

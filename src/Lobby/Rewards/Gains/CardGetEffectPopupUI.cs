@@ -27,7 +27,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     public required Image Background { get; init; }
 
-    /// <summary>Plays for cards of the two highest grades.</summary>
+    /// <summary>The confetti for new cards of the two highest grades.</summary>
     public required ParticleWidget Confetti { get; init; }
 
     /// <summary>The flying copies. They are reused in turn.</summary>
@@ -81,7 +81,7 @@ public sealed class CardGetEffectPopupUI : Component
         {
             delay += interval;
             if (delay < 1 / 60f && copy < count)
-                continue; // show several copies in one frame
+                continue;
             var number = copy;
             Fly(Copies[copy % Copies.Length], () => Land(number));
             yield return Wait.Seconds(delay);
@@ -158,7 +158,7 @@ static class NewCardPopupLayout
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
         var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
         foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
-            part.MoveToBack(); // places them to the left of the coin
+            part.MoveToBack(); // places the widget to the left of the coin
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

@@ -4,6 +4,6 @@ static class GainAnimationTiming
     /// <summary>Delay between two copies, and flight time of each copy, in seconds.</summary>
     public const float Pause = 0.175f, Time = 0.35f;
 
-    /// <summary>Maximum time from first to last copy, in seconds. Many copies fly closer together or in groups.</summary>
+    /// <summary>Maximum time from the first to the last copy, in seconds. Many copies fly faster or in groups.</summary>
     public const float MaxDuration = 3;
 }

@@ -17,7 +17,7 @@ public sealed class MailboxItemUI : Component
     public required Label Title { get; init; }
     public required Label RemainTime { get; init; }
 
-    /// <summary>Shown for letters that never expire.</summary>
+    /// <summary>The note that a letter never expires.</summary>
     public required Widget Unlimited { get; init; }
     public required Button BtnGet { get; init; }
 
@@ -33,7 +33,7 @@ public sealed class MailboxItemUI : Component
         BtnGet.Caption.Show(
             mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
-        // Gold and gems from a package are shown as a pile, others as an icon.
+        // Shows gold and gems as an icon, unless they come from a package, which has a picture of a pile.
         if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
         var grade = GradeDisplay.GetSpriteName((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
@@ -113,7 +113,7 @@ public sealed class MailboxItemUI : Component
             page.ResetCardUI();
     }
 
-    /// <summary>Removes a letter that has been claimed, unless the row shows another letter by now.</summary>
+    /// <summary>Removes this letter after it has been claimed, unless the row already shows another letter.</summary>
     void RemoveIfClaimed(PlayerMail mail)
     {
         if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))

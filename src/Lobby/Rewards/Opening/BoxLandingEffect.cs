@@ -44,7 +44,7 @@ public sealed class BoxLandingEffect : Component
 
     public void Leave() => Widget.FadeOut();
 
-    /// <param name="y">The lower edge of the box.</param>
+    /// <param name="y">Y position of the lower edge of the box.</param>
     internal static BoxLandingEffect Build(Widget screen, float y)
     {
         var stage = screen.Group("Stage", 0, y);

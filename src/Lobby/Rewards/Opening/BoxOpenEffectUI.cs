@@ -36,7 +36,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
 
     string previousMusic = "";
 
-    /// <summary>The amounts from which gold and gems count up. Gold starts with the previous balance, gems with 0.</summary>
+    /// <summary>The amounts from which gold and gems count up: the previous balance for gold, and 0 for gems.</summary>
     long currentGold, currentCash;
 
     public required RewardBackground Background { get; init; }
@@ -82,12 +82,11 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
     {
         BoxName.Show(SysMessageType.Box_CardPack);
         Box.ShowCardPack();
-        Box.MoveTo(0, BoxY, PackScale); // smaller than a box, because the upright pack would cover the title
+        Box.MoveTo(0, BoxY, PackScale); // packs are smaller than boxes, because a large upright pack would cover the title
         CountHolder.LocalPosition = new(168, 96, 0);
         Begin(obj);
     }
 
-    /// <summary>Handles a click anywhere on the screen.</summary>
     public void OnTabToOpen()
     {
         switch (step)
@@ -337,7 +336,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         step = Step.Asking;
         this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: () =>
         {
-            Web.MarkDataOutdated(); // reload the data soon, because the player can't repeat the request
+            Web.MarkDataOutdated(); // reloads the data soon, because the player can't repeat the request
             Close();
         });
     }
@@ -353,7 +352,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
 
-    /// <summary>Hides everything behind the summary, so that it doesn't appear while the summary fades out.</summary>
+    /// <summary>Hides everything behind the summary. It would otherwise appear again while the summary fades out.</summary>
     void HideCovered()
     {
         foreach (var part in Owner.Children)

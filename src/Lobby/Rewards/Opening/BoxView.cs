@@ -49,18 +49,18 @@ public sealed class BoxView : Component
     /// <summary>Rays of light from the box, shown after the last item has come out.</summary>
     public required Widget Light { get; init; }
 
-    /// <summary>Called when the box has appeared, also if the animation was skipped.</summary>
+    /// <summary>Called when the box has appeared, even if the player has skipped the animation.</summary>
     public Action? Landed { get; set; }
 
     public void ShowBox(string resource) => Show(resource, pack: false);
 
     public void ShowCardPack() => Show(CardPack, pack: true);
 
-    /// <summary>Skips the rest of the appearance.</summary>
+    /// <summary>Skips the rest of the animation in which the box appears.</summary>
     public void Land() => Play(isPack ? "QuestCardAppear" : "Appearance", 1);
 
     /// <summary>Lets an item come out of the box.</summary>
-    /// <param name="isFirst">Whether this is the first item, so that the lid is still closed.</param>
+    /// <param name="isFirst">Whether this is the first item. The box then has to open its lid.</param>
     /// <param name="shakeTime">Time for which the box shakes before it opens, in seconds.</param>
     public void Open(bool isFirst, bool isLast, float shakeTime = 0)
     {
@@ -218,7 +218,7 @@ public sealed class BoxView : Component
     internal static BoxView Build(SceneObject parent, string name)
     {
         var view = parent.ModelView(name, 0, 0, 900, 900, UnitsPerBox);
-        view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // smooth edges, even without a graphics card
+        view.Sharpness = MathF.Min(2, view.Sharpness * 1.5f); // renders more pixels than the window has, to smooth the edges
         var light = view.Group("Light", 0, LightY);
         light.AddChild(new BoxLightRays("Rays", 0, 0));
         light.Sprite("Glow", "glow", 0, 34, 380, 200).Color = Palette.Cream;

@@ -11,7 +11,7 @@ public sealed class GetCardItemUI : Component
     public required Image Window { get; init; }
     public required Label CountLabel { get; init; }
 
-    /// <summary>Enlarges all parts. Scaling the whole widget instead would blur its edges.</summary>
+    /// <summary>Enlarges each part of the card, because scaling the whole widget would blur the edges.</summary>
     public void Enlarge(float times)
     {
         foreach (var part in (ReadOnlySpan<Widget>)[GradeSprite, Window, ItemTexture, CountLabel])

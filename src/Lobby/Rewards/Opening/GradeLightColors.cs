@@ -19,6 +19,6 @@ public readonly record struct GradeLightColors(Color Inner, Color Outer, Color F
 
     public static GradeLightColors Of(GradeType grade) => lights[Math.Clamp((int)grade, 1, lights.Length) - 1];
 
-    /// <summary>Returns whether a grade is one of the two highest, which are revealed with a longer animation.</summary>
+    /// <summary>Returns whether a grade is among the two highest, whose cards are revealed with a longer animation.</summary>
     public static bool IsRare(GradeType grade) => grade is GradeType.Allstar or GradeType.Legend;
 }

@@ -18,7 +18,7 @@ public sealed class RevealedCardPanel : Component
     public required Label CardLevel { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>Shown if the card has its highest level, or enough copies to reach it.</summary>
+    /// <summary>The note that the card has its highest level, or enough copies to reach it.</summary>
     public required Label LevelMaxObject { get; init; }
 
     /// <summary>The gold for surplus copies. Contains the new balance and the gain.</summary>

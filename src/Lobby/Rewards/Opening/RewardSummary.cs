@@ -10,7 +10,7 @@ public sealed class RewardSummary : Component
 {
     const float FlyTime = 0.25f, ItemDelay = 0.03f, FadeTime = 0.2f, FlyDistance = 500;
 
-    /// <summary>Time for which clicks are ignored, in seconds, because they were meant for the last card.</summary>
+    /// <summary>Time for which a new summary ignores clicks, in seconds. These clicks were meant for the last card.</summary>
     const float IgnoreTime = 0.4f;
 
     /// <summary>Distances between items at their normal size, and their maximum scale.</summary>
@@ -37,7 +37,7 @@ public sealed class RewardSummary : Component
     public void Show(List<ItemData> items, bool isFirstLook = false)
     {
         var best = items.Where(IsCard).MaxBy(item => (
-            isFirstLook && item.ItemType == ItemKind.Batter, // the coach points to the batter next
+            isFirstLook && item.ItemType == ItemKind.Batter,
             RewardAppearance.Of(item).Grade, BoxOpenEffectUI.IsNew(item)));
         Best.Owner.SetActive(best is not null);
         if (best is not null)

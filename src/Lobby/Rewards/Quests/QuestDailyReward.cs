@@ -31,7 +31,7 @@ public sealed class QuestDailyReward : Component
         TimeLb.Parent!.SetActive(reward.State == DailyRewardState.Waiting);
         Padlock.SetActive(reward.State is DailyRewardState.Locked or DailyRewardState.None);
         Back.SpriteName = IsCanReward && !QuestReward.IsFull ? "tile_sun" : "tile_cream";
-        PointLb.Show(reward.Point, "+0"); // same format as the points of quests
+        PointLb.Show(reward.Point, "+0");
         if (Tables.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
         {
             NameLb.Text = $"{TextOf((SysMessageType)row.ItemNameId)} ×{reward.Count:n0}";

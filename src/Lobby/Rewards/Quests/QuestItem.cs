@@ -7,7 +7,7 @@ public sealed class QuestItem : Component
     /// <summary>The icon for quests and quest points.</summary>
     public const string PointSpriteName = "q_perfect";
 
-    /// <summary>Y positions of the name and the description, which both move down if the description has only one line.</summary>
+    /// <summary>Y positions of the name and the description, and their shift if the description has only one line.</summary>
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
 
     const float RewardYAboveGauge = 24, RewardYAlone = 2;
@@ -22,7 +22,7 @@ public sealed class QuestItem : Component
     public required Label InfoLb { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>Contains the reward and the points.</summary>
+    /// <summary>The parent of the reward and the quest points.</summary>
     public required Widget RewardGroup { get; init; }
     public required Image RewardIcon { get; init; }
     public required Label RewardAmountLabel { get; init; }
@@ -32,7 +32,6 @@ public sealed class QuestItem : Component
     public required Button ResetBtn { get; init; }
     public required Widget New { get; init; }
 
-    /// <summary>The countdown to the next quest.</summary>
     public required Label NextQuest { get; init; }
 
     /// <summary>The text that says which ballpark unlocks this slot.</summary>
@@ -47,7 +46,7 @@ public sealed class QuestItem : Component
 
     public bool IsNextDue => nextQuest?.IsOver ?? false;
 
-    /// <summary>Shows a quest, or the countdown to the next one.</summary>
+    /// <summary>Shows a quest, or the countdown to a new quest if the slot is empty.</summary>
     public void Show(QuestInfo data, bool isNew)
     {
         Data = data;

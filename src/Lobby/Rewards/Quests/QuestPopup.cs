@@ -144,7 +144,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
     void Remove(QuestItem item)
     {
         var row = (Widget)item.Owner;
-        item.RewardBtn.IsEnabled = false; // a double click would claim the reward of a quest that no longer exists
+        item.RewardBtn.IsEnabled = false; // a second click would claim the reward of a quest that no longer exists
         row.FadeTo(0, LeaveTime).OnDone(() =>
         {
             QuestItems.Remove(item);

@@ -73,7 +73,7 @@ static class QuestPopupLayout
         var info = quest.Label(
             "Info", WordsX, QuestItem.InfoY, WordsWidth,
             Style.Text with { Size = 20, MinScale = 0.8f, LineHeight = 1.4f }, "", TextAlign.Left, lines: 2);
-        info.Pivot = new(0, 1); // keeps the first line at the same distance from the name
+        info.Pivot = new(0, 1);
         var gain = quest.Group("Gain", GainX);
         var figures = Style.Bold(22, Palette.Ink) with { MinScale = 0.6f };
         return row.Attach(new QuestItem

@@ -41,13 +41,13 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     {
         if (isRequesting || Global.Instance.AdShowing)
             return;
-        if (claimedPlacement != ADShowType.None) // the previous reward has to be claimed first
+        if (claimedPlacement != ADShowType.None) // the reward of the previous video must be claimed first
         {
             pendingRequest = () => Watch(placement, from, box);
             if (isResponseLost)
                 Claim(showIndicator: true);
             else
-                Web.SetIndicator(true); // the claim was already sent, but there is no response yet
+                Web.SetIndicator(true);
             return;
         }
         (isRequesting, flyFrom, boxSeq) = (true, from.Position, box);
@@ -100,14 +100,14 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         });
     }
 
-    /// <summary>Returns whether a video would have no effect, because the reward box is ready or has been opened.</summary>
+    /// <summary>Returns whether a video would have no effect, because the countdown is over or the box was opened.</summary>
     bool IsBoxCountdownOver() => RewardBoxRequests.Find(boxSeq)?.IsOpenAble() != false;
 
     void Claim(bool showIndicator)
     {
         isResponseLost = false;
         if (claimingPlayer != User.Suid || (claimedPlacement == ADShowType.Box && RewardBoxRequests.Find(boxSeq) is null))
-            End(); // another player has logged in, or the box has been opened
+            End(); // the reward can't be claimed any more
         else if (claimedPlacement == ADShowType.Home)
             this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showIndicator, lost: KeepClaim);
         else if (claimedPlacement == ADShowType.Shop)

@@ -65,7 +65,7 @@ public sealed class VideoAnimation : Component
         StartScene(PicturePathExtensions.FirstPark);
         Show(Batter, BatterShadow, MainBatterId, "Stand_01", -330);
         Name.Appear();
-        Batter.IsMirrored = true; // faces the pitcher
+        Batter.IsMirrored = true;
         Ball.Hide();
         yield return Wait.Seconds(0.9f);
         FlyBall(new(760, 60), new(-190, -70), 0.55f, arc: 20, from: 34, to: 64);

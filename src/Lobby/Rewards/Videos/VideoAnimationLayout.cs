@@ -55,14 +55,14 @@ static class VideoAnimationLayout
             var ground = stage.Sprite("Ground", "", 0, 0, VideoLayout.Width, VideoLayout.Height);
             var sea = Sea(stage);
             var slope = Slope(stage);
-            var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // behind the batters, like the confetti
+            var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // the flakes fall behind the batters
             var confetti = stage.Confetti("Confetti", 0, 420);
             var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
             var friend = stage.Batter("Friend");
             var heap = stage.Group("Heap", 120, -224);
             heap.Sprite("Snow", "", 0, 0, 510, 330).SetPicture("Texture/Effect/SnowHeap");
             heap.Sprite("Ball", "", 74, 104, 66, 66).SetPicture(BasicBall);
-            var batter = stage.Batter("Batter", height: 1200); // high enough for a swinging bat
+            var batter = stage.Batter("Batter", height: 1200); // leaves space above the batter for a swinging bat
             var snow = stage.Group("Snow");
             snow.Sprite("Snow", "", 0, 0, 105, 105).SetPicture("Texture/Effect/Snowball");
             var dents = snow.Group("Dents");

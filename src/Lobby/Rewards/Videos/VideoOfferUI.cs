@@ -12,7 +12,7 @@ public sealed class VideoOfferUI : Component
     public required BatterView Batter { get; init; }
     public required Label Length { get; init; }
 
-    /// <summary>The reward. It is moved down if there is nothing below it.</summary>
+    /// <summary>The reward, which is lower if there is no progress bar below it.</summary>
     public required Widget Offer { get; init; }
     public required Image Prize { get; init; }
     public required Label Amount { get; init; }
@@ -40,7 +40,7 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{VideoAnimation.Duration:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Batter.Show(User.SetDefaultEquip(new(VideoAnimation.MainBatterId, level: 1, count: 1)), "Lobby_Victory");
-        // The picture contains a play symbol.
+        // The picture contains a play symbol, so a click on the picture starts the video, too.
         Park.Attach(new Touchable { Clicked = WatchButton.Touch.Clicked });
     }
 

@@ -54,7 +54,7 @@ public sealed class VideoUI : Component, IHasOwnMusic
         App.Time.Scale = 1;
         Global.Instance.AdShowing = false;
         AudioManager.Instance.StopSFX();
-        AudioManager.Instance.PauseBGM(); // fades out the cartoon's tune
+        AudioManager.Instance.PauseBGM();
         AudioManager.Instance.ResumeBGM();
         ended?.Invoke(wasSeen);
     }
@@ -82,7 +82,7 @@ static class VideoLayout
         var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
         var film = VideoAnimation.Build(frame);
         var front = screen.AddChild(new Panel("Front", depth: 14));
-        for (var i = 0; i < 3; i++) // rounded corners
+        for (var i = 0; i < 3; i++)
             Line($"Corner{i}", 12 - i * 4, Palette.Ink);
         Line("Line", 0, Palette.Cream);
         var line = front.Gauge("Left", 0, -420, Width, "S", "sun", hasFigures: false);

@@ -28,7 +28,7 @@ public sealed class PackagePurchasePopupUI : Component
         View.Set(data);
         ItemLabel.Text = data.Info.Contents;
         if (data.Info.IsMonthly)
-            ItemLabel.Style = ItemLabel.Style with { Size = 23 }; // the pictures don't show that gems are paid daily
+            ItemLabel.Style = ItemLabel.Style with { Size = 23 };
         BuyLimitLabel.Text = string.Join('\n', GetWarnings(data.Info).Select(static text => TextOf(text)));
         if (BuyLimitLabel.Text.Length == 0)
             Frame.ReduceHeight(BuyLimitLabel, WarningsHeight);

@@ -7,7 +7,6 @@ public sealed class PackageView : Component
 {
     public required PackageRibbon Ribbon { get; init; }
 
-    /// <summary>The background of the contents, in the colours of the package.</summary>
     public required Image ItemImage { get; init; }
     public required ItemGrid Contents { get; init; }
 
@@ -53,7 +52,7 @@ public sealed class PackageRibbon : Component
     }
 }
 
-/// <summary>The two amounts of a monthly package: the gems paid immediately, and those paid every day.</summary>
+/// <summary>The two amounts of a monthly package: the gems paid immediately, and the gems paid every day.</summary>
 public sealed class MonthlyPackageAmounts : Component
 {
     public required Label ImmediateLabel { get; init; }

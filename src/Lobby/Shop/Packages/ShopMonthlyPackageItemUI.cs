@@ -10,7 +10,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>Shown while the package is active.</summary>
+    /// <summary>The note that the package is active.</summary>
     public required Widget LockObject { get; init; }
     public required Widget BuyAgain { get; init; }
 

@@ -36,7 +36,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    /// <summary>Width and distance of packages. In a 16:9 window, a part of the fourth one shows that the list scrolls.</summary>
+    /// <summary>Width and distance of packages. A 16:9 window cuts off the fourth one, to show that the list scrolls.</summary>
     public const float Width = 362, Step = 394;
 
     /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>

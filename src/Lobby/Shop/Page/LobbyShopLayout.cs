@@ -47,7 +47,6 @@ static class LobbyShopLayout
         {
             Tabs = bar,
             OfferLists = strips,
-            // The stamps are on the upper edge of the tabs, between the captions and the buttons of the top bar.
             TabStamps = [.. bar.Buttons.Select(static tab => tab.Stamp("Stamp", 92, 39, maxWidth: 140))],
             Notices = [.. bar.Buttons.Select((button, tab) => BuildNotice(bar, button, tab))],
             Hitter = batter,

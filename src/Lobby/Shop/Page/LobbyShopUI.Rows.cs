@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>The part of the shop page that creates its items from the current offers.</summary>
 public sealed partial class LobbyShopUI
 {
-    /// <summary>The rank of the player's country in the last world season, or 0 if it doesn't reduce the prices.</summary>
+    /// <summary>The rank of the player's country in the last world season, or 0 if there is no discount for it.</summary>
     int nationRank;
 
     /// <summary>The index of the first gold offer, which comes after the gems.</summary>
@@ -53,7 +53,7 @@ public sealed partial class LobbyShopUI
             AddCard().Setting(offer);
         if (gift is { Purchased: true })
             AddCard().Setting(gift);
-        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // there may be no offers at all, because useless cards aren't offered
+        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // the shop has no cards to offer if the player needs no more of them
         foreach (var notice in Notices)
             notice.ShowGift();
 

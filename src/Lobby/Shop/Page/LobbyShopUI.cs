@@ -29,7 +29,6 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     public required Button BtnChestRate { get; init; }
 
-    /// <summary>Shown while the offers are being fetched.</summary>
     public required Widget LoadingSpinner { get; init; }
 
     public required Button Retry { get; init; }

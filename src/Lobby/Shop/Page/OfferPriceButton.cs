@@ -73,7 +73,7 @@ public sealed class OfferPriceButton : Component
         BuyButton.Caption.SetActive(offersTopUp);
         var price = BuyButton.PriceView;
         price.PurchaseValue.Style = canPay ? price.Style
-            : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
+            : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight }
             : price.UnaffordableStyle;
         price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? TopUpPriceY : 0, 0);
         price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? TopUpPriceScale : PriceAboveScale);

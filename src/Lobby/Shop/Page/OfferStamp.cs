@@ -60,7 +60,7 @@ public static class StampExtensions
     extension(SceneObject parent)
     {
         /// <summary>Adds a hidden stamp.</summary>
-        /// <param name="edge">X position of the stamp's outer end, which stays the same whatever the length of the text.</param>
+        /// <param name="edge">X position of the stamp's outer end, which doesn't depend on the length of the text.</param>
         /// <param name="side">1 if the outer end is on the right, -1 if it is on the left.</param>
         public OfferStamp Stamp(string name, float edge, float y, float scale = 0.8f, float maxWidth = 170, int side = 1)
         {

@@ -18,7 +18,7 @@ public sealed class ShopCardItemUI : Component
 
     public required SparkleEffect Shine { get; init; }
 
-    /// <summary>Number of copies that the player has, out of those needed for the next level.</summary>
+    /// <summary>The progress to the card's next level, as the number of copies owned and needed.</summary>
     public required Gauge Gauge { get; init; }
 
     public required Button BtnReceive { get; init; }

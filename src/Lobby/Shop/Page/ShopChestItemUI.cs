@@ -20,7 +20,7 @@ public sealed class ShopChestItemUI : Component
             : "";
         Discount.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
         if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
-            View.Stamp.Show(GradeDisplay.GetText((int)chest.SupremeCardGrade), "tangerine"); // a card of this grade is guaranteed
+            View.Stamp.Show(GradeDisplay.GetText((int)chest.SupremeCardGrade), "tangerine");
         else
             View.Stamp.Show(chest.StampType);
         View.Price.Setting(data);

@@ -6,7 +6,7 @@ public sealed class ShopItemView : Component
 {
     public const float Width = 290, Height = 446, Step = 310, PriceY = -158;
 
-    /// <summary>How much higher the picture is if there is an amount on its lower edge.</summary>
+    /// <summary>Distance by which the picture moves up if there is an amount on its lower edge.</summary>
     const float AboveAmount = 14;
 
     /// <summary>The style of the text that replaces the price of a bought item.</summary>

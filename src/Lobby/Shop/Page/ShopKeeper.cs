@@ -5,9 +5,9 @@ public sealed class ShopKeeper : Component
 {
     public const float MinWidth = 310;
 
-    const float Height = 488, Y = 0; // same height as a package with its ribbon
+    const float Height = 488, Y = 0;
 
-    /// <summary>Minimum width for showing the goods.</summary>
+    /// <summary>Minimum width of the space in which goods from another tab are shown next to the shopkeeper.</summary>
     const float WidthForGoods = 720;
 
     public required CroppedPicture Park { get; init; }

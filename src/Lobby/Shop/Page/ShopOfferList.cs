@@ -20,12 +20,12 @@ public sealed class ShopOfferList : Component
     /// <summary>Left end of the list, measured from the left edge of the screen.</summary>
     public required float Left { get; init; }
 
-    /// <summary>The shopkeeper, who is shown after the last offer if there is enough space. Null for lists without one.</summary>
+    /// <summary>The shopkeeper, shown after the offers if there is enough space. Null for lists without a shopkeeper.</summary>
     public ShopKeeper? Keeper { get; init; }
 
     public int Count => rows.Count;
 
-    /// <summary>Right end of the counter if it fills the screen.</summary>
+    /// <summary>Right end of the counter if the offers fill the screen.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
     public IEnumerable<T> GetItems<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
@@ -74,7 +74,7 @@ public sealed class ShopOfferList : Component
         Arrange();
     }
 
-    /// <summary>Places the items and the shopkeeper, or distributes the items evenly if she doesn't fit.</summary>
+    /// <summary>Places the offers and the shopkeeper. Without space for her, the offers are distributed evenly.</summary>
     void Arrange()
     {
         var space = CounterEnd - Margin - List.ContentLength;

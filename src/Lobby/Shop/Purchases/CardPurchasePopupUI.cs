@@ -31,7 +31,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The progress after the next purchase.</summary>
+    /// <summary>The part of the progress bar that the next purchase would fill.</summary>
     public required ProgressBar NextProgress { get; init; }
 
     public required Label LevelHintLabel { get; init; }
@@ -87,13 +87,13 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
-        // The shop page may have replaced the offers in the meantime. The new ones already include this purchase.
+        // The shop page may have replaced its offers since the request. The new offers already include this purchase.
         data = Shop.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         flying += answer.Count;
         StartCoroutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
-        LobbyController.Current?.TopUI.GoldGemAni(); // otherwise the animation would wait until the popup closes
+        LobbyController.Current?.TopUI.GoldGemAni(); // updates the gold at once and not only after the popup has closed
         ShowRemaining();
     }
 
@@ -108,7 +108,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     IEnumerator<Wait> FlyIn(int count)
     {
-        // In a large purchase, each flying copy stands for several, so that the animation doesn't take longer.
+        // After a large purchase, each flying copy stands for several cards, so that the animation stays short.
         var flights = Math.Min(count, 12);
         for (var flight = 1; flight <= flights; flight++)
         {
@@ -129,7 +129,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
         copy.Animate(GainAnimationTiming.Time, share =>
         {
-            // Fly up between the card and the price, where nothing is covered, and then to the right into the progress bar.
+            // The copies rise through the empty space between the card and the price, and then turn right into the progress bar.
             copy.LocalPosition = to + new Vector3(-StartLeft * (1 - share * share), -StartBelow * (1 - share), 0);
             copy.LocalScale = new Vector3(float.Lerp(0.15f, 0.11f, share));
         }).OnDone(copy.Hide);

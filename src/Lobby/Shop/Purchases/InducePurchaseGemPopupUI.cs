@@ -11,7 +11,7 @@ public sealed class InducePurchaseGemPopupUI : Component
 
     public required Widget Box { get; init; }
 
-    /// <summary>Shows how many gems are missing.</summary>
+    /// <summary>The title, which says how many gems are missing.</summary>
     public required Label Title { get; init; }
     public required Button BtnClose { get; init; }
     public required Grid Grid { get; init; }
@@ -19,7 +19,7 @@ public sealed class InducePurchaseGemPopupUI : Component
     /// <summary>Opens the terms of purchase. Only shown in languages for which shops must display them.</summary>
     public required Button BtnConsumerDefence { get; init; }
 
-    /// <summary>Highlights the smallest pack with enough gems, and removes the stamps of the others.</summary>
+    /// <summary>Highlights the smallest pack with enough gems, and removes the stamps from all other packs.</summary>
     public void ShowMissing(long gems)
     {
         Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");
@@ -92,7 +92,7 @@ static class PurchaseGemItemLayout
         var item = new Widget("PurchaseGemItemUI", width: Width, height: Height);
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
-        var pack = face.Group("Pack", 0, 30); // no coloured window, so that the highlighted pack stands out
+        var pack = face.Group("Pack", 0, 30);
         var amount = Style.Bold(38, Palette.Ink) with { MinScale = 0.6f };
         var bonus = Style.Bold(20, Palette.WallGreen) with { MinScale = 0.6f };
         item.Attach(new ShopGemGoldItemUI
@@ -106,7 +106,7 @@ static class PurchaseGemItemLayout
                 Amount = pack.Label("Amount", NumberX, 17, NumberWidth, amount),
                 NoteLabel = pack.Label("Note", NumberX, -23, NumberWidth, bonus),
                 Price = face.OfferPriceButton("Price", 0, -80, Room),
-                Stamp = face.Stamp("Stamp", Width / 2 + 6, Height / 2 + 8, 0.74f), // on the corner, above the name
+                Stamp = face.Stamp("Stamp", Width / 2 + 6, Height / 2 + 8, 0.74f),
             }),
         });
         return item;

@@ -13,7 +13,7 @@ public sealed class InducePurchasePopupUI : Component
 
     const float SlideTime = 0.25f, ListX = 238, HiddenListX = 1500;
 
-    /// <summary>Position and scale of the offer while the list of gem packs is open.</summary>
+    /// <summary>Position and scale of the gold offer while the list of gem packs is open next to it.</summary>
     const float AsideX = -546, AsideScale = 0.78f;
 
     InducePurchaseCheckRes offer = null!;
@@ -43,7 +43,7 @@ public sealed class InducePurchasePopupUI : Component
         Price.Setting(answer.OriginPrice, answer.Price, PriceType.Jewel);
     }
 
-    /// <summary>Updates the popup after the player has bought gems. If there are enough, the list of gem packs closes.</summary>
+    /// <summary>Updates the popup after a purchase of gems. Closes the list of gem packs if the player has enough now.</summary>
     public void CheckGems()
     {
         if (User.Jewel >= offer.Price)
@@ -59,7 +59,7 @@ public sealed class InducePurchasePopupUI : Component
         if (show)
             (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
-        Price.HasTopUpOffer = !show; // not needed while the list of gem packs is open
+        Price.HasTopUpOffer = !show;
         Box.SlideTo(show ? AsideX : 0, 0, SlideTime);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)
@@ -118,7 +118,7 @@ public sealed class InducePurchasePopupUI : Component
                 LobbyController.Current?.Home?.Card.Setting(); // the PLAY button may have switched to a cheaper ballpark
                 Owner.Destroy();
             },
-            failed: Owner.Destroy); // the gold has been bought already, or will be offered again
+            failed: Owner.Destroy);
     }
 
     /// <summary>The number of the current day. Days begin when the shop's offers change.</summary>

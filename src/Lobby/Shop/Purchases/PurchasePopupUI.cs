@@ -54,7 +54,7 @@ static class PurchasePopupLayout
     {
         var frame = new PopupFrame("PurchasePopupUI", 606, 738);
         var box = frame.Box;
-        box.LocalPosition = new(0, -34, 0); // keeps the close button below the top bar with the player's gold and gems
+        box.LocalPosition = new(0, -34, 0);
         var window = box.Sprite("Window", "offer_window_allstar", 0, 167, 530, 296);
         var amount = box.Price("Amount", 0, 16, 530, Style.Celebration with { Size = 64 });
         amount.PurchaseIcon.Size = new(76);

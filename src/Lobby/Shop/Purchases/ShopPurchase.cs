@@ -37,7 +37,7 @@ public static class ShopPurchase
             ShowGains();
             bought();
             if (LobbyController.Current is null)
-                return; // the top bar shows the new amount when the player returns
+                return;
             PurchaseConfirmation.Show(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
             {
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
@@ -82,7 +82,7 @@ public static class ShopPurchase
 
         void Fail(IAP.PurchaseResultCode result)
         {
-            // The store cancels the payment if the offer has expired. The player must not be told that they cancelled it.
+            // If an offer expires during the payment, the store reports the same code as if the player had cancelled it.
             var hasEnded = !package.BuyAble()
                 && result is IAP.PurchaseResultCode.PURCHASE_USER_CANCEL or IAP.PurchaseResultCode.PURCHASE_FAIL;
             if (hasEnded)
@@ -115,7 +115,7 @@ public static class ShopPurchase
                 Global.Instance.ReportEvent(
                     "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
-                Shop.IsOutdated |= Shop != offers; // offers fetched during the payment may already count this purchase
+                Shop.IsOutdated |= Shop != offers; // newly loaded offers may already count this purchase
             });
         });
 

@@ -19,7 +19,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
 
-    /// <summary>Replaces the button while the player's current flag is selected.</summary>
+    /// <summary>The note that the selected flag is already in use, shown instead of the button.</summary>
     public required Label InUseLabel { get; init; }
 
     static int Price => ProfileRules.GetFlagPrice(User.CountryChangeCount);
@@ -74,7 +74,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
             _ => Restart(),
             failed: () =>
             {
-                if (User.Country == country) // the change was saved, and only the answer was lost
+                if (User.Country == country) // the server has saved the new country, and only its response was lost
                     Restart();
             });
     }
@@ -87,7 +87,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
     }
 }
 
-/// <summary>A country in the list.</summary>
+/// <summary>A row of the list of countries.</summary>
 public sealed class FlagBarUI : Component
 {
     string code = "";

@@ -14,11 +14,11 @@ public sealed class FriendInvitation : Component, IPlayerDataView
     public required Func<FriendInviteRewardItemUI> CreateStep { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The number of friends who have joined, and the number needed for the last reward.</summary>
+    /// <summary>The number of friends who have joined, and the number needed for the highest reward.</summary>
     public required Label FriendInviteCount { get; init; }
     public required Button BtnInvite { get; init; }
 
-    /// <summary>The button for players who have received an invitation themselves.</summary>
+    /// <summary>The button for players who have received an invitation from a friend.</summary>
     public required Button AcceptButton { get; init; }
 
     public Action Accepted { get; set; } = static () => { };
@@ -77,7 +77,7 @@ static class FriendRewardPopupLayout
     {
         var panel = new Panel("FriendsRewardPopupUI", depth: 10);
         var box = panel.Group("Box", 0, 0, 700, 356);
-        box.FriendInvitation("Invite", 0, 0).Owner.Attach(new Touchable()); // a click inside the panel doesn't close the popup
+        box.FriendInvitation("Invite", 0, 0).Owner.Attach(new Touchable());
         box.RoundButton("Close", 336, 166, "coral", "sign_close", 62).Clicked = panel.Destroy;
         panel.Attach(new PopupOpenAnimation { Box = box });
         return panel;

@@ -29,7 +29,7 @@ public sealed class FriendInviteRewardItemUI : Component
         RewardButton.SetActive(isReady);
         Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
         var hasCount = !isReady && !reward.IsRewarded && reward.RewardCount > 1;
-        (Picture.LocalPosition, Picture.LocalScale) = isReady ? (new Vector3(0, 25, 0), new Vector3(0.8f)) // above the button
+        (Picture.LocalPosition, Picture.LocalScale) = isReady ? (new Vector3(0, 25, 0), new Vector3(0.8f))
             : hasCount ? (new Vector3(0, 12, 0), Vector3.One)
             : (Vector3.Zero, new Vector3(1.25f));
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));

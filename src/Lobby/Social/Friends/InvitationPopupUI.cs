@@ -18,11 +18,11 @@ public sealed class InvitationPopupUI : Component
     public static SysMessageType GetMessage(Result result, string token) => result switch
     {
         Result.OK => SysMessageType.Ranking_NowFriends,
-        Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver, // links from the game's own servers never expire
+        Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
         Result.UserNotExist => SysMessageType.Ranking_FriendElsewhere,
         Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
-        // If the game runs twice on one computer, the operating system opens links in the first instance, which may be the
-        // sender's.
+        // If two copies of the game run on one computer, the operating system opens the link in the first one, which may belong
+        // to the player who sent the invitation.
         _ when IsOwn(token) => SysMessageType.Ranking_OwnInvitation,
         _ => SysMessageType.Ranking_NoInvitation,
     };

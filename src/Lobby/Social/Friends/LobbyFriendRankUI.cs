@@ -6,7 +6,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
 {
     const int VisibleRows = 6;
 
-    /// <summary>Minimum number of free rows that a picture needs to be large enough.</summary>
+    /// <summary>Minimum number of free rows in which a picture is shown below a short list.</summary>
     const int PictureRows = 3;
 
     readonly Dictionary<long, UserBatterCard?> batters = [];
@@ -38,7 +38,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             companion.Clear();
     }
 
-    /// <summary>Requests the ranking. It includes friends from a social network if the player has signed in there.</summary>
+    /// <summary>Requests the ranking. It includes friends from a social network after a sign-in there.</summary>
     protected override void Request() => GameServiceSocial.LoadFBInvitableFriendsList((_, friends) => AskOnce(
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));
@@ -49,7 +49,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     {
         var friends = (answer.Ranks ?? [])
             .ConvertAll(RankingEntry (friend) => RankingEntries.Of(friend) with { IsFriend = true });
-        var isAlone = friends.Count < 2; // no ranks for a single player
+        var isAlone = friends.Count < 2;
         if (isAlone)
             friends = friends.ConvertAll(RankingEntry (friend) => (PlayerRankingEntry)friend with { Rank = 0 });
         rank = !isAlone && friends.Find(friend => friend.IsOwn) is PlayerRankingEntry own ? own.Rank : 0;

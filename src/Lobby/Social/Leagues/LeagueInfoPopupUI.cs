@@ -45,7 +45,7 @@ public sealed class LeagueItemUI : Component
         if (!isOwn)
             return;
         Photo.SettingOwn();
-        Bonus.Style = Bonus.Style.WithColor(Palette.Ink); // readable on the highlighted tile
+        Bonus.Style = Bonus.Style.WithColor(Palette.Ink);
     }
 }
 
@@ -62,11 +62,11 @@ static class LeagueInfoLayout
         var leagues = new List<LeagueItemUI>();
         for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
         {
-            // The first league is the only one of its kind. All other kinds have three leagues.
+            // The rookie league is alone in the first column. Every other column contains three leagues.
             var (column, level) = grade == LeagueGrade.Rookie ? (0, 0) : Math.DivRem((int)grade + 1, 3);
             leagues.Add(League(frame.Box, grade, column, level));
         }
-        const float coachY = LowestY + 1.5f * Step; // next to the upper two leagues
+        const float coachY = LowestY + 1.5f * Step;
         frame.Box.CoachInPark(-2 * ColumnStep, coachY, Width + 10, Step + Height + 10, coachSize: 300);
         frame.Box.Bubble("Speech", -2 * ColumnStep, coachY + 98, out var speech, width: 172, color: "cream");
         speech.Show(SysMessageType.Ranking_LeagueBonus);
@@ -76,7 +76,7 @@ static class LeagueInfoLayout
 
     static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
     {
-        var emblem = 0.9f + (0.1f * level); // higher leagues have a larger emblem
+        var emblem = 0.9f + (0.1f * level);
         const float emblemY = 36, foot = 29 - Height / 2, side = Width / 2 - 20;
         var tile = box.SmallPanel($"{grade}", (column - 2) * ColumnStep, LowestY + level * Step, Width, Height, "white");
         tile.Sprite("Back", "back_deco_" + kinds[column], 0, emblemY, Width - 20, 110);

@@ -30,14 +30,14 @@ static class PhotoChangeLayout
     static PhotoChangeItemUI Item(Widget box, int index, int id)
     {
         var (x, y) = (index % PerRow * 119f - 212, 196 - index / PerRow * 186f);
-        const float nameRoom = 64; // includes the name in the clickable area
+        const float nameRoom = 64;
         var button = box.ClickArea($"Picture{id}", x, y - nameRoom / 2, 116, 104 + nameRoom);
         var photo = button.Photo("Photo", 0, nameRoom / 2, 104, "stone");
         button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
         var name = box.Label(
             $"Name{id}", x, y - 70, 116, Style.Bold(17, Palette.Ink) with { LineHeight = 1.4f, MinScale = 0.88f },
             lines: 2);
-        name.Pivot = new(0.5f, 1); // a second line extends downwards and not over the picture
+        name.Pivot = new(0.5f, 1);
         return button.Attach(new PhotoChangeItemUI
         {
             Id = id,

@@ -14,7 +14,7 @@ public sealed class PhotoChangePopupUI : Component
     public required Label PreviewNameLabel { get; init; }
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>Replaces the button while the current picture is selected.</summary>
+    /// <summary>The note that the selected picture is already in use, shown instead of the button.</summary>
     public required Label InUseLabel { get; init; }
 
     /// <summary>The photo of the player's account, followed by all pictures in the order of the table.</summary>

@@ -1,17 +1,17 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A player's statistics, with short values in two columns and longer ones below.</summary>
+/// <summary>A player's statistics, with short values in two columns and long values below.</summary>
 public sealed class PlayerStatisticsPanel : Component
 {
     public const float Top = -34;
 
     const int FiguresInColumn = 3;
 
-    /// <summary>Distance between two lines. It is larger on other players' profiles, which have one line less.</summary>
+    /// <summary>Distance between two lines. Other players' profiles have one line less, so the distance is larger.</summary>
     const float OwnStep = 52, OthersStep = 62;
 
-    /// <summary>Shown instead of the statistics while the player hasn't played a match yet.</summary>
+    /// <summary>The note that the player hasn't played a match yet, shown instead of the statistics.</summary>
     public required SceneObject FirstMatch { get; init; }
     public required Grid[] Columns { get; init; }
     public required Grid Below { get; init; }

@@ -17,11 +17,11 @@ static class ProfilePopupLayout
         var frame = new PopupFrame("ProfilePopupUI", 1180, 712, SysMessageType.Userprofile_Title);
         var box = frame.Box;
         var park = box.Sprite("Park", "", WindowX, WindowY, WindowWidth, WindowHeight);
-        park.PictureBox = new Vector4(0.26f, 0, 0.72f, 1); // an upright section of the wide picture
+        park.PictureBox = new Vector4(0.26f, 0, 0.72f, 1);
         box.Sprite("Line", "box_line_white", WindowX, WindowY, WindowWidth + 8, WindowHeight + 8).Color = Palette.Ink;
         box.Sprite("Stage", "stage_tangerine", WindowX, StageY, 292, 76);
         var batter = box.Batter("Batter");
-        batter.MoveTo(WindowX, StageY - 10, 0.455f); // keeps the batter below the park's name
+        batter.MoveTo(WindowX, StageY - 10, 0.455f);
         box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterRotation { Batter = batter });
 
         var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);

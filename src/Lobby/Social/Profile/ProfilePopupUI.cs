@@ -31,7 +31,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     public required HighlightTile Trophies { get; init; }
     public required HighlightTile GlobalRank { get; init; }
 
-    /// <summary>The medal for one of the first three ranks.</summary>
+    /// <summary>The medal for players with rank 1, 2 or 3 in the world.</summary>
     public required Image GlobalRankSprite { get; init; }
 
     public required PlayerStatisticsPanel Record { get; init; }
@@ -98,7 +98,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     static void Open(ProfileInfo data, bool isOwn) =>
         UIManager.Instance.Create<ProfilePopupUI>(UIPanelName.Popup, Path)!.Setting(data, isOwn);
 
-    /// <summary>Replaces values that may be outdated in the server's answer with the current ones.</summary>
+    /// <summary>Replaces the player's own name, trophies and league, because the server's answer may be outdated.</summary>
     static void TakeOwnValues(ProfileInfo data)
     {
         data.Nickname = User.NickName;
@@ -122,7 +122,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     {
         GlobalRank.Picture.SetPicture(Common.GetStringGlobalSymbol(rank));
         Common.SetSpriteRank(rank, GlobalRankSprite);
-        if (GlobalRankSprite.IsActiveSelf) // makes space for the medal
+        if (GlobalRankSprite.IsActiveSelf)
             (GlobalRank.Picture.LocalPosition, GlobalRank.Picture.Size) = (new(-43, 28, 0), new(108, 93));
         GlobalRank.Value.SetActive(!GlobalRankSprite.IsActiveSelf);
         GlobalRank.Value.Text = Common.GetRankingStr(rank);

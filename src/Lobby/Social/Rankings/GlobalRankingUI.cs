@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>The world ranking by trophies. It shows the best players and those with ranks close to the player's.</summary>
+/// <summary>The world ranking by trophies. It shows the best players, and players with ranks close to the player's own.</summary>
 public sealed class GlobalRankingUI : RankingTabUI
 {
     GlobalRankGetRes? data;

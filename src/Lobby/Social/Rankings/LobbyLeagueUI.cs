@@ -47,7 +47,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
     {
         SeasonPopups.Show(answer);
         if (answer.CurrentLeagueInfo?.Rank != league?.Rank)
-            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // the profile contains the rank, too
+            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // the response also contains the player's rank
         league = answer.CurrentLeagueInfo ?? league;
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
             SetItems(RankingEntries.OfLeague(ranks, new(row, ranks.Count)));

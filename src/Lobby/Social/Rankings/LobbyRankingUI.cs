@@ -18,7 +18,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
 
     public void SetTab(int tab) => TabBar.Select(tab);
 
-    /// <summary>Hides and shows the selected page, which requests its ranking again.</summary>
+    /// <summary>Hides and shows the selected page again, which makes it request its ranking.</summary>
     public void ResetTab()
     {
         Pages[TabBar.Selected].Hide();
@@ -41,7 +41,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
         TabBar.Changed = Open;
         RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(User.ProfileData.PreviousGlobalRank));
         UpdateTabs();
-        Web.DataReloaded += UpdateTabs; // also while another lobby page is open
+        Web.DataReloaded += UpdateTabs; // updates the tabs even while another lobby page is open
     }
 
     protected override void OnDestroyed()

@@ -105,7 +105,7 @@ public sealed class NationRankUI : RankingTabUI
         if (!IsShown)
             return;
         IsListInUse = true;
-        PageWidgets.OwnRankPanel.Owner.SetActive(isOwn); // hidden for other countries, because it shows the player's own
+        PageWidgets.OwnRankPanel.Owner.SetActive(isOwn); // the ranking of another country doesn't contain the player
         ShowTab();
         PageWidgets.List.SetCountry(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))

@@ -17,13 +17,13 @@ public sealed record PlayerRankingEntry(int Rank, long Suid, string Name, string
 {
     public override bool IsOwn => Suid == User.Suid;
 
-    /// <summary>Whether <see cref="Value"/> is an amount of gold.</summary>
+    /// <summary>Whether <see cref="Value"/> is an amount of gold, as in leagues.</summary>
     public bool IsGold { get; init; }
 
     /// <summary>Whether <see cref="Value"/> is a number of points. Points are shown without an icon.</summary>
     public bool IsPoints { get; init; }
 
-    /// <summary>Whether all players of the list are from the same country. Their flags are hidden then.</summary>
+    /// <summary>Whether the players' flags are hidden, because all of them are from the same country.</summary>
     public bool IsFlagHidden { get; init; }
 
     public bool IsNationalTeam { get; init; }
@@ -67,8 +67,8 @@ public sealed record SignInRow : RankingEntry;
 /// <summary>Methods that create the rows of rankings from the server's answers.</summary>
 public static class RankingEntries
 {
-    /// <summary>Combines the best entries with those close to the player. Entries in both lists are only added once.</summary>
-    /// <param name="make">Creates a row. The second argument is whether the entry is one of the best.</param>
+    /// <summary>Combines the best entries with the entries close to the player, without duplicates.</summary>
+    /// <param name="make">Creates the row for an entry. The second argument is whether it is from <paramref name="top"/>.</param>
     public static List<RankingEntry> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankingEntry> make)
     {
         var items = (top ?? []).ConvertAll(entry => make(entry, true));

@@ -96,7 +96,7 @@ public sealed class RankingItemUI : Component
                 row.RankLabel.Style with { Color = player.LeagueChange > 0 ? Palette.WallGreen : Palette.CoralShade };
         }
 
-        row.HasRank = player is not { IsFriend: true, Rank: 0 }; // without a rank if there is no other friend to compare with
+        row.HasRank = player is not { IsFriend: true, Rank: 0 }; // hides the player's rank if there is no friend to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsFlagHidden);
         row.NickName.Text = player.Name;

@@ -7,7 +7,7 @@ public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
 
-    /// <summary>Scale of the animation of the player's own row. A larger one would extend beyond the list's edges.</summary>
+    /// <summary>Maximum scale of the player's own row during its animation. A larger row would extend beyond the list.</summary>
     const float PopSize = 1.03f;
 
     /// <summary>The colour of a tooltip's first line, as a hexadecimal number.</summary>
@@ -41,7 +41,7 @@ public sealed class RankingList : Component
     public required ScrollEdgeFade TopFade { get; init; }
     public required ScrollEdgeFade BottomFade { get; init; }
 
-    /// <summary>Combined height of the frame's edges and of the tabs that overlap it.</summary>
+    /// <summary>Combined height of the frame's edges and the part of the tabs that overlaps the frame.</summary>
     public required float Edges { get; init; }
 
     /// <summary>The position of the player's own row: 0 if visible, 1 if further down or missing, -1 if further up.</summary>
@@ -87,7 +87,7 @@ public sealed class RankingList : Component
         var room = Widget.Height;
         var height = room - (CountryHeading.SetCountry(country, back) ? CountryHeading.Height : Edges);
         CountryHeading.SetRank(rank);
-        var spare = height % RankingItemLayout.Step; // only whole rows fit
+        var spare = height % RankingItemLayout.Step;
         height -= spare;
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
@@ -97,7 +97,7 @@ public sealed class RankingList : Component
         BottomFade.LocalPosition = BottomFade.LocalPosition with { Y = middle - (height - BottomFade.Height) / 2 };
     }
 
-    /// <param name="isNew">Whether to animate the rows and highlight the player's own one.</param>
+    /// <param name="isNew">Whether to animate the rows and highlight the player's own row.</param>
     public void Show(IReadOnlyList<RankingEntry> ranking, bool isNew)
     {
         Clear(null);
@@ -153,7 +153,7 @@ public sealed class CountryHeading : Component
     /// <returns><c>false</c> if the code is empty and the heading is hidden.</returns>
     public bool SetCountry(string code, Action? back)
     {
-        var shift = back is null ? -80 : 0; // without a back button, the flag is aligned with the rows
+        var shift = back is null ? -80 : 0;
         NationFlag.LocalPosition = NationFlag.LocalPosition with { X = FlagX + shift };
         Country.LocalPosition = Country.LocalPosition with { X = CountryX + shift };
         Owner.SetActive(code.Length > 0);
@@ -255,7 +255,7 @@ public static class RankingListLayout
         var cloth = card.Example.Parent!.SmallPanel("Cloth", x, y, 150, 106, "white");
         cloth.LocalEuler = new Vector3(0, 0, tilt);
         var flag = cloth.AddChild(new Image("Flag", "", 0, 2, 128, 84) { Corner = 18 });
-        cloth.Sprite("Line", "box_line_white", 0, 2, 132, 88).Color = Palette.Ink; // hides the aliasing of the rotated edge
+        cloth.Sprite("Line", "box_line_white", 0, 2, 132, 88).Color = Palette.Ink;
         return flag;
     }
 }

@@ -7,7 +7,7 @@ public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonPanel S
 /// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
 public sealed class OwnRankPanel : Component
 {
-    /// <summary>Vertical positions of the title and the picture. A flag leaves space for a second line of the name.</summary>
+    /// <summary>Vertical positions of the title and the picture. Names of countries need space for a second line.</summary>
     const float BelowEmblem = 34, BelowFlag = 70, EmblemY = 150, FlagY = 192;
 
     static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
@@ -33,7 +33,7 @@ public sealed class OwnRankPanel : Component
         Emblem.SetFlag(country);
     }
 
-    /// <param name="rank">The rank, or 0 if there is none yet. The note then moves up to the rank's position.</param>
+    /// <param name="rank">The rank, or 0 to show only the note, which then moves up to the rank's position.</param>
     public void ShowRank(int rank)
     {
         const float below = -134, instead = -22;

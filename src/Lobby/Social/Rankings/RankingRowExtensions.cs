@@ -29,7 +29,7 @@ public static class RankingRowExtensions
 
 public sealed class RankingRow : Component
 {
-    /// <summary>Space between the name and the value, which is used for reward boxes.</summary>
+    /// <summary>Width of the space between the name and the value, which contains the reward box.</summary>
     public float RewardBoxWidth
     {
         get;
@@ -40,7 +40,7 @@ public sealed class RankingRow : Component
         }
     }
 
-    /// <summary>Whether the row shows a rank. Without one, the photo and the name move to the left.</summary>
+    /// <summary>Whether the row shows a rank. Without a rank, the photo and the name move to the left.</summary>
     public bool HasRank
     {
         get;
@@ -84,7 +84,7 @@ public sealed class RankingRow : Component
     /// <param name="rank">The rank, or 0 if there is none. The first three ranks are shown as medals.</param>
     public void SetRank(int rank, bool isOwn) => SetRank(Back, Medal, RankLabel, rank, isOwn, NickName, Value);
 
-    /// <summary>Shows a rank on any kind of row, such as that of a country.</summary>
+    /// <summary>Shows a rank on any kind of row, for example a country's row.</summary>
     /// <param name="labels">The texts on the row, which get the colours of the player's own row or of other rows.</param>
     public static void SetRank(
         Image back, Image medal, Label number, int rank, bool isOwn, params ReadOnlySpan<Label> labels)

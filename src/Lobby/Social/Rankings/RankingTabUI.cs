@@ -19,7 +19,7 @@ public abstract class RankingTabUI : Component
     public required RankingPageWidgets PageWidgets { get; init; }
     public required RankingTabButton Tab { get; init; }
 
-    /// <summary>Whether the list shows something other than this tab's ranking. Answers must not replace it.</summary>
+    /// <summary>Whether the list shows another ranking at the moment, which this tab's answers must not replace.</summary>
     protected bool IsListInUse { get; set; }
 
     /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>

@@ -20,7 +20,7 @@ public sealed class GlobalRankEndPopupUI : Component
     public required Widget Prizes { get; init; }
     public required Label PrizeHintLabel { get; init; }
 
-    /// <summary>Updates the season's remaining time, unless it is zero, because the lobby then requests the result.</summary>
+    /// <summary>Updates the season's remaining time, unless the season is over and the lobby must show its result.</summary>
     public static void UpdateSeasonTime(TimeSpan left)
     {
         var clock = Global.Instance.GlobalRankEndRemainTime;
@@ -90,11 +90,11 @@ public sealed class GlobalRankEndPopupUI : Component
 
         first.ShowItem(box.Picture, $"{TextOf((SysMessageType)box.BoxNameId)} ×{answer.RewardCount}");
         second.ShowText("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
-        second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // the same icon as the mailbox in the lobby
+        second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50);
         Screen.ShowTiles(TileDelay, first, second);
     }
 
-    /// <summary>Lowers the trophies in the last park to its maximum, as the server does at the start of a season.</summary>
+    /// <summary>Lowers the trophies in the most advanced park to its maximum, as the server does when a season starts.</summary>
     static void LowerTrophies()
     {
         var parks = Tables.BaseballStadiumTable;
@@ -112,7 +112,7 @@ public sealed class GlobalRankEndPopupUI : Component
 
 static class WorldSeasonEndLayout
 {
-    /// <summary>For players without a rank: vertical position of the text, and height of the panel below it.</summary>
+    /// <summary>Vertical position of the text and height of the panel below it, for players without a rank.</summary>
     public const float BelowEmblem = 50, HintHeight = 384;
 
     [Template(GlobalRankEndPopupUI.Path)]

@@ -25,7 +25,7 @@ public sealed class LeagueEndPopupUI : Component
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
         var steps = now.Grade - before.Grade;
-        // There is no promotion from the highest league, so its best players see a celebration instead.
+        // The best players of the highest league can't be promoted, so they see a celebration instead.
         var isTop = steps == 0 && before.Rank is > 0 and <= Medals;
         League.Setting(before.Grade, steps, MoveDelay, MoveTime);
         if (steps > 0)
@@ -61,7 +61,7 @@ public sealed class LeagueEndPopupUI : Component
             ShowBonus(tiles[2], league!);
         Screen.ShowTiles(
             MoveDelay + MoveTime,
-            isTop ? null : tiles[0], // the rank is already in the title
+            isTop ? null : tiles[0],
             box is null ? null : tiles[1], hasBonus ? tiles[2] : null);
         Screen.Closed = seen;
         if (data.Rewards is not { } rewards)
@@ -106,15 +106,15 @@ public sealed class LeagueEmblemRow : Component
     const int Old = 3;
     const float Step = 300, Small = 0.74f, Grown = 1.06f;
 
-    /// <summary>Seven emblems. The one in the middle is the old league.</summary>
+    /// <summary>The emblems of seven leagues, with the old league in the middle.</summary>
     public required Image[] LeagueIcon { get; init; }
 
-    /// <param name="steps">Number of leagues between the old and the new one. Greater than 0 for a promotion.</param>
+    /// <param name="steps">Number of leagues by which the player moves up. Negative for a demotion.</param>
     public void Setting(LeagueGrade before, int steps, float delay, float seconds)
     {
         for (var slot = 0; slot < LeagueIcon.Length; slot++)
         {
-            // No emblem before the first league and after the last one.
+            // Slots before the first league and after the last league stay empty.
             var league = Tables.LeagueGradeTable.Get(before + (slot - Old));
             LeagueIcon[slot].SetActive(league is not null);
             if (league is not null)
@@ -136,7 +136,7 @@ public sealed class LeagueEmblemRow : Component
             var near = Math.Clamp(1 - MathF.Abs(from), 0, 1);
             LeagueIcon[slot].LocalPosition = new Vector3(from * Step, 0, 0);
             LeagueIcon[slot].LocalScale = new Vector3(float.Lerp(Small, Grown, near));
-            // Fades out the outer emblems, to keep the batter visible.
+            // Fades out the outer emblems, which would otherwise hide the batter.
             LeagueIcon[slot].Alpha = float.Lerp(0.55f * Math.Clamp(2 - MathF.Abs(from), 0, 1), 1, near);
         }
     }

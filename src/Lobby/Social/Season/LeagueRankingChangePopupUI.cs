@@ -59,7 +59,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             StartCoroutine(Climb(own, GetStartRow(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
     }
 
-    /// <summary>Returns the row where the animation starts: that of the last visible player who was passed.</summary>
+    /// <summary>Returns the row where the animation starts, which is that of the last visible player who was passed.</summary>
     public static int GetStartRow(List<RankingEntry> items, int own, int gain)
     {
         var start = own;
@@ -68,7 +68,7 @@ public sealed class LeagueRankingChangePopupUI : Component
         return start;
     }
 
-    /// <summary>Moves the player's row up. Until then, the players who are passed are shown one row higher.</summary>
+    /// <summary>Moves the player's row up. The rows of passed players start one place higher and move down.</summary>
     IEnumerator<Wait> Climb(int own, int last, int gain)
     {
         GainLabel.Parent!.Hide();
@@ -95,7 +95,7 @@ static class LeagueRankingChangeLayout
     {
         var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 584, SysMessageType.Ranking_League);
         var emblem = frame.Box.Sprite("Emblem", "", 0, 384, 210, 180);
-        emblem.MoveToBack(); // behind the title's ribbon
+        emblem.MoveToBack();
         var list = frame.Box.Group("List");
         var rows = new RankingItemUI[LeagueRankingChangePopupUI.ListMax];
         for (var i = 0; i < rows.Length; i++)

@@ -15,7 +15,6 @@ public sealed class SeasonEndScreen : Component
     public required Image Pedestal { get; init; }
     public required Label Title { get; init; }
 
-    /// <summary>The text in the batter's speech bubble.</summary>
     public required Label BottomText { get; init; }
     public required Image Panel { get; init; }
     public required HighlightTile[] Tiles { get; init; }
@@ -90,7 +89,7 @@ public sealed class SeasonEndScreen : Component
     void CentreRays(bool isGood)
     {
         const float larger = 1.3f;
-        Background.LocalScale = new(isGood ? -larger : larger, larger, 1); // mirrored, to place the bright rays on the left
+        Background.LocalScale = new(isGood ? -larger : larger, larger, 1);
         Background.LocalPosition = isGood ? new(-46, 65, 0) : new(SeasonEndScreenLayout.Middle, 96, 0);
     }
 

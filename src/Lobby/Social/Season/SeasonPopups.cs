@@ -15,7 +15,7 @@ public static class SeasonPopups
         {
             if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
             {
-                LobbyController.Current?.BottomUI.HideRankArrows(); // the arrow referred to the old season
+                LobbyController.Current?.BottomUI.HideRankArrows(); // the arrows belong to the previous season
                 ShowEnd(data);
             }
             else

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The locations of patched files.</summary>
 public static class AssetBundleUtility
 {
     public static string GetPlatformName() => GameConfig.PlatformName;

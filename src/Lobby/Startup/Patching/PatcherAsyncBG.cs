@@ -25,7 +25,7 @@ public sealed partial class PatcherAsyncBG
     Task running = Task.CompletedTask;
     volatile bool isAsking;
 
-    /// <summary>Whether a run has failed. After that, files are downloaded one at a time, which is more reliable.</summary>
+    /// <summary>Whether a run has failed. Later runs download one file at a time, which is more reliable.</summary>
     bool hasErrorBGWebClient;
 
     public PatcherAsyncBG(string baseUrl)
@@ -111,7 +111,7 @@ public sealed partial class PatcherAsyncBG
             }
             catch (OperationCanceledException)
             {
-                // The run was stopped on purpose.
+                // The download was stopped on purpose, so there is no error to report.
             }
             catch (PatchException fault)
             {
@@ -147,7 +147,7 @@ public sealed partial class PatcherAsyncBG
                     continue;
                 item.IsCompleted = folder.IsReadyToInstall(item);
                 if (item.IsCompleted)
-                    item.ZipSize = 0; // there is nothing left to download
+                    item.ZipSize = 0;
                 items.Add(item);
             }
         }

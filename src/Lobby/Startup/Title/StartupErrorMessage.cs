@@ -13,13 +13,13 @@ public static class StartupErrorMessage
         var text = Explain(error);
         if (error is NewerSaveDataException)
         {
-            // Trying again can't help, and continuing could damage the player's data.
+            // Only lets the player quit, because another attempt can't help and continuing could damage the player's data.
             BoxOf(screens.ShowError(text, Global.Instance.AppQuit)).SetOkButtonText(TextOf(SysMessageType.Settings_Quit));
             return;
         }
         var box = BoxOf(screens.ShowError(text, again));
         if (error is TableException)
-            return; // the texts of the other buttons may be missing
+            return; // keeps a single button, because the captions of more buttons may be missing
         box.SetButtonType(DefaultPopupUI.ButtonType.OKCancel);
         box.ShowSeriousHost();
         box.SetOkButtonText(TextOf(SysMessageType.Common_Retry));
@@ -34,11 +34,11 @@ public static class StartupErrorMessage
         StorageException => $"{TextOf(SysMessageType.Operation_SaveFails)}\n{App.Current.Options.FilesFolder}",
         NewerSaveDataException => TextOf(SysMessageType.Operation_NewerFiles),
         DamagedPatchException => TextOf(GameConfig.ResourcesMode == ResourceMode.AssetBundle
-            ? SysMessageType.Operation_PatchNeeded // this build doesn't contain all files
+            ? SysMessageType.Operation_PatchNeeded
             : SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
-        SocketException => TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), // a sandbox may block sockets
+        SocketException => TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage),
         _ => TextOf(SysMessageType.Operation_CannotBegin),
     };
 }

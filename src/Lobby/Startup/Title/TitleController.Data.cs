@@ -14,7 +14,7 @@ public sealed partial class TitleController
     Coroutine? loading;
     int responseCount;
 
-    /// <summary>Loads all data and opens the lobby. If it is already running, it starts again from the beginning.</summary>
+    /// <summary>Loads all data and opens the lobby. Another call stops the current one and starts again.</summary>
     public void LoadData()
     {
         loading?.Stop();
@@ -51,7 +51,7 @@ public sealed partial class TitleController
         State.UserDataLoad = true;
         titleUI.SetProgress(1);
         JitWarmup.Prepare(App.ServiceOrNull<JitProfile>());
-        App.Platform.CompactMemory(); // a short pause isn't visible here
+        App.Platform.CompactMemory(); // a short pause isn't noticeable on the title screen
         yield return Wait.Until(() => !splash.Alive() || splash.IsNearlyOver(ControllerManager.FadeTime));
         GoLobby();
     }
@@ -103,7 +103,7 @@ public sealed partial class TitleController
 
     void OnPlayerLoaded(UserDataLoadRes answer)
     {
-        User.ClearPendingGains(); // the lobby only animates gains since the login
+        User.ClearPendingGains(); // the lobby should only animate gains since the login
         if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || User.NickName.Length == 0)
             AskName();
     }

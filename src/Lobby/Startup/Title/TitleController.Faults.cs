@@ -15,7 +15,7 @@ public sealed partial class TitleController
     /// <summary>The first line of the last error after which the login started again.</summary>
     string? lastError;
 
-    /// <summary>The highest progress since the last error. If it isn't exceeded in time, the title screen is stuck.</summary>
+    /// <summary>The highest progress since the last error. If it doesn't increase in time, the login starts again.</summary>
     float highestProgress;
 
     /// <summary>The delay before the next attempt, after the servers or the connection have failed.</summary>

@@ -42,7 +42,7 @@ public sealed partial class TitleController
             return;
         var isNew = Account.AccountId == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
-            State.FirstLogin = (int)kind; // an existing account means that the player has chosen
+            State.FirstLogin = (int)kind;
         if (State.IsLoginFromOptions)
         {
             OnLoggedIn(true, AuthCode.SUCCESS, TimeSpan.Zero, 0);
@@ -53,7 +53,7 @@ public sealed partial class TitleController
         {
             if (attempt != logins)
                 return; // the login was started again in the meantime
-            // If the sign-in service fails or the player cancels, the pass that is stored on this device is used.
+            // Falls back to the account that is stored on this device if the sign-in service fails or the player cancels.
             if (code.IsPlayersChoice
                 || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))
             {
@@ -105,8 +105,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Looks for another account after the servers have refused the current one. Players who have joined a friend's game have one
-    /// account there and one at home, and the servers only know their own.
+    /// Looks for another account after the servers have refused the current one. Players who have joined a friend's game have an
+    /// account on the friend's servers and one on their own, and each server only knows its own accounts.
     /// </summary>
     void TryOtherAccounts()
     {
@@ -121,9 +121,9 @@ public sealed partial class TitleController
         if (RestoreLastAccount() is not { } isFound)
             return;
         if (isFound)
-            Login(); // checked first, because the settings, which the next condition uses, may have been lost
+            Login();
         else if (Account.HasOnlyPlayedOnFriendsServers && !App.Service<HostedServers>().IsFriendsGame)
-            CreateAccount(); // the player never had an account here
+            CreateAccount(); // the player has only played on friends' servers
         else
             AskToCreateAccount();
     }
@@ -153,7 +153,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Continues after the player has accepted the terms. The servers ask again if they didn't receive this.</summary>
+    /// <summary>Continues after the player has accepted the terms. If the answer is lost, the servers ask again.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);
@@ -170,7 +170,7 @@ public sealed partial class TitleController
             return;
         }
         if (State.FirstLogin == NotChosen)
-            State.FirstLogin = (int)TamrikAccountType.Guest; // there is no other way to log in
+            State.FirstLogin = (int)TamrikAccountType.Guest;
         User.AccountId = Account.GetAccountId();
         User.Suid = WebClient.GetInstance().Client.Suid;
         State.IsLoginFromOptions = false;
@@ -196,7 +196,7 @@ public sealed partial class TitleController
             titleUI.HideProgress();
             titleUI.SetStageHidden(true);
             var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
-            // Without a choice of accounts, there is nothing to go back to.
+            // Without a choice of accounts, there is no previous dialog to return to.
             popup.Owner.Get<PopupBase>()!.SetBackKeyAction(
                 Account.SignInServices is null ? PopupBase.BackKeyAction.None : PopupBase.BackKeyAction.Callback,
                 popup.OnClickPrevious);

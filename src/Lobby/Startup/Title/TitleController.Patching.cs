@@ -127,7 +127,7 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadResourceData()
     {
         titleUI.SetStateLabel("Loading...");
-        if (ResourceManager.Instance.Assetbundles.Count == 0) // loaded bundles are up to date
+        if (ResourceManager.Instance.Assetbundles.Count == 0) // bundles that are already loaded are up to date
         {
             titleUI.SetProgress(highestProgress = 0);
             yield return Wait.For(StartCoroutine(AssetBundles.Load(

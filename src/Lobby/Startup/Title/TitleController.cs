@@ -18,7 +18,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>Registered after the splash screen has been shown, so that it is only shown once per session.</summary>
+    /// <summary>Registered as a service after the splash screen, so that the splash screen is only shown once.</summary>
     sealed class SplashShown;
 
     public override void ControlStart()
@@ -31,7 +31,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
             splash = Screens.Create<TamrikSplash>(UIPanelName.Effect, TamrikSplash.Path);
             splash!.Setting(static () => { });
         }
-        // A cup room may still be open. The lobby would then treat the player as being in a match.
+        // Leaves an open cup, because the lobby would otherwise treat the player as being in a match.
         MatchClients.Instance.AllDisconnect();
         PendingLobbyContent.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
@@ -57,7 +57,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
     /// <summary>Starts the login again after a failed request, beginning with a check of the servers.</summary>
     public void RetryLogin()
     {
-        if (ControllerManager.Instance.Controller == this) // messages also close when the scene ends
+        if (ControllerManager.Instance.Controller == this) // does nothing if the message has closed because the scene has ended
             CheckServiceStatus();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         try
         {
             if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
-                LoadTexts(); // the other files may have to be downloaded first
+                LoadTexts(); // other files may have to be downloaded first
             else
                 Tables.LoadGameFiles();
             if (App.Service<HostedServers>().Start is { } open)

@@ -60,7 +60,7 @@ public sealed class LoginPopupUI : Component
             ResizeForLobby();
     }
 
-    /// <summary>Makes the popup smaller for the lobby, where it has no button for guests.</summary>
+    /// <summary>Makes the popup smaller for the lobby, where the guest button is missing.</summary>
     void ResizeForLobby()
     {
         const float height = 396, words = 126, first = 34, step = 130;
@@ -68,7 +68,7 @@ public sealed class LoginPopupUI : Component
         WarningLabel.LocalPosition = new(0, words, 0);
         BtnGoogleLogin.LocalPosition = new(0, first, 0);
         BtnFacebookLogin.LocalPosition = new(0, first - step, 0);
-        WarningLabel.Show(SysMessageType.Login_Info); // the next line needs the height of the text
+        WarningLabel.Show(SysMessageType.Login_Info);
         Frame.ReduceHeight(WarningLabel, spare: MathF.Min(0, WarningLabel.Style.Size - WarningLabel.PrintedSize.Y));
         Frame.AddHost("Hopper");
     }

@@ -11,7 +11,7 @@ public sealed class MaintenancePopupUI : Component
     public required Label Contents { get; init; }
     public required Button BtnOK { get; init; }
 
-    /// <summary>Shown while the game checks whether the maintenance is over.</summary>
+    /// <summary>The indicator shown while the game checks whether the maintenance is over.</summary>
     public required Widget Waiting { get; init; }
 
     public static MaintenancePopupUI Open(string contents, string time, Action retry)

@@ -5,8 +5,8 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// A popup for choosing a name. The first name, on the title screen, is free. Another one, in the lobby, costs gems. Invalid
-/// names are rejected before they are sent to the servers.
+/// A popup for choosing a name. The first name, which the player enters on the title screen, is free. Changing it in the lobby
+/// costs gems. Invalid names are rejected before they are sent to the servers.
 /// </summary>
 public sealed class NicknamePopupUI : Component
 {
@@ -27,7 +27,7 @@ public sealed class NicknamePopupUI : Component
     public required BatterView Batter { get; init; }
     public required Label NicknameLabel { get; init; }
 
-    /// <summary>Contains the batter and the name. In the lobby, they are in front of a framed picture of a park.</summary>
+    /// <summary>The parent of the batter and the name. In the lobby, there is a framed picture of a park behind it.</summary>
     public required Widget Stage { get; init; }
     public required CroppedPicture Window { get; init; }
     public required PopupFrame Frame { get; init; }
@@ -61,13 +61,13 @@ public sealed class NicknamePopupUI : Component
             NicknameLabel.Text = text;
             NicknameLabel.Parent!.SetActive(canPrint && text.Length > 0);
             ShowHint(canPrint ? Rule : SysMessageType.Login_Letters, isError: !canPrint);
-            BtnConfirm.SetUnavailable(!canPrint); // prevents players from paying for a name that can't be displayed
+            BtnConfirm.SetUnavailable(!canPrint); // prevents players from paying for a name that the font can't display
         };
 
         BtnNext.SetActive(IsSignUp);
         BtnPrevious.SetActive(IsSignUp && Account.SignInServices is not null);
         if (!BtnPrevious.IsActiveSelf)
-            BtnNext.LocalPosition = BtnNext.LocalPosition with { X = 0 }; // there is no choice of an account to go back to
+            BtnNext.LocalPosition = BtnNext.LocalPosition with { X = 0 };
         foreach (var widget in new Widget[] { BtnConfirm, BtnClose })
             widget.SetActive(!IsSignUp);
         NicknameLabel.Parent!.Hide();
@@ -93,7 +93,7 @@ public sealed class NicknamePopupUI : Component
         Stage.SetParent(Frame.Box, keepWorldPlace: false);
         Stage.LocalScale = new Vector3(size);
         Stage.LocalPosition = new(-324, -12, 0);
-        NicknameLabel.Parent!.LocalPosition = new(0, -NicknamePopupLayout.WindowHeight / 2, 0); // on the frame's lower edge
+        NicknameLabel.Parent!.LocalPosition = new(0, -NicknamePopupLayout.WindowHeight / 2, 0);
         Window.Show(PicturePathExtensions.GetBackdrop(User.BackgroundPark));
     }
 
@@ -120,7 +120,7 @@ public sealed class NicknamePopupUI : Component
                 new NicknameChangeReq { Nickname = nickName }, _ => NickNameChange(),
                 failed: () =>
                 {
-                    if (User.NickName == nickName) // the name was changed, and only the response was lost
+                    if (User.NickName == nickName) // the server has changed the name, and only its response was lost
                         NickNameChange();
                     else
                         InputField.Activate(true); // lets the player type another name after closing the message

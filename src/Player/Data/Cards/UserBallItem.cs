@@ -12,7 +12,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     /// <summary>The number of balls left in the current pack.</summary>
     public int ShareCount => LimitedBall is { } ball ? Common.GetShareCount(TotalCount, ball.OnePackCount) : 0;
 
-    /// <summary>The number of full packs besides the current one.</summary>
+    /// <summary>The number of full packs, without the pack that is in use.</summary>
     public int Pack => LimitedBall is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
     ConsumableBallBasic? LimitedBall => GetData() is { KeepType: not BallSupply.Unlimited } ball ? ball : null;

@@ -40,7 +40,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
 
     public override bool GetUsing(UserBatterCard? batter) => batter?.BasicId == BasicId;
 
-    /// <summary>Equips the given items and skills. Where they are null, the current ones stay.</summary>
+    /// <summary>Equips the given items and skills. Slots for which the argument is null keep their content.</summary>
     public void SetData(ReadOnlySpan<Equipment?> equipments, ReadOnlySpan<Skill?> skills)
     {
         for (var i = 0; i < equipments.Length; i++)
@@ -49,7 +49,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
             SkillCards[i] = skills[i] ?? SkillCards[i];
     }
 
-    /// <summary>Equips an item in place of the current one of the same type.</summary>
+    /// <summary>Equips an item. It replaces the current item of the same type.</summary>
     public void ChangeEquipment(UserEquipmentCard data)
     {
         if (data.GetBasic() is not { } basic || data.GetCurrentInfo() is not { } item)

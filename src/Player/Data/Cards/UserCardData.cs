@@ -74,7 +74,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Returns the number of copies that all remaining levels cost together.</summary>
     public int GetMaxLevelNeedCard() => CardLevels.GetCardsToMaxLevel(Tables, CardType, BasicId, Level);
 
-    /// <summary>Returns whether the player owns the card and would have copies to spare after getting this many more.</summary>
+    /// <summary>Returns whether the player owns the card and would have surplus copies after getting some more.</summary>
     public bool HasSurplusWith(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 
     /// <summary>The message that explains why the card needs no more copies.</summary>
@@ -92,7 +92,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Returns the gold that it costs to reach the level of <see cref="GetUpgradeMaxAble"/>.</summary>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
-    /// <summary>Returns the highest level that the card could reach with this many more copies.</summary>
+    /// <summary>Returns the highest level that the card could reach with the given number of additional copies.</summary>
     public int GetLevelWith(int more) => CardLevels.GetReachableLevel(Tables, CardType, BasicId, new(Level, Count + more)).Level;
 
     /// <summary>Raises the card by one level and uses up its copies. On a clone, this previews the next level.</summary>

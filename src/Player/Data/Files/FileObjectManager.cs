@@ -25,7 +25,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (CryptographicException)
         {
-            // The error is reported when the first file is written.
+            // An error isn't reported here, because writing the first file fails for the same reason and reports it.
         }
     }
 
@@ -82,7 +82,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
             Directory.Delete(temporaryFolder, recursive: true);
     }
 
-    /// <summary>Creates the cipher. A weak one is enough, because the files contain no secrets.</summary>
+    /// <summary>Creates the cipher. A weak cipher is enough, because the files contain no secrets.</summary>
     static DES Cipher()
     {
         var cipher = DES.Create();

@@ -28,7 +28,7 @@ public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<
 
     public int UIPosition { get; } = position;
 
-    /// <summary>The player's own card of this kind. It may still be locked.</summary>
+    /// <summary>The player's card of the offered kind, which is locked if the player doesn't own it.</summary>
     public UserCardData? Card => User.FindCard(CardType, BesBasicId);
 
     public bool BuyAble() => BuyCount < BuyLimit;

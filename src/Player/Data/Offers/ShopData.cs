@@ -13,7 +13,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>The time until the sale for the highest-ranked countries ends.</summary>
     public RemainTime NationalSaleRemainTime { get; } = new(answer.NationalSaleRemainTime);
 
-    /// <summary>Whether something has happened in the game that may have changed the offers.</summary>
+    /// <summary>Whether the offers must be loaded again, because something in the game may have changed them.</summary>
     public bool IsOutdated { get; set; }
 
     /// <summary>Whether the offers or their prices are out of date and must be loaded again.</summary>
@@ -53,7 +53,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             },
             () =>
             {
-                Shop.IsOutdated = true; // the old offers are still out of date
+                Shop.IsOutdated = true; // the request for new offers has failed, so it must be repeated
                 failed?.Invoke();
             },
             showIndicator);
@@ -99,7 +99,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             DailyFreeGoods?.Purchased = true;
     }
 
-    /// <summary>Counts the purchase of a package, until the next list of offers includes it.</summary>
+    /// <summary>Counts the purchase of a package in the current offers. New offers from the server include it.</summary>
     public void AddPackagePurchase(int productId)
     {
         if (Packages.Find(package => package.Info.ProductId == productId) is not { } package)
@@ -109,8 +109,8 @@ public sealed class ShopData(ShopProductListGetRes answer)
             Packages.Remove(package);
         if (package.Info.IsMonthly)
         {
-            // Today counts as the first day, and on the last day the package can be bought again,
-            // but never before the offers change.
+            // The day of the purchase counts as the first day. On the last day, the package can be bought again, but never before
+            // the offers change.
             var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
             package.PurchaseRemainTime.Time = days + RemainTime.Time;
         }

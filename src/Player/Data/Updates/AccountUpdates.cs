@@ -75,7 +75,7 @@ public static class AccountUpdates
         {
             var trophiesBefore = player.Trophy;
             player.Stadiums = account.Stadiums ?? [];
-            player.TrophyAni.Add(player.Trophy - trophiesBefore); // the server may record a duel late if the player has left it
+            player.TrophyAni.Add(player.Trophy - trophiesBefore);
             player.TourRemainTime.Time = answer.TourRemainTime;
             player.MegaRemainTime.Time = answer.MegaRemainTime;
             player.IsMaxTrophyReward = answer.IsMaxTrophyReward;

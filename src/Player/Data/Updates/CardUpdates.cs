@@ -31,7 +31,7 @@ public static class CardUpdates
             foreach (var card in account.Equipments ?? [])
                 player.EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
             foreach (var batter in player.BatterCards)
-                player.SetDefaultEquip(batter); // again, now that the levels of the player's equipment are known
+                player.SetDefaultEquip(batter); // sets the equipment's level, which wasn't known before
             foreach (var card in account.Batters ?? [])
                 player.BatterCards.Replace(player.CreateBatter(card));
             foreach (var ball in account.Balls ?? [])
@@ -63,7 +63,7 @@ public static class CardUpdates
             if (player.FindCard(request.CardType, request.BasicId) is not { } card)
                 return;
             if (!card.LevelUp(now.CardLevel, now.CardCount))
-                Web.MarkDataOutdated(); // the server has other cards than the game expects
+                Web.MarkDataOutdated(); // reloads the data, because the server's cards differ from the game's cards
             foreach (var batter in player.BatterCards)
                 batter.EquipUpgrade(card);
         }
@@ -128,7 +128,7 @@ public static class CardUpdates
         }
     }
 
-    /// <summary>The ID of the default ball, which is the last one in the table that never runs out.</summary>
+    /// <summary>The ID of the default ball. This is the last ball in the table that never runs out.</summary>
     static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
         .LastOrDefault(ball => ball is { Enable: true, KeepType: BallSupply.Unlimited })?.ConsumableBallBasicId
         ?? BallItem.Plain;

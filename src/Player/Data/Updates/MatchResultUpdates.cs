@@ -44,8 +44,8 @@ public static class MatchResultUpdates
                     player.Stadiums.Add(new() { StadiumId = id });
                 if (Tables.BaseballStadiumTable.Get(id) is { StadiumType: (int)StadiumType.Pvp })
                 {
-                    Global.Instance.StadiumIndex_1vs1 = -1; // the lobby shows the new ballpark first
-                    Shop.IsOutdated = true; // the shop now sells the chests of this ballpark
+                    Global.Instance.StadiumIndex_1vs1 = -1; // makes the lobby show the new ballpark first
+                    Shop.IsOutdated = true; // the shop now sells the chests of the new ballpark
                 }
             }
             if (opened.Count > 0)

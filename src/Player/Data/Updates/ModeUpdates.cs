@@ -48,11 +48,11 @@ public static class ModeUpdates
         public void RewardOpeningMission(int opMissionType) =>
             player.SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);
 
-        /// <summary>Updates the progress in all achievements. Those that aren't in the list haven't been started.</summary>
+        /// <summary>Updates the progress in all achievements. Those that aren't in the list have no progress yet.</summary>
         public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
         {
             var progress = (achievements ?? []).ToLookup(achievement => achievement.Id);
-            var order = player.Achievements.ConvertAll(static goal => goal.Id); // keeps the order on a page that is open
+            var order = player.Achievements.ConvertAll(static goal => goal.Id); // the order only changes when the page opens
             player.Achievements =
             [
                 .. Tables.AchievementBasicTable.Container.Keys.OrderBy(id => order.IndexOf(id)).Select(id =>

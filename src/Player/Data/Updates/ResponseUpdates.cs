@@ -22,7 +22,7 @@ public static class ResponseUpdates
             player.ApplyProfile(request, answer);
         }
 
-        /// <summary>Applies responses that report the current state.</summary>
+        /// <summary>Applies responses that contain the current state of the player's data.</summary>
         void ApplyState(Protocol request, ProtocolRes answer)
         {
             switch (answer)

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Adds rewards to the player's data, and determines what to show of them.</summary>
+/// <summary>Adds rewards to the player's data, and determines which items the screens show.</summary>
 public static class RewardUpdates
 {
     extension(UserData player)
@@ -36,7 +36,7 @@ public static class RewardUpdates
             return player.GetShownItems(items);
         }
 
-        /// <summary>Returns the items of a reward for display. Equal items are combined, and unknown ones left out.</summary>
+        /// <summary>Returns the items of a reward for display. Combines equal items and leaves out unknown ones.</summary>
         public List<ItemData>? GetShownItems(List<ItemData>? items)
         {
             if (items is null)

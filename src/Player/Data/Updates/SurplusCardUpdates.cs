@@ -20,7 +20,7 @@ public static class SurplusCardUpdates
                 from item in shown
                 let card = player.FindCard((CardType)item.ItemType, item.BesBasicId)
                 where card is not null && card.Count >= card.GetMaxLevelNeedCard()
-                orderby card.GetMaxLevelNeedCard() // cards at their maximum level come first
+                orderby card.GetMaxLevelNeedCard() // cards at their highest level come first
                 select (Card: card, Found: item.Count);
             foreach (var (card, found) in full.ToList())
             {

@@ -8,7 +8,7 @@ public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    /// <summary>The player's answer, or <c>NONE</c> if the dialog was closed without one, so that nothing changes.</summary>
+    /// <summary>The player's answer. <c>NONE</c> means that the dialog was closed, so nothing changes.</summary>
     public enum SelectButton { YES, NO, NONE }
 
     /// <param name="blockRemainTime">The remaining time of the block, if the account is blocked.</param>
@@ -35,7 +35,7 @@ public static partial class Account
         else if (kind == TamrikAccountType.Guest)
             LoginAccountGuest(onLoggedIn);
         else
-            onLoggedIn(false, WebClient.AuthCode.FAILED, TimeSpan.Zero, 0); // not available on desktops
+            onLoggedIn(false, WebClient.AuthCode.FAILED, TimeSpan.Zero, 0); // this sign-in service doesn't exist on desktops
     }
 
     /// <summary>Logs in with the account of this device. If there is none, the server creates one.</summary>
@@ -54,7 +54,7 @@ public static partial class Account
         return answer =>
         {
             Web.SetIndicator(false);
-            var isExpired = answer.Code == WebClient.AuthCode.FAILED_AuthExpired; // a retry may help, as after any other failure
+            var isExpired = answer.Code == WebClient.AuthCode.FAILED_AuthExpired;
             answered(isExpired ? answer with { Code = WebClient.AuthCode.FAILED } : answer);
         };
     }

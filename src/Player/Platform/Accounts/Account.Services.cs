@@ -39,7 +39,7 @@ public static partial class Account
     /// <summary>Returns the name of a service, followed by the name of its signed-in player.</summary>
     public static string TypedName(ISignInService service) => $"{TextOf(service.Name)} {service.PlayerName}";
 
-    /// <summary>Returns only the player's name from a result of <see cref="TypedName"/>.</summary>
+    /// <summary>Returns the player's name from a text that <see cref="TypedName"/> has created.</summary>
     public static string GetPlainName(string typedName)
     {
         var prefixes = SignInServices is { } services

@@ -124,7 +124,7 @@ public static partial class Account
         AddToPreviousAccounts(ProjectSettings.AccountIdToCreate);
         foreach (var key in idKeys)
             Store.Delete(key);
-        Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // the title screen then asks for a sign-in again
+        Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // makes the title screen ask for a sign-in again
         Store.Flush();
         LoadAccountInfo();
     }

@@ -25,6 +25,6 @@ public interface ISignInService
 public enum SignInResult { SignedIn, Cancelled, Failed }
 
 /// <summary>The sign-in services of this build. In builds without them, players can only use guest accounts.</summary>
-/// <param name="Game">The service that protects the account against loss.</param>
-/// <param name="Social">The service that protects the account, too, and provides the player's friends.</param>
+/// <param name="Game">The service that restores an account if this computer's files are lost.</param>
+/// <param name="Social">The service that restores an account, too, and provides the player's friends.</param>
 public sealed record SignInServices(ISignInService Game, ISignInService Social);

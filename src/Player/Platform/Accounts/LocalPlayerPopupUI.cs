@@ -74,7 +74,7 @@ public sealed class LocalPlayerPopupUI : Component
         };
     }
 
-    /// <summary>Adds a button for a player. It shows the first letter, because a face could be mistaken for a photo.</summary>
+    /// <summary>Adds a button for a player. It shows the name's first letter, because accounts have no photos.</summary>
     void AddPlayer(int index, LocalPlayer player)
     {
         const float width = Step - 12, height = RowHeight - 16, photo = 104;

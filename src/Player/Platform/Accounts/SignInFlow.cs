@@ -115,7 +115,7 @@ sealed class SignInFlow(
         {
             if (IsSocial)
                 Account.ResetFBLoginSelect();
-            // The social network stores its own sign-in, so the account type doesn't change for it.
+            // The social network stores its own sign-in, so a sign-in there doesn't change the account type.
             var stored = !IsSocial ? kind : replacesAccount ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             if (replacesAccount)

@@ -101,7 +101,7 @@ static class EULAPopupLayout
         if (number > 0)
             row.AddChild(new StitchedLine("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 164);
-        detail.LocalScale = new(0.76f); // small enough not to touch the stitches
+        detail.LocalScale = new(0.76f);
         detail.Caption.Style = detail.Caption.Style with { Size = 26 };
         detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
         return row.Attach(new TermsRow

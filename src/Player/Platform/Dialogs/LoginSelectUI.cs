@@ -19,7 +19,6 @@ public sealed class LoginSelectUI : Component
     /// <summary>The account that is linked to the sign-in service.</summary>
     public required AccountTile SelectB { get; init; }
 
-    /// <summary>Explains the consequences of the choice.</summary>
     public required Label Warning { get; init; }
 
     /// <summary>The button that confirms the choice. It appears on the selected account.</summary>
@@ -105,7 +104,7 @@ public sealed class AccountTile : Component
     public required InitialLetterBadge Badge { get; init; }
     public required Label NickName { get; init; }
 
-    /// <summary>A mark on the account in use, for dialogs in which the titles don't mention this.</summary>
+    /// <summary>A mark on the account in use, for dialogs whose titles don't say which account this is.</summary>
     public required Widget InUse { get; init; }
 
     public required Label[] AmountLabels { get; init; }

@@ -121,7 +121,7 @@ public sealed class SwingvaleDialogController
             type, accounts?.Local, accounts?.Remote, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
     }
 
-    /// <summary>Answers with <c>NONE</c> if a dialog without a back key is closed by something else.</summary>
+    /// <summary>Makes sure that the callback is called, with <c>NONE</c> if the dialog closes without an answer.</summary>
     static void EnsureAnswer(PopupBase window, Action<SelectButton> callback)
     {
         window.SetBackKeyAction(PopupBase.BackKeyAction.None);

@@ -59,7 +59,7 @@ public static class BackgroundDownloads
             catch (HttpRequestException error) when (
                 error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < MaxAttempts)
             {
-                File.Delete(part); // the file on the server has changed
+                File.Delete(part); // the file on the server has changed, so the downloaded part is useless
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
                 && attempt < MaxAttempts && !StorageException.IsCauseOf(error))
@@ -87,7 +87,7 @@ public static class BackgroundDownloads
                 .ConfigureAwait(false);
             response.EnsureSuccessStatusCode();
             if (response.StatusCode != HttpStatusCode.PartialContent)
-                file.SetLength(0); // the server has ignored the range and sends the whole file
+                file.SetLength(0); // the server has ignored the requested range and sends the whole file
             var total = file.Length + (response.Content.Headers.ContentLength ?? 0);
             await using var stream = await response.Content.ReadAsStreamAsync(timeoutSource.Token).ConfigureAwait(false);
             var buffer = new byte[64 * 1024];

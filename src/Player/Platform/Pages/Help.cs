@@ -27,7 +27,7 @@ public static class Help
             page.Owner.Destroy();
     }
 
-    /// <summary>Returns the address of a page, with a random parameter that avoids outdated caches.</summary>
+    /// <summary>Returns the address of a page. A random parameter prevents outdated copies from a cache.</summary>
     public static string AddressOf(HelpItem item, string baseUrl)
     {
         var page = LanguageSettings.Current + item switch

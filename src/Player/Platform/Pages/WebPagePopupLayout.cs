@@ -5,7 +5,7 @@ namespace Tamrik;
 static class WebPagePopupLayout
 {
     public const float PageHeight = 658, FrameMargins = 106;
-    const float PageY = -10; // leaves more room at the top, for the title
+    const float PageY = -10;
     const float Width = 1180, Height = PageHeight + FrameMargins;
 
     /// <summary>Returns the Y position of the buttons at the upper edge of the popup.</summary>

@@ -24,7 +24,7 @@ public sealed class WebPageView : Component
     public required Image Frame { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>The host beside the text, on pages without a list of sections.</summary>
+    /// <summary>The picture of the character beside the text, on pages without a list of sections.</summary>
     public HostPicture? Host { get; init; }
 
     /// <summary>Fades out the last visible line while the page continues below it.</summary>
@@ -110,10 +110,10 @@ public sealed class WebPageView : Component
         nextY = top + height + gap;
     }
 
-    /// <summary>Adds a picture of a ballpark. The texts "swing" and "players" add the strike zone or players.</summary>
+    /// <summary>Adds a picture of a ballpark, with the strike zone or some players if the block's text asks for them.</summary>
     void AddPicture(PageBlock block)
     {
-        const float wholePark = 264, lawn = 180; // low enough to keep the text below in view
+        const float wholePark = 264, lawn = 180;
         var isSwing = block.Text == "swing";
         var height = isSwing ? lawn : wholePark;
         var window = List.Content.CroppedPicture("Picture", 0, -nextY - height / 2, TextWidth, height);

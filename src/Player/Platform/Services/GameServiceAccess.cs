@@ -29,7 +29,7 @@ static class GameServiceAccess
                 .FirstOrDefault(other => other.Id == $"{player}")?.Name;
     }
 
-    /// <summary>Returns a face in place of a player's photo. The same player always gets the same face.</summary>
+    /// <summary>Returns a drawn face that replaces a player's photo. The same player always gets the same face.</summary>
     public static Picture? GetPhoto(string id) =>
         App.Current.Assets.FindPicture($"Texture/Face/Face_{faces[id.Sum(letter => letter) % faces.Length]}");
 }

@@ -75,7 +75,7 @@ public sealed class CrashReports(string folder)
         {
             return game();
         }
-        catch (Exception error) when (!isKnown(error) && WriteCrash(error)) // evaluated before the stack is unwound
+        catch (Exception error) when (!isKnown(error) && WriteCrash(error)) // writes the report before the stack is unwound
         {
             throw;
         }
@@ -106,7 +106,7 @@ public sealed class CrashReports(string folder)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // the game continues without the report
+            // The game continues even if the report can't be written.
         }
     }
 
@@ -190,7 +190,7 @@ public sealed class CrashReports(string folder)
             .. player,
         ])
         {
-            if (secret.Length > 2 || !Ascii.IsValid(secret)) // short words occur anywhere, but Chinese names have two letters
+            if (secret.Length > 2 || !Ascii.IsValid(secret))
                 report = Regex.Replace(report, WordOf(secret), "…", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
         }
         return report;

@@ -26,7 +26,7 @@ public sealed class PaymentPopupUI : Component
 
     public required Label Price { get; init; }
 
-    /// <summary>A sign on the piggy bank that no more money fits into it.</summary>
+    /// <summary>The sign on the piggy bank for players whose toy money has reached the maximum.</summary>
     public required Label Full { get; init; }
 
     /// <summary>The next amount of toy money and the time until then, for players who can't afford the price.</summary>
@@ -149,7 +149,7 @@ static class PaymentPopupLayout
         pig.SetPicture("Texture/ShopThumnail/PiggyBank");
         counter.Label("ToyMoney", PigX, -65, 300, Style.Outlined(20), SysMessageType.Shop_ToyMoney);
         var price = counter.FramedLabel("Price", GoodsX, MoneyY, 0, 42, "tag_sun", 250, 30, Style.Bold(29, Palette.Ink));
-        price.Parent!.LocalEuler = new(0, 0, 3); // tilted like a sticker, unlike a button
+        price.Parent!.LocalEuler = new(0, 0, 3);
         var wheel = box.Spinner("Wheel", 0, frame.ButtonsY, 80);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);

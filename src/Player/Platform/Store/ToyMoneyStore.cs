@@ -62,7 +62,7 @@ public sealed class ToyMoneyStore : IPaymentStore
                 _ => PaymentResult.Paid,
             };
             if (outcome is PaymentResult.Paid or PaymentResult.Deferred && !PendingPurchases.Load().With(purchase).Save())
-                outcome = PaymentResult.Refused; // a purchase that can't be stored isn't charged
+                outcome = PaymentResult.Refused; // the player isn't charged for a purchase that can't be saved
             done(outcome, outcome == PaymentResult.Paid ? purchase : null);
         });
     }

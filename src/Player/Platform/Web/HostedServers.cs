@@ -10,8 +10,8 @@ public sealed class HostedServers
     public bool IsFriendsGame { get; init; }
 
     /// <summary>
-    /// Creates a new ID with which the game can log in to the account that was last used on this computer's own servers. Returns
-    /// null if there is none. Only the game that runs the servers can do this.
+    /// Creates a new login ID for the account that was last used on this computer's own servers. Returns null if there is no such
+    /// account. Only available in the game that runs the servers.
     /// </summary>
     public Func<string?>? CreateReplacementPass { get; init; }
 

@@ -121,7 +121,7 @@ public sealed class ProtoWebClient : IDisposable
         attempt = Task.Run(() => Exchange(address, request, currentKeys, token));
     }
 
-    /// <summary>Sends a request and reads the response. After any failure, the timeout leads to a retry.</summary>
+    /// <summary>Sends a request and reads the response. Failures aren't reported, because the timeout leads to a retry.</summary>
     static async Task<ProtocolRes?> Exchange(Uri url, byte[] request, LobbyKeys keys, CancellationToken cancel)
     {
         using var content = new ByteArrayContent(request);
@@ -131,7 +131,7 @@ public sealed class ProtoWebClient : IDisposable
         return LobbyMessageFrame.ReadResponse(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
     }
 
-    /// <summary>Logs a failed transfer. The retry waits for the timeout, to spare a server that is down.</summary>
+    /// <summary>Logs a failed transfer. It isn't repeated before the timeout, to reduce the load on the server.</summary>
     void LogFailure(Task failed)
     {
         attempt = null;

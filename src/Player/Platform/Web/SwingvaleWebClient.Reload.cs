@@ -9,13 +9,13 @@ public sealed partial class SwingvaleWebClient
 {
     readonly List<(Action Done, Action? Cancelled)> reloadCallbacks = [];
 
-    /// <summary>Requests that got no response at all, so that it isn't known whether the server has processed them.</summary>
+    /// <summary>Requests without any response. The server may or may not have processed them.</summary>
     readonly List<Protocol> unconfirmed = [];
 
     UserDataLoadReq? reloadRequest;
     bool isOutdated;
 
-    /// <summary>What the player owned according to the old data, counted just before the new data is applied.</summary>
+    /// <summary>How much the player owned of each item before the reload, to find out what is new.</summary>
     IReadOnlyDictionary<(ItemKind Kind, int Id), long>? ownedBefore;
 
     public bool IsReloadingData => reloadRequest is not null;
@@ -39,7 +39,7 @@ public sealed partial class SwingvaleWebClient
         if (reloadRequest is not null)
             return; // requests are processed in order, so the pending response will include all earlier changes
         (reloadRequest, isOutdated) = (new(), false);
-        if (Global.Instance.UserDataLoad) // each response has data that the others lack
+        if (Global.Instance.UserDataLoad) // each response contains data that the others lack
         {
             Request(new ProfileInfoGetReq { Suid = User.Suid });
             Request(new QuestUpdateInfoReq());
@@ -83,7 +83,7 @@ public sealed partial class SwingvaleWebClient
     void EndReload(bool isLoaded)
     {
         reloadRequest = null;
-        isOutdated |= !isLoaded || Global.Instance.IsInMatch; // an entry fee may still be refunded
+        isOutdated |= !isLoaded || Global.Instance.IsInMatch; // the server may still refund the entry fee of the current match
         if (isLoaded)
         {
             var wasLost = unconfirmed.Exists(static change => !IsRepeatedByServer(change));

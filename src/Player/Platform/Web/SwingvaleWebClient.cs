@@ -81,7 +81,6 @@ public sealed partial class SwingvaleWebClient
             Indicator.End(manualWait);
     }
 
-    /// <summary>Whether the current response takes longer than usual.</summary>
     public bool IsSlow => web is { Client: { IsInFlight: true, ElapsedTime: > UsualResponseTime } };
 
     public bool IsIndicator() => Indicator.IsWaiting;
@@ -126,7 +125,7 @@ public sealed partial class SwingvaleWebClient
     {
         if (ControllerManager.Instance.IsReturningToTitle)
         {
-            expected?.Lost?.Invoke(); // as for requests that are pending when the game restarts
+            expected?.Lost?.Invoke();
             return;
         }
         if (!RequestAble)
@@ -171,7 +170,7 @@ public sealed partial class SwingvaleWebClient
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
             if (entry is { ShowsSign: true } || WebErrors.IsSessionEnd(result))
-                WebErrors.Show(request, result); // not for requests that are repeated in the background
+                WebErrors.Show(request, result); // background requests are repeated, so their errors aren't shown
             lost();
             return;
         }
@@ -205,13 +204,13 @@ public sealed partial class SwingvaleWebClient
             ReloadPlayerData(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
-        // Players can repeat their own requests. For requests from the background, the data must be loaded again.
+        // Players can repeat their own requests. After a failed background request, the game reloads all data instead.
         if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
             MarkDataOutdated();
         entry?.Fail();
     }
 
-    /// <summary>Called for each request that gets no response. The player only sees one message for all.</summary>
+    /// <summary>Called for each request that gets no response. The player sees a single message for all of them.</summary>
     void OnRetryFailed(Protocol request)
     {
         var entry = RemovePending(request);

@@ -36,7 +36,7 @@ public sealed partial class WebClient : Component
         client.RetryFailed += request =>
         {
             if (pending.Remove(request, out var answered))
-                answered(new(0, request)); // there is no response, but the caller must not wait any longer
+                answered(new(0, request)); // answers without a response, because the caller would otherwise wait forever
         };
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }
@@ -125,7 +125,7 @@ public sealed partial class WebClient : Component
             if (exchange.Answer<AliveRes>() is { } alive)
                 aliveNoticeExist?.Invoke(alive);
             else
-                Processing(exchange); // reports maintenance, or a login on another device
+                Processing(exchange); // shows a message about maintenance or about a login on another device
         });
 
     protected override void OnFrame() => client.Process();

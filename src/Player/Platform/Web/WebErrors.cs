@@ -6,7 +6,7 @@ using Tamrik;
 /// <summary>Shows the errors of requests to the lobby server, and offers a solution if there is one.</summary>
 static class WebErrors
 {
-    /// <summary>Period for keep-alive requests that effectively stops them, in seconds.</summary>
+    /// <summary>Interval that effectively stops keep-alive requests after the end of a session, in seconds.</summary>
     const int Never = 300_000;
 
     static UIManager Screens => UIManager.Instance;
@@ -23,7 +23,7 @@ static class WebErrors
         switch (result)
         {
             case Result.MaintenanceNow when IsMaintenanceShown:
-                break; // all pending requests fail in this case, but one message is enough
+                break; // a single message is enough for all pending requests
             case Result.MaintenanceNow:
                 Web.SetAlivePeriod(Never);
                 Global.Instance.NotifyIfAway(
@@ -54,10 +54,10 @@ static class WebErrors
                 Global.Instance.ShowShortage(Currency.Gold, keepsPopups: true);
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
-                break; // the shop shows the result of a payment
+                break; // the shop itself shows the result of a payment
             case Result.InvalidShopProduct or Result.ShopSingleGoodsInvalid or Result.SpecialGoldPackNotExists
                 or Result.PackageExpired or Result.PackageNotSalesTerm:
-                Screens.ShowMessage(SysMessageType.Shop_OfferOver); // the popup was open when the offers changed
+                Screens.ShowMessage(SysMessageType.Shop_OfferOver); // the shop's offers have changed while the popup was open
                 break;
             case var _ when request is NicknameChangeReq:
                 Screens.ShowMessage(result switch
@@ -81,7 +81,7 @@ static class WebErrors
 
     /// <summary>Shows that a request got no response, even after all retries.</summary>
     /// <param name="isAwaited">Whether a callback is waiting for the response.</param>
-    /// <returns>False if this was ignored, because the player isn't affected.</returns>
+    /// <returns>False if no message was shown, because the player isn't affected.</returns>
     public static bool ShowNoResponse(Protocol request, bool isAwaited)
     {
         switch (request)
@@ -89,7 +89,7 @@ static class WebErrors
             case KeyCountReq:
                 return false;
             case HandshakeReq or AuthReq or AuthGoogleReq or AuthFacebookReq or TermsListReq or TermsConfirmReq:
-                return false; // the sender shows its own message
+                return false; // the code that has sent the request shows its own message
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
                 Screens.ShowError(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
@@ -113,7 +113,7 @@ static class WebErrors
         else
         {
             Screens.ClearPopup();
-            if (request is not SteamFinalizeTransactionReq) // already paid, so the player shouldn't try again
+            if (request is not SteamFinalizeTransactionReq) // the player has already paid, so they shouldn't try again
                 Screens.ShowError(message);
         }
 
