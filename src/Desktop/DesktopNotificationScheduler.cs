@@ -4,7 +4,7 @@ namespace Desktop;
 
 /// <summary>Stores the game's notifications in a file, and shows them on the desktop when they are due.</summary>
 public sealed class DesktopNotificationScheduler(
-    ScheduledNotificationStore store, IDesktopNotifications notifications, Func<TimeSpan, bool> isWanted)
+    ScheduledNotificationStore store, IDesktopNotifier notifications, Func<TimeSpan, bool> isWanted)
     : INotificationScheduler, IDisposable
 {
     readonly ScheduledNotificationLoop loop = new(store, notifications, TimeProvider.System, isWanted);
@@ -18,9 +18,9 @@ public sealed class DesktopNotificationScheduler(
             RepeatInterval = request.RepeatInterval,
             Urgency = request.Importance switch
             {
-                < Notification.Importance.Default => Urgency.Low,
-                Notification.Importance.Max => Urgency.Critical,
-                _ => Urgency.Normal,
+                < Notification.Importance.Default => NotificationUrgency.Low,
+                Notification.Importance.Max => NotificationUrgency.Critical,
+                _ => NotificationUrgency.Normal,
             },
         });
 

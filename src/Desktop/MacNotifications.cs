@@ -8,7 +8,7 @@ namespace Desktop;
 /// Notifications on macOS, which are shown by a script. They belong to the system's script editor, so a click on them doesn't
 /// open the game, and they can't be removed.
 /// </summary>
-public sealed class MacNotifications : IDesktopNotifications
+public sealed class MacNotifications : IDesktopNotifier
 {
     public event Action Clicked
     {

@@ -1,7 +1,7 @@
 namespace Desktop;
 
 /// <summary>How a desktop shows a notification: quietly, as usual, or until the player has seen it.</summary>
-public enum Urgency : byte { Low, Normal, Critical }
+public enum NotificationUrgency : byte { Low, Normal, Critical }
 
 /// <summary>A notification that is shown at a certain time, even if the game isn't running then.</summary>
 /// <param name="Id">Identifies the notification. A new one with the same ID replaces it.</param>
@@ -10,7 +10,7 @@ public readonly record struct ScheduledNotification(int Id, DateTimeOffset Due, 
     /// <summary>The interval at which the notification is repeated, or zero to show it only once.</summary>
     public TimeSpan RepeatInterval { get; init; }
 
-    public Urgency Urgency { get; init; } = Urgency.Normal;
+    public NotificationUrgency Urgency { get; init; } = NotificationUrgency.Normal;
 
     /// <summary>Returns the next occurrence of a repeated notification. Missed occurrences are skipped.</summary>
     public ScheduledNotification GetNext(DateTimeOffset now) =>

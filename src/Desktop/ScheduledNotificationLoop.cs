@@ -10,7 +10,7 @@ public sealed class ScheduledNotificationLoop : IDisposable
     static readonly TimeSpan lockTimeout = maxSleep * 2, retryInterval = TimeSpan.FromSeconds(1);
 
     readonly ScheduledNotificationStore store;
-    readonly IDesktopNotifications notifications;
+    readonly IDesktopNotifier notifications;
     readonly TimeProvider clock;
     readonly CancellationTokenSource cancellation = new();
     DateTimeOffset lastShown = DateTimeOffset.MinValue;
@@ -18,7 +18,7 @@ public sealed class ScheduledNotificationLoop : IDisposable
 
     /// <param name="isWanted">Called before each check with the time since the last notification. False ends the loop.</param>
     public ScheduledNotificationLoop(
-        ScheduledNotificationStore store, IDesktopNotifications notifications, TimeProvider clock, Func<TimeSpan, bool> isWanted)
+        ScheduledNotificationStore store, IDesktopNotifier notifications, TimeProvider clock, Func<TimeSpan, bool> isWanted)
     {
         (this.store, this.notifications, this.clock) = (store, notifications, clock);
         loop = Task.Run(() => Run(isWanted));

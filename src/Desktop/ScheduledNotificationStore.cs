@@ -90,7 +90,7 @@ public sealed class ScheduledNotificationStore(string path)
         && int.TryParse(id, CultureInfo.InvariantCulture, out var number)
         && DateTimeOffset.TryParse(due, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
         && TimeSpan.TryParse(every, CultureInfo.InvariantCulture, out var period)
-        && Enum.TryParse<Urgency>(urgency, out var known)
+        && Enum.TryParse<NotificationUrgency>(urgency, out var known)
             ? new(number, time, title, text) { RepeatInterval = period, Urgency = known }
             : null;
 }

@@ -2,7 +2,7 @@ namespace Desktop;
 
 /// <summary>Shows the number of notifications in the title of the game's window, for desktops without notifications.</summary>
 /// <param name="showCount">Shows the number in the title. Called on any thread.</param>
-public sealed class WindowTitleNotificationCount(Action<int> showCount) : IDesktopNotifications
+public sealed class WindowTitleNotificationCount(Action<int> showCount) : IDesktopNotifier
 {
     readonly HashSet<int> shown = [];
 

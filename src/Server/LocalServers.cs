@@ -28,7 +28,7 @@ public sealed class LocalServers : IDisposable
     internal LocalServers(LocalServersOptions options, Action<bool>? transactions)
     {
         var log = options.Log;
-        var source = TableSource.FromFolder(options.ContentFolder, options.Settings.Keys.Tables);
+        var source = TableFileReader.FromFolder(options.ContentFolder, options.Settings.Keys.Tables);
         var tables = new TableManager();
         tables.Load(source);
         var serverTables = new ServerTables();
@@ -39,7 +39,7 @@ public sealed class LocalServers : IDisposable
         store = OpenAccounts(options, transactions);
         var sharedRandom = options.Seed is { } seed ? new SynchronizedRandom(seed) : Random.Shared; // used on several threads
         var clock = new MonotonicClock(options.Clock, store.FindClock());
-        var texts = new ServerTexts(source);
+        var texts = new LocalizedServerTexts(source);
         services = new LobbyServices(tables, serverTables, store, options.Settings, clock, sharedRandom)
         {
             Pages = new(options.ContentFolder),
@@ -49,10 +49,10 @@ public sealed class LocalServers : IDisposable
         };
         var fences = new BallParkLoader(
             path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
-        var sessions = new Sessions(clock);
+        var sessions = new PlayerSessions(clock);
         matches = new(services, store, MakeContent);
         web = new(
-            _ => LobbyMessageFrame.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
+            _ => LobbyMessageCodec.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError)), options.NetworkSettings,
                 options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
         loginHandler = new(services, store, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
@@ -82,7 +82,7 @@ public sealed class LocalServers : IDisposable
     public string PatchAddress => web.Address + GateServer.PatchPath;
 
     /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
-    public bool HasNoMessagesInTransit(FrameConnection player) => matches.HasNoMessagesInTransit(player);
+    public bool HasNoMessagesInTransit(SocketFrameConnection player) => matches.HasNoMessagesInTransit(player);
 
     /// <summary>Number of lobby responses that are held back until the clock advances. Used by tests.</summary>
     public int DelayedResponses => web.DelayedResponses;
@@ -105,7 +105,7 @@ public sealed class LocalServers : IDisposable
     internal DatabaseMaintenance DatabaseMaintenance => databaseMaintenance;
 
     /// <summary>The current maintenance, or null. While it is set, the lobby refuses all requests.</summary>
-    public Maintenance? Maintenance
+    public MaintenancePeriod? Maintenance
     {
         get => gate.Maintenance;
         set => gate.Maintenance = value;
@@ -160,7 +160,7 @@ public sealed class LocalServers : IDisposable
         {
             return save();
         }
-        catch (Exception e) when (Database.IsStorageError(e))
+        catch (Exception e) when (AccountDatabase.IsStorageError(e))
         {
             throw new StorageException(e);
         }

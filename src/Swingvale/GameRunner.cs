@@ -10,9 +10,9 @@ static class GameRunner
     /// <returns>The program's exit code.</returns>
     public static int Run(
         CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players,
-        SingleInstance instance)
+        SingleInstanceLock instance)
     {
-        var crashes = new CrashReports(dataFolder);
+        var crashes = new CrashReportWriter(dataFolder);
         crashes.StartRecording();
         try
         {
@@ -36,10 +36,10 @@ static class GameRunner
 
     static int Play(
         CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players,
-        SingleInstance instance,
-        CrashReports crashes)
+        SingleInstanceLock instance,
+        CrashReportWriter crashes)
     {
-        GameScenes.FindBuildersInBackground();
+        GameSceneRegistration.FindBuildersInBackground();
         var installation = new GameInstallation(dataFolder, isGuest: options.ServerAddress is not null);
         if (installation.IsEmpty)
         {
@@ -48,7 +48,7 @@ static class GameRunner
         }
         using var logoff = new LogoffHandler(); // must be disposed last, because Windows may end the program after that
         using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
-        var links = new LinkReceiver(options.Link);
+        var links = new DeepLinkReceiver(options.Link);
 
         var assets = installation.OpenAssets();
         var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(GameInstallation.Icon) };
@@ -75,9 +75,9 @@ static class GameRunner
         if (servers is not null)
         {
             app.SetService(LocalSignInService.MakeServices(players));
-            app.SetService<IGameServiceData>(new LocalGameServiceData(players));
+            app.SetService<IGameServiceRecords>(new LocalGameServiceRecords(players));
         }
-        GameScenes.AddTo(app);
+        GameSceneRegistration.AddTo(app);
         if (options.PicturePath is not null)
             return TakePicture(app, platform, options) ? 0 : 1;
 
@@ -104,7 +104,8 @@ static class GameRunner
 
     /// <summary>Brings the game to the front when a link or notification is opened or the game is started again.</summary>
     static void ListenForActivation(
-        App app, NativePlatform platform, string dataFolder, string? serverAddress, SingleInstance instance, LinkReceiver links)
+        App app, NativePlatform platform, string dataFolder, string? serverAddress, SingleInstanceLock instance,
+        DeepLinkReceiver links)
     {
         app.SetService<INotificationScheduler>(
             NotificationHost.StartInGame(

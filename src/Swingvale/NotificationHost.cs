@@ -37,17 +37,18 @@ static class NotificationHost
         var store = OpenStore(dataFolder, serverAddress);
         notifications.Clicked += () => Start(dataFolder, serverAddress);
         using var reminders = new DesktopNotificationScheduler(
-            store, notifications, sinceLastShown => File.Exists(Environment.ProcessPath) && !SingleInstance.IsRunning(dataFolder)
+            store, notifications, sinceLastShown =>
+                File.Exists(Environment.ProcessPath) && !SingleInstanceLock.IsRunning(dataFolder)
                 && (store.All.Count > 0 || sinceLastShown < clickTimeout));
         reminders.Completion.Wait();
-        if (SingleInstance.IsRunning(dataFolder))
+        if (SingleInstanceLock.IsRunning(dataFolder))
             notifications.RemoveAll().Wait(desktopTimeout);
     }
 
     /// <summary>Shows the remaining notifications in the background. A friend's servers get a separate process.</summary>
     public static void StartInBackground(string dataFolder, string? serverAddress)
     {
-        if (OperatingSystem.IsLinux() && LinuxNotifications.SessionBusAddress is null)
+        if (OperatingSystem.IsLinux() && LinuxNotifier.SessionBusAddress is null)
             return;
         foreach (var place in new[] { null, serverAddress }.Distinct().Where(place => OpenStore(dataFolder, place).All.Count > 0))
             Start(dataFolder, place, CommandLineOptions.NotificationOption);
@@ -59,17 +60,17 @@ static class NotificationHost
         if (!Console.IsErrorRedirected || OperatingSystem.IsWindows())
             return;
         using var notifications = OpenNotifications();
-        notifications?.Show(new(0, default, "Swingvale", text) { Urgency = Urgency.Critical }).Wait(desktopTimeout);
+        notifications?.Show(new(0, default, "Swingvale", text) { Urgency = NotificationUrgency.Critical }).Wait(desktopTimeout);
     }
 
     /// <returns>The desktop's notifications, or null if the desktop doesn't support them.</returns>
-    static IDesktopNotifications? OpenNotifications()
+    static IDesktopNotifier? OpenNotifications()
     {
         if (OperatingSystem.IsWindows())
-            return new WindowsNotifications(Environment.ProcessPath!);
+            return new WindowsNotifier(Environment.ProcessPath!);
         if (OperatingSystem.IsMacOS())
             return new MacNotifications();
-        return LinuxNotifications.SessionBusAddress is { } bus ? new LinuxNotifications(bus, GameInstallation.Icon) : null;
+        return LinuxNotifier.SessionBusAddress is { } bus ? new LinuxNotifier(bus, GameInstallation.Icon) : null;
     }
 
     /// <summary>Loads the libraries for starting the game, because an update may replace them while this program waits.</summary>

@@ -11,7 +11,7 @@ using Tamrik;
 //   --gate ADDRESS    Joins the servers of another game, which prints this address when it starts. The environment variable
 //                     SWINGVALE_GATE does the same, but can't be seen by other users of this computer.
 
-if (IcuLibrary.IsMissing)
+if (IcuLibraryCheck.IsMissing)
 {
     // Write to file descriptor 2 directly, because the Console class can't be used without the ICU library.
     using var errors = new FileStream(new SafeFileHandle(2, ownsHandle: false), FileAccess.Write);
@@ -31,7 +31,7 @@ StartupErrorReporter.Reported += NotificationHost.ShowStartupError;
 var dataFolder = options.DataFolder ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Swingvale");
-SingleInstance? instance;
+SingleInstanceLock? instance;
 FilePreferences settings;
 LocalPlayerList players;
 try
@@ -43,7 +43,7 @@ try
         NotificationHost.RunAfterGame(dataFolder, options.ServerAddress);
         return 0;
     }
-    instance = SingleInstance.AcquireOrNotify(dataFolder, options.Link);
+    instance = SingleInstanceLock.AcquireOrNotify(dataFolder, options.Link);
     if (instance is null)
         return options.PicturePath is null ? 0 : 1;
     settings = new(Path.Combine(dataFolder, "settings.txt"));

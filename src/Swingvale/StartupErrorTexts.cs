@@ -6,12 +6,12 @@ using Tamrik;
 static class StartupErrorTexts
 {
     public static string For(UnsupportedSystemException error) => GetText(
-        error.Missing == MissingRequirement.Display ? StringTag.NoStartDisplay : StringTag.NoStartGraphics, error.Cause);
+        error.Missing == MissingSystemRequirement.Display ? StringTag.NoStartDisplay : StringTag.NoStartGraphics, error.Cause);
 
     public static string GetText(StringTag message, params object[] values)
     {
         var texts = GameInstallation.ReadEmbeddedFile(
-            LanguageSettings.GetDeviceLanguage(CultureInfo.CurrentUICulture) + TableSource.FileExtension);
+            LanguageSettings.GetDeviceLanguage(CultureInfo.CurrentUICulture) + TableFileReader.FileExtension);
         return string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(message, texts, GameInstallation.ReadSettings().Keys.Texts),
             values);

@@ -6,7 +6,7 @@ public class ModelPictureTests
     [Fact]
     public void ModelPictures_AreUpToDate()
     {
-        var art = Path.Combine(ContentWithMistakes.Sources(), "art");
+        var art = Path.Combine(InvalidContentFixture.Sources(), "art");
         var outdated = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))
             .Select(line => line.Split(' '))
             .Where(entry => GetHash(entry[2..].Select(model => Path.Combine(art, "Model", model))) != entry[1])

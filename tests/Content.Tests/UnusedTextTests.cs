@@ -15,7 +15,7 @@ public partial class UnusedTextTests
     [Fact]
     public void GameTexts_AreAllUsedInCode()
     {
-        var content = ContentWithMistakes.Sources();
+        var content = InvalidContentFixture.Sources();
         var usedNames = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
             .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();

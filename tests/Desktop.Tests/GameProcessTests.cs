@@ -24,8 +24,8 @@ public sealed class GameProcessTests : IDisposable
     [InlineData("ko_KR.UTF-8", "그 폴더를 쓸 수 없어요")]
     public async Task StartupError_IsShownInPlayersLanguage(string locale, string text)
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
         var files = Path.Combine(home, "file", "files");
         File.WriteAllText(Path.Combine(home, "file"), "");
         using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", locale)], "--files", files);
@@ -40,9 +40,9 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task GameRunningOnAnotherDisplay_IsReportedAtStart()
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
-        using var first = SingleInstance.AcquireOrNotify(home, "")!;
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
+        using var first = SingleInstanceLock.AcquireOrNotify(home, "")!;
         first.Listen(static _ => Assert.Fail("The game on the other screen must not come to the front."));
         using var second = Start(
             [("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", "C"), ("DISPLAY", ":elsewhere")], "--files", home);
@@ -67,8 +67,8 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task MissedReminders_AreNotShownAtGameStart()
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
         var (store, yesterday) =
             (new ScheduledNotificationStore(Path.Combine(home, "reminders.txt")), DateTimeOffset.UtcNow.AddDays(-1));
         store.Add(new(1, yesterday, "Box", "It is open"));
@@ -89,13 +89,13 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task Notifications_DisappearWhenGameStarts()
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
         new ScheduledNotificationStore(Path.Combine(home, "reminders.txt")).Add(
             new(1, DateTimeOffset.UtcNow, "Box", "It is open") { RepeatInterval = TimeSpan.FromSeconds(1) });
         using var reminderProcess = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
         await WaitUntil(reminderProcess, () => !desktop.Shown.IsEmpty, "No notification was shown.");
-        using var game = SingleInstance.AcquireOrNotify(home, "");
+        using var game = SingleInstanceLock.AcquireOrNotify(home, "");
         await reminderProcess.WaitForExitAsync().WaitAsync(timeout);
         Assert.Empty(desktop.Shown);
     }
@@ -103,8 +103,8 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task DeletedGame_ShowsNoMoreReminders()
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
         var folder = Directory.CreateDirectory(Path.Combine(home, "download")).FullName;
         foreach (var part in Directory.EnumerateFiles(Path.GetDirectoryName(program)!))
             File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(part)), part);
@@ -130,8 +130,8 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task GuestReminder_OpensFriendsGame()
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
         using var gate = new TcpListener(IPAddress.Loopback, 0);
         gate.Start();
         var calling = gate.AcceptTcpClientAsync();
@@ -160,8 +160,8 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task OwnReminders_AreShownAfterPlayingWithFriend()
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
         new ScheduledNotificationStore(Path.Combine(home, "reminders.txt"))
             .Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
         using var game = Start(

@@ -32,15 +32,15 @@ public sealed class LinuxDesktopTests : IDisposable
     [Fact]
     public async Task Notifications_AreShownAndOpenGameOnClick()
     {
-        using var bus = new SessionBus();
-        using var desktop = await NotificationService.Start(bus.Address);
-        using var notes = new LinuxNotifications(bus.Address, "/icon.png");
+        using var bus = new DBusTestSession();
+        using var desktop = await FakeNotificationService.Start(bus.Address);
+        using var notes = new LinuxNotifier(bus.Address, "/icon.png");
         var called = new TaskCompletionSource();
         notes.Clicked += called.SetResult;
 
         await notes.Show(new(3, default, "Box", "It is open"));
         await notes.Show(new(4, default, "Season", "It ends"));
-        await notes.Show(new(3, default, "Box", "Both are open") { Urgency = Urgency.Critical });
+        await notes.Show(new(3, default, "Box", "Both are open") { Urgency = NotificationUrgency.Critical });
         Assert.Equal(["Box: Both are open (Critical)", "Season: It ends (Normal)"], desktop.Shown.Values.Order());
 
         desktop.Click(desktop.Shown.Keys.First());

@@ -91,13 +91,14 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
     static void BuildWorld(App app)
     {
         AddCamera(app, null);
-        AddMesh(app, PrimitiveMeshes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), groundHeight: 0);
+        AddMesh(app, PrimitiveMeshFactory.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), groundHeight: 0);
         AddMesh(
-            app, PrimitiveMeshes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
-            shading: Shading.Baked);
+            app, PrimitiveMeshFactory.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
+            shading: MeshShading.Baked);
         AddMesh(
-            app, PrimitiveMeshes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0),
-            shading: Shading.Baked);
+            app, PrimitiveMeshFactory.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White),
+            new Vector3(0, -0.05f, 0),
+            shading: MeshShading.Baked);
     }
 
     sealed class MovingComponent : Component

@@ -46,10 +46,11 @@ public sealed class RenderingFixture : IDisposable
         app.Scenes.Enter(eye);
     }
 
-    public static void AddMesh(App app, Mesh mesh, Vector3 place, float groundHeight = float.NaN, Shading shading = Shading.Toon)
+    public static void AddMesh(
+        App app, Mesh mesh, Vector3 place, float groundHeight = float.NaN, MeshShading shading = MeshShading.Toon)
     {
         var sceneObject = new SceneObject(mesh.Name) { LocalPosition = place };
-        sceneObject.Attach(new MeshVisual { Mesh = mesh, ShadowGround = groundHeight, Shading = shading });
+        sceneObject.Attach(new MeshRenderer { Mesh = mesh, ShadowGround = groundHeight, Shading = shading });
         app.Scenes.Enter(sceneObject);
     }
 

@@ -34,9 +34,9 @@ public sealed class RenderingTests(RenderingFixture fixture)
         var shot = fixture.Capture(app =>
         {
             AddCamera(app, null);
-            AddMesh(app, PrimitiveMeshes.Ball("Ball", 0.5f, 16, orange, Blue), new Vector3(0, 1, 0), groundHeight: 0);
-            AddMesh(app, PrimitiveMeshes.Box("Hidden", Vector3.One, Green, Green), new Vector3(0, 1, 4));
-            AddMesh(app, PrimitiveMeshes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(
+            AddMesh(app, PrimitiveMeshFactory.Ball("Ball", 0.5f, 16, orange, Blue), new Vector3(0, 1, 0), groundHeight: 0);
+            AddMesh(app, PrimitiveMeshFactory.Box("Hidden", Vector3.One, Green, Green), new Vector3(0, 1, 4));
+            AddMesh(app, PrimitiveMeshFactory.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(
                 0, -0.05f, 0));
         });
 
@@ -57,7 +57,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
         {
             AddCamera(app, null);
             var head = new SceneObject("Head") { LocalPosition = new Vector3(0, 1, 0), LocalEuler = new Vector3(0, turn, 0) };
-            head.Attach(new ModelVisual { Model = TwoEyes(), Shading = Shading.Baked });
+            head.Attach(new ModelRenderer { Model = TwoEyes(), Shading = MeshShading.Baked });
             app.Scenes.Enter(head);
         });
 
@@ -121,8 +121,8 @@ public sealed class RenderingTests(RenderingFixture fixture)
         {
             var target = Picture.Target("View", 200, 200);
             AddCamera(app, target);
-            AddMesh(app, PrimitiveMeshes.Box("Upper", Vector3.One, Red, Red), new Vector3(0, 1.8f, 0));
-            AddMesh(app, PrimitiveMeshes.Box("Lower", Vector3.One, Green, Green), new Vector3(0, 0.2f, 0));
+            AddMesh(app, PrimitiveMeshFactory.Box("Upper", Vector3.One, Red, Red), new Vector3(0, 1.8f, 0));
+            AddMesh(app, PrimitiveMeshFactory.Box("Lower", Vector3.One, Green, Green), new Vector3(0, 0.2f, 0));
             app.Scenes.ScreenRoot.AddChild(new Image("Shown", "", 0, 0, 400, 400) { Picture = target });
         });
 
@@ -152,8 +152,8 @@ public sealed class RenderingTests(RenderingFixture fixture)
         var shot = fixture.Capture(app =>
         {
             AddCamera(app, null);
-            AddMesh(app, PrimitiveMeshes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3),
-                shading: Shading.Baked);
+            AddMesh(app, PrimitiveMeshFactory.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3),
+                shading: MeshShading.Baked);
             var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
             page.AddChild(new Image("Veil", "", 0, 0, 200, 100) { SpriteName = "white", Color = Green.WithAlpha(0.5f) });
             page.AddChild(

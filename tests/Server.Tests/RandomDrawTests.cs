@@ -91,14 +91,14 @@ public sealed class RandomDrawTests
                    from card in RandomCardDraw.GetPossibleCards(tables, (GradeType)grade, parks[^1].StadiumId)
                    select new OwnedCard
                    {
-                       Type = card.Type, Id = card.Id, Level = CardLevels.GetMaxLevel(tables, (GradeType)grade),
+                       Type = card.Type, Id = card.Id, Level = CardLevelCalculator.GetMaxLevel(tables, (GradeType)grade),
                    },
             ];
             Assert.Empty(CardOffers.Draw(context));
             foreach (var last in account.Collection.Cards)
             {
                 last.Level--;
-                last.Count = CardLevels.GetCardsToMaxLevel(tables, last.Type, last.Id, last.Level) - 1;
+                last.Count = CardLevelCalculator.GetCardsToMaxLevel(tables, last.Type, last.Id, last.Level) - 1;
                 var offer = CardOffers.Draw(context).Single();
                 Assert.Equal((last.Id, 1, 1), (offer.CardId, offer.Count, offer.Limit));
                 last.Level++;

@@ -34,7 +34,7 @@ foreach (var (name, skill) in SimulatedPlayerProfile.BattingSkills)
         Print(name, skill, batterName, level, pitcherName, BallPark.StandardFence);
 }
 
-var assets = new AssetStore(GameFiles.Assets, static _ => { });
+var assets = new AssetManager(GameFiles.Assets, static _ => { });
 var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
 Console.WriteLine($"\n{"home runs",-10}{"batter",-10}{string.Concat(parks.Select(park => $"{park.StadiumResource,10}"))}");
 foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), ("straight", 0), ("pushed", 0.06f)])

@@ -14,12 +14,12 @@ static class CardPageBenchmarks
 
     static (double Opening, double Scrolling) Measure()
     {
-        using var game = new HiddenGame();
+        using var game = new HiddenWindowGame();
         game.App.Assets.PrepareSprites();
         Web.RequestAble = false; // prevents requests, because there is no server
         SamplePlayer.CreateCompletePlayer();
         ControllerManager.Instance.ChangeState(GameState.Lobby);
-        game.App.Step(HiddenGame.Frame);
+        game.App.Step(HiddenWindowGame.Frame);
         var lobby = LobbyController.Current!;
         lobby.FadeInCallback(); // starts the lobby, which normally happens after the screen has faded in
         Run(game, HomeSeconds);
@@ -34,9 +34,9 @@ static class CardPageBenchmarks
         return (opening.Max(), scrolling.Average());
     }
 
-    static double[] Run(HiddenGame game, float seconds, Action? eachFrame = null)
+    static double[] Run(HiddenWindowGame game, float seconds, Action? eachFrame = null)
     {
-        var frames = new double[(int)(seconds / HiddenGame.Frame)];
+        var frames = new double[(int)(seconds / HiddenWindowGame.Frame)];
         for (var i = 0; i < frames.Length; i++)
             frames[i] = game.Time(eachFrame);
         return frames;

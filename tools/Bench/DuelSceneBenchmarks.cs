@@ -26,12 +26,12 @@ static class DuelSceneBenchmarks
 
     static (double Load, double LongestStep, double[] Turn) Measure()
     {
-        using var game = new HiddenGame();
+        using var game = new HiddenWindowGame();
         var app = game.App;
         TestDuel.Prepare("Pippa", "Windmill");
         ShowScreen(game);
 
-        InGameScene? scene = null;
+        MatchSceneBuilder? scene = null;
         var start = Stopwatch.GetTimestamp();
         TestDuel.Enter(loaded => scene = loaded);
         var steps = new List<double> { Stopwatch.GetElapsedTime(start).TotalMilliseconds };
@@ -41,10 +41,10 @@ static class DuelSceneBenchmarks
         var load = steps.Sum(step => Math.Max(0, step - plain));
 
         scene.Controller.ControlStart();
-        var batter = new ScriptedBatter(scene.Controller);
+        var batter = new TouchBatter(scene.Controller);
         while (scene.Controller.Mine.PitchingBall is not { IsFlying: true })
             game.Time();
-        var turn = new double[(int)(TurnSeconds / HiddenGame.Frame)];
+        var turn = new double[(int)(TurnSeconds / HiddenWindowGame.Frame)];
         for (var i = 0; i < turn.Length; i++)
         {
             batter.Act();
@@ -54,7 +54,7 @@ static class DuelSceneBenchmarks
     }
 
     /// <summary>Shows a loading screen and a batter first, because players have already seen both in the lobby.</summary>
-    static void ShowScreen(HiddenGame game)
+    static void ShowScreen(HiddenWindowGame game)
     {
         var app = game.App;
         app.Assets.PrepareSprites();

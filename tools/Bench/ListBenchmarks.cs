@@ -14,7 +14,7 @@ static class ListBenchmarks
     [Benchmark("long-list-worst", "ms")]
     static double WorstFrame()
     {
-        using var game = new HiddenGame();
+        using var game = new HiddenWindowGame();
         game.App.Assets.PrepareSprites();
 
         // Start in the lobby, as players do, so that fonts, frames and a batter are already loaded.
@@ -24,7 +24,7 @@ static class ListBenchmarks
         return Math.Max(Open(game, "Ranking/world"), Open(game, "Flags/first choice"));
     }
 
-    static double Open(HiddenGame game, string sample)
+    static double Open(HiddenWindowGame game, string sample)
     {
         var worst = game.Time(() => SampleScreens.Show(sample));
         for (var i = 0; i < Frames; i++)

@@ -11,8 +11,8 @@ static class PatchBenchmarks
     static double Verify()
     {
         var server = Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName, PatchWriter.SetName);
-        var items = PatchList.Read(
-            File.ReadAllBytes(Path.Combine(server, PatchList.FileName)), GameFiles.Settings.Keys.Downloads);
+        var items = PatchFileList.Read(
+            File.ReadAllBytes(Path.Combine(server, PatchFileList.FileName)), GameFiles.Settings.Keys.Downloads);
         var (plain, withChecks) = (double.MaxValue, double.MaxValue);
         for (var round = 0; round < Rounds; round++)
         {

@@ -9,7 +9,8 @@ static class TableBenchmarks
     static double Load()
     {
         var folder = ContentFolder.Find();
-        var source = TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
+        var source = TableFileReader.FromFolder(
+            folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
         MessageSerializer.Deserialize<ProtocolRes>(MessageSerializer.Serialize<ProtocolRes>(new HandshakeRes()));
 
         var start = Stopwatch.GetTimestamp();

@@ -20,9 +20,9 @@ static class BallFlightScene
             HitSpot = HitSpot.GREAT,
         };
         var angle = CameraAngletype.HittingBall + int.Parse(view);
-        return StageScene.Build("Pippa", park, scene =>
+        return DuelPreviewScene.Build("Pippa", park, scene =>
         {
-            StageScene.TakePlaces(scene);
+            DuelPreviewScene.TakePlaces(scene);
             if (angle == CameraAngletype.HittingBall_13)
                 scene.MakeMissionObjects(); // this view is only used in practice, where the ballpark has targets
             scene.Controller.Mine.PitchingBall.Owner.Hide(); // hides the pitch, because only the batted ball is shown
@@ -30,7 +30,7 @@ static class BallFlightScene
         });
     }
 
-    static IEnumerator<Wait> Bat(InGameScene scene, HittingBallParameter hit, CameraAngletype angle)
+    static IEnumerator<Wait> Bat(MatchSceneBuilder scene, HittingBallParameter hit, CameraAngletype angle)
     {
         var controller = scene.Controller;
         while (true)
@@ -39,7 +39,7 @@ static class BallFlightScene
             yield return Wait.Seconds(Pause);
             controller.Mine.Hitter.PlayReportedSwing(AnimationStateHash.GetHash("Swing_Center_Mid"));
             yield return Wait.Seconds(SwingTime);
-            controller.Stage.ShowEffect(StageEffect.HitGreat, hit.StPos, 0);
+            controller.Stage.ShowEffect(BallparkEffect.HitGreat, hit.StPos, 0);
             var ball = controller.HittingBallMgr.SetBall(hit);
             controller.Stage.CameraSet(angle, ball);
             (ball.IsPaused, controller.Mine.Hitter.Anim.Speed) = (true, 0);

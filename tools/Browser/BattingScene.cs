@@ -51,7 +51,7 @@ static class BattingScene
     {
         var model = Find(path);
         var thing = root.AddChild(new SceneObject(path) { LocalPosition = place });
-        thing.Attach(new ModelVisual { Model = model, ShadowGround = place.Y + 0.004f });
+        thing.Attach(new ModelRenderer { Model = model, ShadowGround = place.Y + 0.004f });
         var states = model.Clips.OrderBy(each => each.Name != clip).Select(each => new AnimationState(each));
         thing.Attach(new Animator { Controller = new AnimatorController(path, states) });
         return thing;
@@ -60,8 +60,8 @@ static class BattingScene
     static void Hang(SceneObject figure, string path, string bone, Quaternion? turn = null)
     {
         var thing = new SceneObject(path);
-        thing.Attach(new ModelVisual { Model = Find(path), ShadowGround = 0.004f });
-        figure.Get<ModelVisual>()!.AttachToBone(thing, bone, default, turn);
+        thing.Attach(new ModelRenderer { Model = Find(path), ShadowGround = 0.004f });
+        figure.Get<ModelRenderer>()!.AttachToBone(thing, bone, default, turn);
     }
 
     internal static Model Find(string path) =>

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Bats automatically in the current or next match, for screenshots.</summary>
 sealed class BattingScript : Component
 {
-    ScriptedBatter? batter;
+    TouchBatter? batter;
 
     public Vector2 AimError { get; init; }
 
@@ -14,7 +14,7 @@ sealed class BattingScript : Component
     protected override void OnFrame()
     {
         if (App.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play)
-            (batter ??= new ScriptedBatter(play, AimError, SwingAtZ)).Act();
+            (batter ??= new TouchBatter(play, AimError, SwingAtZ)).Act();
     }
 
     /// <summary>Hides the touch marker, which would only be a meaningless ring without a finger on it.</summary>

@@ -4,7 +4,7 @@ using Engine;
 static class PracticeScene
 {
     [Scene("Practice/{park}")]
-    static SceneObject Build(string park) => StageScene.Build("Pippa", park, scene =>
+    static SceneObject Build(string park) => DuelPreviewScene.Build("Pippa", park, scene =>
     {
         Match.PlayAgain = () => App.Current.Scenes.Load($"Practice/{park}");
         // There is no lobby, so leaving the practice closes the program.

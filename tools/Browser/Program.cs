@@ -3,14 +3,14 @@ using Native;
 
 if (args is [] or ["--help"])
 {
-    Console.WriteLine(BrowserOptions.Usage);
+    Console.WriteLine(ScreenBrowserOptions.Usage);
     return 0;
 }
 
-BrowserOptions options;
+ScreenBrowserOptions options;
 try
 {
-    options = BrowserOptions.Read(args);
+    options = ScreenBrowserOptions.Read(args);
 }
 catch (FormatException e)
 {
@@ -83,7 +83,7 @@ NativePlatform OpenWindow()
 }
 
 // Open a new window for each view, to free the memory of everything that the last one loaded.
-void Show(BrowserOptions view)
+void Show(ScreenBrowserOptions view)
 {
     using var window = OpenWindow();
     var platform = new FrameSkippingPlatform(window);
@@ -100,7 +100,7 @@ void Show(BrowserOptions view)
     TemplateBrowser.Show(app, view);
     if (view.Picture is null)
     {
-        TreeOverlay.AddTo(app);
+        ObjectTreeOverlay.AddTo(app);
         window.Run(app);
         return;
     }

@@ -11,9 +11,9 @@ static class TemplateBrowser
 
     public static void AddBuilders(App app)
     {
-        GameScenes.AddTo(app);
+        GameSceneRegistration.AddTo(app);
         app.Scenes.AddBuilders(typeof(TemplateBrowser).Assembly);
-        app.Scenes.AddBuilders(typeof(ServiceTestScreen).Assembly);
+        app.Scenes.AddBuilders(typeof(PlatformApiTestScreen).Assembly);
     }
 
     /// <summary>Loads the tables and texts in a language, or in English if none is given.</summary>
@@ -23,7 +23,7 @@ static class TemplateBrowser
         app.SetService(GameFiles.GetTables(LanguageSettings.GetShortName()));
     }
 
-    public static void Show(App app, BrowserOptions options)
+    public static void Show(App app, ScreenBrowserOptions options)
     {
         if (options.Sample is not null)
         {

@@ -5,7 +5,7 @@ sealed class PatchStep : IBuildStep
     {
         if (build.Problems.Count > 0)
             return; // an incomplete game must not be published
-        build.Keep(Path.Combine(build.Output, PatchList.FileName));
+        build.Keep(Path.Combine(build.Output, PatchFileList.FileName));
         build.DeleteObsoleteFiles();
         var output = Path.Combine(
             build.Output, "..", PublishedPatches.FolderName, BuildSettings.PlatformName, PatchWriter.SetName);
@@ -16,6 +16,6 @@ sealed class PatchStep : IBuildStep
                 $"\"{file}\" belongs to no bundle, so patches can't update it: add its folder to {nameof(BundleNames)}.");
         }
         // The game uses this list to ignore patches that are older than itself.
-        build.Write(PatchList.FileName, File.ReadAllBytes(Path.Combine(output, PatchList.FileName)));
+        build.Write(PatchFileList.FileName, File.ReadAllBytes(Path.Combine(output, PatchFileList.FileName)));
     }
 }

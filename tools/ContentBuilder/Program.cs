@@ -13,10 +13,10 @@ IBuildStep[] steps =
 [
     new SettingsStep(),
     new PlatformTextStep(),
-    new PageStep(),
-    new CurveStep(),
+    new HelpPageStep(),
+    new PitchCurveStep(),
     new TableStep(),
-    new CopyStep(),
+    new CopyFilesStep(),
     new PictureStep(),
     new SpriteStep(),
     new ModelStep(),
@@ -33,7 +33,7 @@ foreach (var problem in build.Problems)
 if (build.Problems.Count > 0)
     return 1;
 if (kind is [var name])
-    new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
+    new ExpansionFileWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
 return 0;
 
 // Two builds in the same checkout would overwrite each other's temporary files.

@@ -5,7 +5,7 @@ sealed class BattingStatisticsPage(TableManager tables, PitchCurves curves)
 {
     const int Pitches = 2000;
 
-    public string Write() => new Markdown()
+    public string Write() => new MarkdownBuilder()
         .Heading("At the plate")
         .Paragraph("The share of pitches that become home runs, and the points per pitch, for players of three skills. The "
             + "batter's card is at half of its highest level, with the default gear. `tools/Batting` prints more.")

@@ -7,7 +7,7 @@ sealed class ChallengeStatisticsPage(TableManager tables, LobbyRules rules, Pitc
 
     static readonly (string Batter, int Level)[] batters = [("Pippa", 1), ("Malia", 4), ("Noor", 4)];
 
-    public string Write() => new Markdown()
+    public string Write() => new MarkdownBuilder()
         .Heading("The daily challenge")
         .Paragraph($"Points in {Runs} simulated runs, and the gold for the median run. Toys and landmarks that the ball hits "
             + "would add to it.")

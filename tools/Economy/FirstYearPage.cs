@@ -7,9 +7,9 @@ sealed class FirstYearPage(TableManager tables, SwingvaleTable.LobbyRules rules,
 
     public string Write()
     {
-        var career = new CareerSimulation(tables, rules, habits);
+        var career = new PlayerProgressSimulation(tables, rules, habits);
         var standings = career.Simulate(Year).Where(standing => days.Contains(standing.Day)).ToList();
-        return new Markdown()
+        return new MarkdownBuilder()
             .Heading("The first year of a player")
             .Paragraph($"This player plays {habits.MinutesADay:0} minutes a day, wins {habits.WinShare:P0} of the duels and buys "
                 + "nothing. `economy.json` defines these habits. Random rewards count with their average.")

@@ -13,7 +13,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 var folder = ContentFolder.Find();
 var tables = new TableManager();
-var source = TableSource.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
+var source = TableFileReader.FromFolder(folder, BuildSettings.Read(Path.Combine(folder, BuildSettings.FileName)).Keys.Tables);
 tables.Load(source);
 var server = new ServerTables();
 server.Load(source);
@@ -27,7 +27,7 @@ var figures = new FirstYearPage(tables, server.Rules, habits).Write()
     + new ChallengeStatisticsPage(tables, server.Rules, curves).Write();
 if (args is [var file])
 {
-    File.WriteAllText(file, BalancePage.Write(tables, figures));
+    File.WriteAllText(file, GameBalancePage.Write(tables, figures));
 }
 else
 {

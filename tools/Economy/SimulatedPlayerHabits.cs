@@ -1,7 +1,7 @@
 using System.Text.Json;
 
 /// <summary>
-/// The habits of the player whose progress <see cref="CareerSimulation"/> simulates, from content/economy.json.
+/// The habits of the player whose progress <see cref="PlayerProgressSimulation"/> simulates, from content/economy.json.
 /// </summary>
 sealed record SimulatedPlayerHabits(
     double MinutesADay,

@@ -22,7 +22,7 @@ static class SimulatedProgressPage
             .SelectMany(habit => hands.Select(skill => (Hand: skill.Name, Habit: habit with { BattingSkill = skill.Hand })))
             .Append((Hand: "hits nothing", Habit: SimulatedPlayerProfile.AlwaysLosing));
         var simulations = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
-        return new Markdown()
+        return new MarkdownBuilder()
             .Heading("Two months of play")
             .Paragraph("These players are simulated day by day, with the real servers and the rules of a match "
                 + "(`PlayerSimulation` in `tools/TestSupport`). They play the first missions, the daily challenge, and duels, "

@@ -16,7 +16,7 @@ static class ToyMoneyComparisonPage
     public static async Task<string> Write()
     {
         var rows = await Task.WhenAll(SimulatedPlayerProfile.BattingSkills.Select(static each => Compare(each.Name, each.Hand)));
-        return new Markdown()
+        return new MarkdownBuilder()
             .Heading("A year with toy money")
             .Paragraph("Players pay for packages and gems with toy money. `StartCents` and the values below it in "
                 + "`tables/LobbyRules.json` define how much they get. These players play 20 minutes a day and spend either all "

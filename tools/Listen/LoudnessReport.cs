@@ -1,5 +1,5 @@
 /// <summary>Prints how loud the recorded games were, for each activity of the player.</summary>
-sealed class LoudnessReport(IReadOnlyList<SoundFrame> frames)
+sealed class LoudnessReport(IReadOnlyList<RecordedSoundFrame> frames)
 {
     const int SoonAfter = 100;
 
@@ -61,7 +61,7 @@ sealed class LoudnessReport(IReadOnlyList<SoundFrame> frames)
             Console.WriteLine($"  {name}: {GameSounds.OccasionOf(name) ?? "no known occasion"}");
     }
 
-    static IEnumerable<string> NamesIn(IEnumerable<SoundFrame> part) =>
+    static IEnumerable<string> NamesIn(IEnumerable<RecordedSoundFrame> part) =>
         part.SelectMany(static tenth => tenth.StartedSounds).Select(static sound => sound.Name);
 
     public static string ShortName(string path) => path[(path.LastIndexOf('/') + 1)..];

@@ -9,9 +9,9 @@ static class RecordedGames
     /// <summary>Number of clicks until the sample's box is empty.</summary>
     const int Clicks = 14;
 
-    public static IReadOnlyList<SoundFrame> RecordAll(string folder)
+    public static IReadOnlyList<RecordedSoundFrame> RecordAll(string folder)
     {
-        Func<IReadOnlyList<SoundFrame>>[] games =
+        Func<IReadOnlyList<RecordedSoundFrame>>[] games =
         [
             () => PlayEvening(new(0.02f, 0.03f), folder),
             static () => PlayEvening(new(0, 0)),
@@ -24,7 +24,7 @@ static class RecordedGames
         return [.. games.AsParallel().AsOrdered().WithDegreeOfParallelism(games.Length).SelectMany(static play => play())];
     }
 
-    static IReadOnlyList<SoundFrame> PlayEvening(BattingAccuracy hand, string? folder = null)
+    static IReadOnlyList<RecordedSoundFrame> PlayEvening(BattingAccuracy hand, string? folder = null)
     {
         using var listener = new SoundRecorder(folder);
         using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = listener.Platform });
@@ -34,7 +34,7 @@ static class RecordedGames
     }
 
     /// <summary>Opens a box that contains one of everything.</summary>
-    static IReadOnlyList<SoundFrame> OpenBox()
+    static IReadOnlyList<RecordedSoundFrame> OpenBox()
     {
         using var listener = new SoundRecorder(null) { Activity = "box" };
         using var game = NewGame(listener);
@@ -47,7 +47,7 @@ static class RecordedGames
         return listener.Frames;
     }
 
-    static IReadOnlyList<SoundFrame> WatchCartoon()
+    static IReadOnlyList<RecordedSoundFrame> WatchCartoon()
     {
         using var listener = new SoundRecorder(null) { Activity = "cartoon" };
         using var game = NewGame(listener);
@@ -57,7 +57,7 @@ static class RecordedGames
     }
 
     /// <summary>Plays a duel in which the opponent uses every skill once.</summary>
-    static IReadOnlyList<SoundFrame> PlayAgainstSkills(string park, float skill)
+    static IReadOnlyList<RecordedSoundFrame> PlayAgainstSkills(string park, float skill)
     {
         using var listener = new SoundRecorder(null) { Activity = "skills" };
         using var game = NewGame(listener);
@@ -66,7 +66,7 @@ static class RecordedGames
         var server = (ScriptedServer)Match.TcpClient!;
         (server.LastTurn, server.SkillOf) = (skills.Count, turn => skills[turn % skills.Count].SkillId);
         play.ControlStart();
-        var batter = new UnpredictableBatter(play, game.App.Random, skill);
+        var batter = new RandomBatter(play, game.App.Random, skill);
         game.Play(() => play.State == IngameState.GameResult, atMost: 30 * skills.Count, batter.Act);
         return listener.Frames;
     }

@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>A tenth of a second in the recording of a game.</summary>
 /// <param name="OverlappingMusic">The pieces of music that overlapped, or null.</param>
-readonly record struct SoundFrame(
+readonly record struct RecordedSoundFrame(
     string Activity, LoudnessSample Sound, string? OverlappingMusic, SoundStartEvent[] StartedSounds);
 
 readonly record struct SoundStartEvent(string Name, float Pitch);
@@ -18,7 +18,7 @@ sealed class SoundRecorder : IDisposable
     readonly LoudnessMeter meter = new();
     readonly AnalysisSoundOutput output;
     readonly WavFileWriter? files;
-    readonly List<SoundFrame> frames = [];
+    readonly List<RecordedSoundFrame> frames = [];
     readonly HashSet<SoundStartEvent> begun = [];
     string? clash;
 
@@ -34,7 +34,7 @@ sealed class SoundRecorder : IDisposable
 
     public string Activity { get; set; } = "title";
 
-    public IReadOnlyList<SoundFrame> Frames => frames;
+    public IReadOnlyList<RecordedSoundFrame> Frames => frames;
 
     public void Dispose() => files?.Dispose();
 

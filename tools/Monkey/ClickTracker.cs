@@ -48,7 +48,7 @@ sealed class ClickTracker(OnlinePlayer player)
         var isAgain = Vector2.Distance(touch.StartedAt, place) < SamePlace;
         IsDouble = isAgain && now - released < DoubleClickTime;
         var isUnseen = IsDouble && touch.Target != pressed && touch.Target?.Get<Touchable>() is { IsPressed: true };
-        Unseen = isUnseen ? $"{ScreenText.GetPath(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
+        Unseen = isUnseen ? $"{ScreenTextReader.GetPath(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
         pressed = touch.Target;
         if (!isAgain)
             (place, under, underSince) = (touch.StartedAt, touch.Target, double.MinValue);

@@ -9,12 +9,12 @@ sealed class FriendGame : IDisposable
     const int Press = 4, LongestRest = 90;
 
     readonly OnlinePlayer player;
-    ScriptedBatter? batter;
+    TouchBatter? batter;
     InGameController? play;
     Vector2? pressed;
     int rest;
 
-    public FriendGame(GameSession host)
+    public FriendGame(MonkeySession host)
     {
         player = new(new() { Group = host.Player.Group, Seed = host.Random.Next() });
         Session = new(player, host.Monkey);
@@ -22,7 +22,7 @@ sealed class FriendGame : IDisposable
         host.Player.App.Activate();
     }
 
-    public GameSession Session { get; }
+    public MonkeySession Session { get; }
 
     public bool HasClosed => ((HeadlessPlatform)player.App.Platform).IsClosed;
 

@@ -25,12 +25,12 @@ sealed class InputSimulator(OnlinePlayer game, MonkeyPlayer monkey)
         while (choice < things.Length - 1 && (left -= weights[choice]) > 0)
             choice++;
         var chosen = (Widget)things[choice].Owner;
-        var name = ScreenText.GetPath(chosen);
+        var name = ScreenTextReader.GetPath(chosen);
         monkey.Pressed[name] = monkey.Pressed.GetValueOrDefault(name) + 1;
         return chosen;
 
         float WeightOf(SceneObject thing) =>
-            (preferred.Contains(thing.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenText.GetPath(thing)));
+            (preferred.Contains(thing.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenTextReader.GetPath(thing)));
     }
 
     public void Click(Vector2 place, int frames = 1) => game.Click(place, TestGame.Frame * frames);

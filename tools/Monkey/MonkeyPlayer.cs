@@ -14,7 +14,7 @@ sealed class MonkeyPlayer
         Accounts = Path.Combine(folder, "accounts.db");
         Settings = Path.Combine(folder, "settings.txt");
         Disk = new(Settings, Settings + ".2");
-        Favourite = GameModeInfo.All[seed % GameModeInfo.All.Count];
+        Favourite = GameModeOption.All[seed % GameModeOption.All.Count];
     }
 
     public Random Random { get; }
@@ -25,7 +25,7 @@ sealed class MonkeyPlayer
 
     public SimulatedDisk Disk { get; }
 
-    public GameModeInfo Favourite { get; }
+    public GameModeOption Favourite { get; }
 
     public Dictionary<string, int> Pressed { get; } = [];
 
@@ -63,7 +63,7 @@ sealed class MonkeyPlayer
         {
             foreach (var id in rows.Keys.Where(id => account.Collection.Find(type, id) is null && Random.Next(10) > 0))
             {
-                var count = Math.Min(Random.Next(1, 20), CardLevels.GetCardsToMaxLevel(tables, type, id, 1));
+                var count = Math.Min(Random.Next(1, 20), CardLevelCalculator.GetCardsToMaxLevel(tables, type, id, 1));
                 account.Collection.Cards.Add(new() { Type = type, Id = id, Level = 1, Count = count });
             }
         }

@@ -14,12 +14,12 @@ if (args is ["interruptions", .. { Length: <= 3 } options] && (options.Length < 
 
 if (args is ["double-clicks", .. { Length: <= 2 } where] && (where.Length < 2 || int.TryParse(where[1], out _)))
 {
-    return new HastyInputTest(where.ElementAtOrDefault(0) ?? "")
+    return new RapidInputTest(where.ElementAtOrDefault(0) ?? "")
         .Play(players: where.Length > 1 ? int.Parse(where[1]) : 1) ? 0 : 1;
 }
 
 if (args is ["resize", .. { Length: <= 1 } samples])
-    return ResizeTest.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;
+    return WindowResizeTest.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;
 
 var numbers = args is ["seeds" or "replay" or "matches", .. var rest] ? rest : args;
 if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "replay"] or ["matches", .. { Length: < 4 }])

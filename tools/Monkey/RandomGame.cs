@@ -93,7 +93,7 @@ sealed class RandomGame
         try
         {
             player.App.Scenes.Load("Title");
-            using var session = new GameSession(player, monkey) { Connection = new(new Random(Chance.Next()), clock) };
+            using var session = new MonkeySession(player, monkey) { Connection = new(new Random(Chance.Next()), clock) };
             Play(session);
         }
         catch (Exception error)
@@ -105,7 +105,7 @@ sealed class RandomGame
         End(player);
     }
 
-    void Play(GameSession session)
+    void Play(MonkeySession session)
     {
         var player = session.Player;
         player.Servers.FaultToInject = request =>

@@ -7,9 +7,9 @@ public sealed class RobotPlayer(WindowTestGame game)
     const float Careful = 1 / 60f;
     const float LongestWait = 60;
 
-    readonly ScreenBatter batter = new(game.App, new(game.App));
+    readonly RobotBatter batter = new(game.App, new(game.App));
 
-    public ScreenReader Screen { get; } = new(game.App);
+    public RobotScreenReader Screen { get; } = new(game.App);
 
     /// <summary>Length of the frames in which no pitch is close, in seconds.</summary>
     public float Frame { get; init; } = Careful;

@@ -44,7 +44,7 @@ public sealed class WindowTestGame : IDisposable
         GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
             App.SetService(LocalSignInService.MakeServices(book));
-        GameScenes.AddTo(App);
+        GameSceneRegistration.AddTo(App);
         App.Scenes.Load("Title");
     }
 

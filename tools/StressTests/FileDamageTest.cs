@@ -6,7 +6,7 @@ public static class FileDamageTest
 {
     const string Accounts = "accounts.db", Settings = "settings.txt", Players = "players.txt", Small = "files";
 
-    public static IReadOnlyList<DamageReport> Run(int number, int atOnce)
+    public static IReadOnlyList<FileDamageReport> Run(int number, int atOnce)
     {
         var folder = Directory.CreateTempSubdirectory("damages").FullName;
         var sound = Path.Combine(folder, "sound");
@@ -24,7 +24,8 @@ public static class FileDamageTest
             Directory.Delete(copy, recursive: true);
         });
         Directory.Delete(folder, recursive: true);
-        return [.. ends.GroupBy(static end => end.File).OrderBy(static file => file.Key).Select(static file => new DamageReport(
+        return [.. ends.GroupBy(static end => end.File).OrderBy(static file => file.Key)
+            .Select(static file => new FileDamageReport(
             file.Key, file.Count(static end => end.End == Same), file.Count(static end => end.End.StartsWith(Told)),
             [.. file.Where(static end => end.End != Same).Select(static end => $"{end.Story}: {end.End}").Distinct()]))];
     }
@@ -100,7 +101,7 @@ public static class FileDamageTest
 }
 
 /// <param name="Others">What happened when the game didn't load the player normally.</param>
-public sealed record DamageReport(string File, int Same, int Explained, IReadOnlyList<string> Others)
+public sealed record FileDamageReport(string File, int Same, int Explained, IReadOnlyList<string> Others)
 {
     public override string ToString() =>
         $"{File,-34} {Same,4} the same player, {Explained,3} told, {Others.Count - Explained,3} neither"

@@ -38,8 +38,8 @@ public static class LobbyLoadTest
         {
             var accounts = Path.Combine(folder, "accounts.db");
             if (isLargeDatabase)
-                await AgedAccountDatabase.Build(accounts, veterans: clients);
-            return await Run(clients, time, accounts, isLargeDatabase ? AgedAccountDatabase.PassOf : static _ => null);
+                await LargeAccountDatabase.Build(accounts, veterans: clients);
+            return await Run(clients, time, accounts, isLargeDatabase ? LargeAccountDatabase.PassOf : static _ => null);
         }
         finally
         {

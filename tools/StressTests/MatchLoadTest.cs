@@ -32,13 +32,13 @@ public static class MatchLoadTest
         foreach (var (place, park) in parks.Index())
         {
             var suid = place + 1;
-            players.Add(Play(new MatchPlayer<Duels.Protocol>(duels.IssueLogin(suid)),
+            players.Add(Play(new MatchLoadClient<Duels.Protocol>(duels.IssueLogin(suid)),
                 new Duels.AuthQ { AccountPass = "", Suid = suid, StadiumId = park }, static message =>
                     message is Duels.BattleMatch));
         }
         for (var suid = 10_000; suid < 10_000 + Royales * Seats; suid++)
         {
-            players.Add(Play(new MatchPlayer<RoyaleMessages.Protocol>(royales.IssueLogin(suid)),
+            players.Add(Play(new MatchLoadClient<RoyaleMessages.Protocol>(royales.IssueLogin(suid)),
                 new RoyaleMessages.AuthQ { AccountPass = "", Suid = suid, Type = BattleRoyaleType.Light },
                 static message => message is RoyaleMessages.BattleRoyaleStart));
         }
@@ -50,7 +50,7 @@ public static class MatchLoadTest
             NetworkSettings = new() { MaxConnections = matches + (Royales * Seats) },
         };
 
-        Task<List<double>> Play<TProtocol>(MatchPlayer<TProtocol> player, TProtocol login, Predicate<TProtocol> isFound)
+        Task<List<double>> Play<TProtocol>(MatchLoadClient<TProtocol> player, TProtocol login, Predicate<TProtocol> isFound)
             where TProtocol : class, IMessage => Task.Run(() => player.Play(login, isFound, time));
     }
 
@@ -71,7 +71,7 @@ public static class MatchLoadTest
     }
 
     /// <summary>Accounts that admit every player and store nothing.</summary>
-    sealed class UnlimitedAccounts(TableManager tables) : IDuelAccounts, IRoyaleAccounts
+    sealed class UnlimitedAccounts(TableManager tables) : IDuelAccountService, IRoyaleAccountService
     {
         public Entrant? FindPlayer(string accountPass, long suid) => new(suid, new()
         {

@@ -39,7 +39,7 @@ static class MultiplayerTestRun
     {
         const int repetitions = 5;
         var unharmed = (MatchDisruption.None, MatchPhase.InLobby);
-        foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => ModeRules.Of(mode).IsOnline))
+        foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => GameModeRules.Of(mode).IsOnline))
         {
             var pairs =
                 from playerEvent in Enum.GetValues<MatchDisruption>()

@@ -17,12 +17,12 @@ switch (args)
     case ["multiplayer", .. var rest]:
         return CodeOf(MultiplayerTestRun.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? ""));
     case ["two-games"]:
-        return CodeOf(TwoGameTest.Play());
-    case [TwoGameTest.Command, var gate, var start]:
-        TwoGameTest.RunGuest(gate, start);
+        return CodeOf(TwoProcessMatchTest.Play());
+    case [TwoProcessMatchTest.Command, var gate, var start]:
+        TwoProcessMatchTest.RunGuest(gate, start);
         return 0;
     case ["server-kills", .. var rest]:
-        Console.WriteLine(await ServerKillTest.Run(Number(rest, 0, 200)));
+        Console.WriteLine(await ServerCrashTest.Run(Number(rest, 0, 200)));
         return 0;
     case ["database-damage", .. var rest]:
         Console.WriteLine(PowerCutTest.Run(Number(rest, 0, 10_000)));
@@ -36,16 +36,16 @@ switch (args)
         Console.WriteLine(string.Join('\n', reports));
         return CodeOf(reports.Count(static report => report.Others.Count > report.Explained));
     case ["attacks", .. var rest]:
-        Console.WriteLine(AttackTest.Run(TimeSpan.FromMinutes(Number(rest, 0, 60))));
+        Console.WriteLine(ServerAttackTest.Run(TimeSpan.FromMinutes(Number(rest, 0, 60))));
         return 0;
     case [ServerAttacker.Command, var gate, .. var ports]:
         await ServerAttacker.Attack(gate, Array.ConvertAll(ports, int.Parse));
         return 0;
     case ["patch-kills", .. var rest]:
-        Console.WriteLine(PatchKillTest.Run(Number(rest, 0, 200)));
+        Console.WriteLine(PatchInterruptionTest.Run(Number(rest, 0, 200)));
         return 0;
-    case [PatchKillTest.Command, var patches, var installed]:
-        PatchKillTest.ApplyPatch(patches, installed);
+    case [PatchInterruptionTest.Command, var patches, var installed]:
+        PatchInterruptionTest.ApplyPatch(patches, installed);
         return 0;
     case [ServerProcess.Command, var accounts, var mark]:
         ServerProcess.RunServers(accounts, mark);

@@ -12,7 +12,7 @@ sealed class RealTimeGame : TestGame
         {
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
             Assets = GameFiles.Assets,
-            Preferences = new MemoryPreferences(),
+            Preferences = new InMemoryPreferences(),
         },
         tables: null)
     {

@@ -47,8 +47,8 @@ public sealed class RequestFaultTest : IDisposable
             differences.AddRange(faults.SelectMany((fault, i) =>
                 found[i][index].Select(difference => $"{names[index]}, {fault.Name}: {difference}")));
         }
-        var untried = typeof(IAccountChange).Assembly.GetTypes()
-            .Where(static type => type.IsClass && type.IsAssignableTo(typeof(IAccountChange)))
+        var untried = typeof(IAccountChangeRequest).Assembly.GetTypes()
+            .Where(static type => type.IsClass && type.IsAssignableTo(typeof(IAccountChangeRequest)))
             .Except(unsent).Select(static type => type.Name).Except(names);
         return [.. differences, .. untried.Select(static name => $"{name} was not tried")];
     }
@@ -237,7 +237,7 @@ public sealed class RequestFaultTest : IDisposable
         },
         static player =>
         {
-            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallSupply.Unlimited).Id;
+            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallSupplyType.Unlimited).Id;
             player.Change(account => account.Collection.Balls[ball] = 20);
             return new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = ball };
         },

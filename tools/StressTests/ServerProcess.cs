@@ -54,7 +54,7 @@ public sealed class ServerProcess : IDisposable
                 ContentFolder = GameFiles.Folder,
                 Settings = GameFiles.Settings,
                 AccountsFile = accounts,
-                Clock = new OffsetClock(TimeProvider.System) { Error = quietDay - DateTimeOffset.UtcNow },
+                Clock = new WrongDateClock(TimeProvider.System) { Error = quietDay - DateTimeOffset.UtcNow },
             },
             isOpen => view.Write(0, isOpen));
         Console.WriteLine(servers.GateAddress);

@@ -162,7 +162,7 @@ sealed class SimulatedShopper(BuildSettings settings)
             throw new InvalidOperationException($"{request.Protocol!.ProtocolId} was answered with {response?.Result}.");
         var balances = response is SteamFinalizeTransactionRes receipt
             ? PurchasedData.Deserialize(receipt.PurchasedData!)
-            : response as IBalances;
+            : response as ICurrencyBalances;
         if (balances is not null && !nextOwned!.Value.Has(balances))
         {
             throw new InvalidDataException(
@@ -187,7 +187,7 @@ sealed class SimulatedShopper(BuildSettings settings)
 
     readonly record struct Inventory(long Gold, long Gems, long Balls, int Mails, int Cents)
     {
-        public bool Has(IBalances received) =>
+        public bool Has(ICurrencyBalances received) =>
             (Gold, Gems) == (received.AllGold, received.AllGems);
     }
 }

@@ -20,7 +20,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public ISoundOutput Sound => platform.Sound;
 
-    public IFonts Fonts => platform.Fonts;
+    public IFontProvider Fonts => platform.Fonts;
 
     public float WorldScale
     {

@@ -22,7 +22,7 @@ public static class GameFiles
 
     public static IAssetSource Assets { get; } = new FolderAssetSource(Folder);
 
-    public static IFonts Fonts { get; } = new HeadlessFonts(Assets);
+    public static IFontProvider Fonts { get; } = new HeadlessFonts(Assets);
 
     /// <summary>All tables with English texts. Tests share them, so only change those from <see cref="LoadTables"/>.</summary>
     public static TableManager Tables => GetTables("EN");
@@ -63,7 +63,7 @@ public static class GameFiles
     static ServerTables LoadServerTables()
     {
         var loaded = new ServerTables();
-        loaded.Load(TableSource.FromFolder(Folder, Settings.Keys.Tables));
+        loaded.Load(TableFileReader.FromFolder(Folder, Settings.Keys.Tables));
         return loaded;
     }
 
@@ -71,7 +71,7 @@ public static class GameFiles
     {
         var loaded = new TableManager();
         loaded.SysMessageTable.Language = language;
-        loaded.Load(TableSource.FromFolder(Folder, Settings.Keys.Tables));
+        loaded.Load(TableFileReader.FromFolder(Folder, Settings.Keys.Tables));
         return loaded;
     }
 }

@@ -16,7 +16,7 @@ public class TestGame : IDisposable
         App.SetService(GameFiles.Settings);
         if (tables is not null)
             App.SetService(tables);
-        GameScenes.AddTo(App);
+        GameSceneRegistration.AddTo(App);
         foreach (var client in MatchClients.Instance.Clients)
             client.ConnectTimeout = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
     }

@@ -64,7 +64,7 @@ public sealed class Timeline : Component, IAnimatedComponent
     {
         IsPlaying = false;
         foreach (var actor in actors.Values)
-            actor.GetInChildren<ModelVisual>()?.TurnBoneTo(null);
+            actor.GetInChildren<ModelRenderer>()?.TurnBoneTo(null);
     }
 
     public void Animate(float seconds)
@@ -111,7 +111,7 @@ public sealed class Timeline : Component, IAnimatedComponent
         animator.Speed = cue.Speed;
         if (cue.State.Length == 0)
             return;
-        actor.GetInChildren<ModelVisual>()?.TurnBoneTo(cue.FacingBone is null ? null : Camera?.Owner, cue.FacingBone ?? "");
+        actor.GetInChildren<ModelRenderer>()?.TurnBoneTo(cue.FacingBone is null ? null : Camera?.Owner, cue.FacingBone ?? "");
         if (cue.Fade > 0)
         {
             animator.CrossFade(cue.State, cue.Fade);

@@ -28,7 +28,7 @@ public sealed class App : IDisposable
         Input = new InputState(this);
         PointerEvents = new PointerEventDispatcher();
         Sound = new SoundMixer(Platform.Sound);
-        Assets = new AssetStore(options.Assets, Platform.Prepare);
+        Assets = new AssetManager(options.Assets, Platform.Prepare);
         Screen = new ScreenSpace(Platform);
         Activate();
     }
@@ -58,7 +58,7 @@ public sealed class App : IDisposable
     public InputState Input { get; }
     public PointerEventDispatcher PointerEvents { get; }
     public SoundMixer Sound { get; }
-    public AssetStore Assets { get; }
+    public AssetManager Assets { get; }
     public ScreenSpace Screen { get; }
     public MainThreadQueue MainThreadQueue { get; } = new();
 
@@ -197,7 +197,7 @@ public sealed record AppOptions
     public IPlatform Platform { get; init; } = new HeadlessPlatform();
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public Random Random { get; init; } = Random.Shared;
-    public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
+    public IPreferenceStore Preferences { get; init; } = new InMemoryPreferences();
     public IAssetSource Assets { get; init; } = new EmptyAssetSource();
 
     /// <summary>Whether background work runs on other threads. If not, it runs at once, so that tests are reproducible.</summary>

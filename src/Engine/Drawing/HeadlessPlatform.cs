@@ -8,7 +8,7 @@ public sealed class HeadlessPlatform : IPlatform
     public Vector2 WindowSize { get; set; } = new(1600, 900);
     public Vector2 Cutout { get; set; }
     public ISoundOutput Sound { get; init; } = new SilentSoundOutput();
-    public IFonts Fonts { get; init; } = new FixedWidthFonts();
+    public IFontProvider Fonts { get; init; } = new FixedWidthFonts();
     public float WorldScale { get; set; } = 1;
     public bool HasShadows { get; set; } = true;
     public bool HasSmoothEdges { get; set; }
@@ -35,7 +35,7 @@ public sealed class HeadlessPlatform : IPlatform
     public void Close() => IsClosed = true;
 
     /// <summary>Fonts with fixed letter widths, for tests that don't check texts.</summary>
-    sealed class FixedWidthFonts : IFonts
+    sealed class FixedWidthFonts : IFontProvider
     {
         public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.75f : 1.4f;
         public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline) =>

@@ -21,7 +21,7 @@ public interface IPlatform
     void Prepare(Picture picture);
 
     /// <summary>The fonts of the game. Texts can be measured even without a window.</summary>
-    IFonts Fonts { get; }
+    IFontProvider Fonts { get; }
 
     /// <summary>Resolution of the 3D world relative to the window. Screens are always drawn at full resolution.</summary>
     float WorldScale { get; set; }
@@ -58,7 +58,7 @@ public interface IPlatform
 }
 
 /// <summary>The fonts for all languages. Font sizes are given as the height of a capital letter.</summary>
-public interface IFonts
+public interface IFontProvider
 {
     /// <summary>Returns the distance to the next letter, relative to the font size, or 0 if no font has the letter.</summary>
     float Advance(FontStyle style, int codePoint);

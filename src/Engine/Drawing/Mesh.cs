@@ -38,7 +38,7 @@ public sealed class Mesh(string name)
     public object? Native { get; set; }
 }
 
-public enum Shading
+public enum MeshShading
 {
     /// <summary>Sunlight and shade are calculated per pixel, with a warm light at the rim. Used for figures and balls.</summary>
     Toon,
@@ -56,7 +56,7 @@ public struct MeshDrawCall
     /// <summary>One skinning matrix per bone, or null for a rigid mesh.</summary>
     public Matrix4x4[]? Pose;
 
-    public Shading Shading;
+    public MeshShading Shading;
 
     /// <summary>Width of the outline in pixels, for a picture with a height of 900. 0 draws no outline.</summary>
     public float Outline;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>How a quad's pixels are calculated from its picture and colour.</summary>
-public enum QuadMode : byte
+public enum QuadShadingMode : byte
 {
     /// <summary>The picture multiplied by the colour.</summary>
     Plain = 0,
@@ -30,7 +30,7 @@ public struct QuadDrawCall
     /// <summary>The picture, or null for letters and for areas in a single colour.</summary>
     public Picture? Picture;
 
-    public QuadMode Mode;
+    public QuadShadingMode Mode;
     public bool IsAdditive;
 
     /// <summary>
@@ -69,7 +69,7 @@ public sealed class QuadBatch
     }
 
     /// <summary>Starts a new draw call, unless the current one has the same properties.</summary>
-    public void Use(Picture? picture, QuadMode mode = QuadMode.Plain, bool adds = false, Vector4? clip = null)
+    public void Use(Picture? picture, QuadShadingMode mode = QuadShadingMode.Plain, bool adds = false, Vector4? clip = null)
     {
         if (DrawCallCount > 0)
         {

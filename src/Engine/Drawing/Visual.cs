@@ -12,10 +12,10 @@ public abstract class Visual : Component
 }
 
 /// <summary>Draws a rigid mesh at the position of its object.</summary>
-public sealed class MeshVisual : Visual
+public sealed class MeshRenderer : Visual
 {
     public required Mesh Mesh { get; set; }
-    public Shading Shading { get; set; }
+    public MeshShading Shading { get; set; }
     public float Outline { get; set; }
     public float ShadowGround { get; set; } = float.NaN;
 

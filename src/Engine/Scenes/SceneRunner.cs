@@ -17,8 +17,8 @@ public sealed class SceneRunner(App app)
     SceneObject? screenRoot;
     bool hasDestroyed;
 
-    public BuilderMethodRegistry Templates { get; } = new();
-    public BuilderMethodRegistry SceneBuilders { get; } = new();
+    public TemplateRegistry Templates { get; } = new();
+    public TemplateRegistry SceneBuilders { get; } = new();
     public ReadOnlyListView<SceneObject> Roots => new(roots);
 
     /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
@@ -37,8 +37,8 @@ public sealed class SceneRunner(App app)
     /// <summary>Searches an assembly in advance, to make <see cref="AddBuilders"/> fast. Can be called on any thread.</summary>
     public static void FindBuilderMethods(Assembly assembly)
     {
-        _ = BuilderMethodRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
-        _ = BuilderMethodRegistry.AttributedMethods<SceneAttribute>.In(assembly);
+        _ = TemplateRegistry.AttributedMethods<TemplateAttribute>.In(assembly);
+        _ = TemplateRegistry.AttributedMethods<SceneAttribute>.In(assembly);
     }
 
     public void AddBuilders(Assembly assembly)

@@ -18,12 +18,12 @@ public readonly record struct PlaybackSettings(float Volume = 1, bool IsLooping 
 }
 
 /// <summary>A sound source that plays one clip at a time.</summary>
-public sealed class Voice
+public sealed class SoundVoice
 {
     readonly SoundMixer mixer;
     float volume = 1;
 
-    internal Voice(SoundMixer mixer, int number)
+    internal SoundVoice(SoundMixer mixer, int number)
     {
         this.mixer = mixer;
         Number = number;
@@ -79,14 +79,14 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     /// <summary>Volume of all sounds relative to their files. It leaves room for several loud sounds at the same time.</summary>
     public const float Headroom = 0.646f;
 
-    readonly List<Voice> voices = [];
+    readonly List<SoundVoice> voices = [];
 
     internal ISoundOutput Output { get; } = output;
-    public IReadOnlyList<Voice> Voices => voices;
+    public IReadOnlyList<SoundVoice> Voices => voices;
 
-    public Voice AddVoice()
+    public SoundVoice AddVoice()
     {
-        var voice = new Voice(this, voices.Count);
+        var voice = new SoundVoice(this, voices.Count);
         voices.Add(voice);
         return voice;
     }

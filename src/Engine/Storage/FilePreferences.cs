@@ -4,7 +4,7 @@ namespace Engine;
 /// Preferences in a text file with a backup copy. A background thread writes them, because that takes too long for a frame.
 /// Changes in quick succession are written together.
 /// </summary>
-public sealed class FilePreferences : MemoryPreferences
+public sealed class FilePreferences : InMemoryPreferences
 {
     readonly string path;
     readonly MirroredFile file;

@@ -23,7 +23,7 @@ public interface IPreferenceStore
 }
 
 /// <summary>Keeps preferences in memory. Values of type long, bool and DateTime are stored as text.</summary>
-public class MemoryPreferences : IPreferenceStore
+public class InMemoryPreferences : IPreferenceStore
 {
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
 

@@ -86,7 +86,7 @@ public sealed class FontFallbackChain
 }
 
 /// <summary>Provides the real widths of letters, so that texts can be measured without a window.</summary>
-public sealed class HeadlessFonts(IAssetSource assets) : IFonts
+public sealed class HeadlessFonts(IAssetSource assets) : IFontProvider
 {
     readonly FontFallbackChain fonts = new(assets);
 

@@ -45,7 +45,7 @@ sealed class TextLayout
 
     /// <param name="maxWidth">The maximum width, or 0 for no limit.</param>
     /// <param name="maxLines">The maximum number of lines. Long texts are only broken if this is above 1.</param>
-    public void Arrange(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    public void Arrange(ReadOnlySpan<char> text, TextStyle style, IFontProvider fonts, float maxWidth, int maxLines)
     {
         char[]? capitals = null;
         if (style.IsCapitals && text.Length > 0)
@@ -70,7 +70,7 @@ sealed class TextLayout
             ArrayPool<char>.Shared.Return(capitals);
     }
 
-    void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    void Shrink(ReadOnlySpan<char> text, TextStyle style, IFontProvider fonts, float maxWidth, int maxLines)
     {
         breakUnit = maxLines > 1 && CjkLineBreaker.HasKana(text) ? LineBreakUnit.JapaneseWord : LineBreakUnit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
@@ -81,7 +81,7 @@ sealed class TextLayout
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
     }
 
-    void ShrinkTo(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    void ShrinkTo(ReadOnlySpan<char> text, TextStyle style, IFontProvider fonts, float maxWidth, int maxLines)
     {
         var spacing = style.Spacing;
         for (var share = 1f; ;)
@@ -111,7 +111,7 @@ sealed class TextLayout
         }
     }
 
-    void CutEnd(TextStyle style, float spacing, IFonts fonts, float maxWidth)
+    void CutEnd(TextStyle style, float spacing, IFontProvider fonts, float maxWidth)
     {
         const int dots = '…';
         var room = maxWidth - Advance(dots);
@@ -129,7 +129,7 @@ sealed class TextLayout
     /// Gives all lines a similar width, so that no word is left alone on the last one. Each sentence starts on a new line, if
     /// this needs no additional lines.
     /// </summary>
-    void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
+    void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFontProvider fonts, float maxWidth)
     {
         var lines = widths.Count;
         Place(text, style, spacing, fonts, maxWidth, bySentence: true);
@@ -150,7 +150,7 @@ sealed class TextLayout
     }
 
     /// <summary>Lays out the text in the smallest width that doesn't need additional lines, and returns this width.</summary>
-    float Narrow(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, bool bySentence)
+    float Narrow(ReadOnlySpan<char> text, TextStyle style, float spacing, IFontProvider fonts, bool bySentence)
     {
         var lines = widths.Count;
         var (tooNarrow, enough) = (Width * 0.5f, Width + 0.5f);
@@ -168,7 +168,7 @@ sealed class TextLayout
     }
 
     /// <summary>Uses the full width, or slightly less if a single word would be left on the last line.</summary>
-    void Fill(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
+    void Fill(ReadOnlySpan<char> text, TextStyle style, float spacing, IFontProvider fonts, float maxWidth)
     {
         const float longEnough = 0.2f, narrowest = 0.88f, step = 0.02f;
         for (var share = 1 - step; widths[^1] < maxWidth * longEnough && share > narrowest; share -= step)
@@ -176,7 +176,8 @@ sealed class TextLayout
     }
 
     /// <param name="bySentence">Whether each sentence starts on a new line.</param>
-    void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt, bool bySentence = false)
+    void Place(
+        ReadOnlySpan<char> text, TextStyle style, float spacing, IFontProvider fonts, float breakAt, bool bySentence = false)
     {
         letters.Clear();
         widths.Clear();

@@ -15,9 +15,9 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
     public float Scale => right.Length();
 
     public void Use(Picture? picture) =>
-        quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, clip: clip);
+        quads.Use(picture, isGrey ? QuadShadingMode.Grey : QuadShadingMode.Plain, clip: clip);
 
-    public void UseLetters() => quads.Use(null, QuadMode.Letter, clip: clip);
+    public void UseLetters() => quads.Use(null, QuadShadingMode.Letter, clip: clip);
 
     /// <param name="box">Left, bottom, right and top edge, relative to the widget.</param>
     /// <param name="uv">Left, top, right and bottom edge in the picture, from 0 to 1.</param>

@@ -21,7 +21,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>Called when a scene starts, to create the objects that all scenes share.</summary>
     public Action SceneStarting { get; set; } = static () => { };
 
-    public ISceneTransition Transition { get; set; } = new NoSceneTransition();
+    public ISceneTransition Transition { get; set; } = new InstantSceneTransition();
 
     /// <summary>Whether the requested scene has been loaded.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;

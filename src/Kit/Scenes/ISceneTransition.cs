@@ -19,7 +19,7 @@ public interface ISceneTransition
 }
 
 /// <summary>Changes scenes without hiding the screen, for tools and tests.</summary>
-sealed class NoSceneTransition : ISceneTransition
+sealed class InstantSceneTransition : ISceneTransition
 {
     Action? next;
 

@@ -48,7 +48,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         effectPanel = root.AddChild(new Panel("Effect", depth: PopupDepth - DepthsPerScreen));
         popupTrans = root.AddChild(new Panel("Popup", depth: PopupDepth));
         EffectTopPanel = root.AddChild(new Panel("EffectTop", depth: 20000));
-        EffectTopPanel.Attach(new TapEffects());
+        EffectTopPanel.Attach(new TouchRippleEffect());
         BusyIndicator = effectPanel.AddChild(new Panel("WaitSign")).Attach(new BusyIndicator());
         foreach (var layer in new[] { defaultTrans, popupTrans, effectPanel, EffectTopPanel })
             layer.Attach(new CustomUISize { ResizeType = ResizeType.Down });

@@ -27,7 +27,7 @@ public sealed partial class AudioManager
 
     const float SilenceAfterJingle = 1.5f;
 
-    readonly Voice[] bgmSources = new Voice[2];
+    readonly SoundVoice[] bgmSources = new SoundVoice[2];
 
     /// <summary>How far each voice is faded in, from 0 to 1.</summary>
     readonly float[] levels = [1, 1];
@@ -39,10 +39,10 @@ public sealed partial class AudioManager
     readonly Dictionary<string, float> positions = [];
 
     /// <summary>The jingles and fanfares that are playing.</summary>
-    readonly List<Voice> foregroundVoices = [];
+    readonly List<SoundVoice> foregroundVoices = [];
 
     /// <summary>The jingles that are fading out because another one has started.</summary>
-    readonly List<Voice> fadingJingles = [];
+    readonly List<SoundVoice> fadingJingles = [];
 
     Coroutine? fade;
     Coroutine? pause;
@@ -92,7 +92,7 @@ public sealed partial class AudioManager
     /// <summary>How much the volume of a track changes per second of real time during a fade.</summary>
     public float BGMFadeSpeed { get; set; } = 1;
 
-    Voice Current => bgmSources[current];
+    SoundVoice Current => bgmSources[current];
 
     /// <summary>Replaces the current music with a track. Does nothing if this track was the last one requested.</summary>
     public void PlayBGM(string path, float volumeScale = 1, FadeType type = FadeType.MuteAndPlay, bool loop = true)
@@ -247,7 +247,7 @@ public sealed partial class AudioManager
         return true;
     }
 
-    void StopTrack(Voice source)
+    void StopTrack(SoundVoice source)
     {
         if (source.Clip is { } clip)
             positions[clip.Name] = source.Position;
@@ -274,7 +274,7 @@ public sealed partial class AudioManager
     }
 
     /// <summary>Plays a sound. If it is a jingle or fanfare, the music becomes silent or quieter.</summary>
-    void PlayForeground(Voice source, SoundClip clip, in PlaybackSettings playback)
+    void PlayForeground(SoundVoice source, SoundClip clip, in PlaybackSettings playback)
     {
         var musicVolume = SoundMixingRules.GetMusicVolume(clip.Name);
         if (musicVolume == 0)

@@ -15,13 +15,13 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>The pitches of successive counting sounds, such as for stars. They form a pentatonic scale.</summary>
     static readonly float[] risingPitches = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
 
-    readonly List<Voice> sfxSources = [];
+    readonly List<SoundVoice> sfxSources = [];
 
     /// <summary>The frame in which each effect was last started. An effect isn't started twice in the same frame.</summary>
     readonly Dictionary<string, long> lastStartFrames = [];
 
-    Voice voiceSource = null!;
-    Voice audienceSource = null!;
+    SoundVoice voiceSource = null!;
+    SoundVoice audienceSource = null!;
     float sfxVolume = 1;
     bool sfxMute;
     double lastRisingSound = double.NegativeInfinity;
@@ -142,7 +142,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             source.Stop();
     }
 
-    Voice FreeSource()
+    SoundVoice FreeSource()
     {
         foreach (var source in sfxSources)
         {

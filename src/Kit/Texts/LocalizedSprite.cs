@@ -55,7 +55,7 @@ public sealed class LocalizedUITexture : LocalizedPicture
 /// <summary>Shows a different model in each language, for example a sign in a ballpark.</summary>
 public sealed class LocalizedModel : Component
 {
-    public required ModelVisual[] Figures { get; init; }
+    public required ModelRenderer[] Figures { get; init; }
 
     /// <summary>The paths of the models, in the order of <see cref="LanguageSettings.LanguageList"/>.</summary>
     public required string[] Models { get; init; }

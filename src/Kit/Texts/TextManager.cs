@@ -46,7 +46,7 @@ public static class TextManager
     /// <summary>Loads the texts that were installed with the game. Returns null if they are missing or damaged.</summary>
     static List<string>? Load(string language)
     {
-        var path = language + TableSource.FileExtension;
+        var path = language + TableFileReader.FileExtension;
         var assets = App.Current.Assets;
         try
         {

@@ -32,7 +32,7 @@ static class JitWarmup
         FileObjectManager.Prepare();
         const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
             | BindingFlags.DeclaredOnly;
-        Assembly[] own = [.. GameScenes.SceneAssemblies, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];
+        Assembly[] own = [.. GameSceneRegistration.SceneAssemblies, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];
         foreach (var type in own.SelectMany(assembly => assembly.GetTypes()))
         {
             if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate)))

@@ -5,7 +5,7 @@ public sealed class BatterRotation : Component
 {
     const float DegreesPerUnit = 0.5f;
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
 
     /// <summary>Called on a double click. If it is null, the batter sometimes plays a gesture.</summary>
     public Action? DoubleClicked { get; set; }

@@ -11,7 +11,7 @@ public sealed class BatterZoom : Component
 
     float fingerDistance;
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
 
     /// <summary>The pedestal under the batter.</summary>
     public required Widget Stage { get; init; }

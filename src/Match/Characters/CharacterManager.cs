@@ -75,7 +75,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
 
     static void SetOutline(Hitter? hitter, bool show)
     {
-        if (hitter.Alive() && hitter.Owner.Get<ModelVisual>() is { } figure)
+        if (hitter.Alive() && hitter.Owner.Get<ModelRenderer>() is { } figure)
             figure.Outline = show ? CutSceneOutline : PlayOutline;
     }
 

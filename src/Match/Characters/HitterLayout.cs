@@ -18,18 +18,18 @@ static class HitterLayout
     {
         var root = new SceneObject(batter);
         var figure = root.Attach(
-            new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
+            new ModelRenderer { Model = CharacterModelLoader.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
         // The dust appears beside the heel. Behind it, the shoe would hide the dust.
-        root.Attach(new FootEffects { ModelVisual = figure, DustDirection = new Vector3(0.75f, 0, 0.65f) });
-        var grip = CharacterModels.AddJoint(figure, "handBatLeftDummy");
+        root.Attach(new FootstepEffects { ModelVisual = figure, DustDirection = new Vector3(0.75f, 0, 0.65f) });
+        var grip = CharacterModelLoader.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
             Anim = animator,
             HandBatLeftDummy = grip,
             HandBatRightDummy = grip, // left-handed batters are mirrored, so this is also their joint
-            HatDummy = CharacterModels.AddJoint(figure, "hatDummy"),
-            GoggleDummy = CharacterModels.AddJoint(figure, "goggleDummy"),
+            HatDummy = CharacterModelLoader.AddJoint(figure, "hatDummy"),
+            GoggleDummy = CharacterModelLoader.AddJoint(figure, "goggleDummy"),
         });
         return root;
     }
@@ -62,16 +62,16 @@ static class HitterLayout
     static SceneObject Gear(string item, string batter)
     {
         var assets = App.Current.Assets;
-        var model = assets.FindModel($"Model/Gear/{item}_{batter}") ?? CharacterModels.Find($"Model/Gear/{item}");
+        var model = assets.FindModel($"Model/Gear/{item}_{batter}") ?? CharacterModelLoader.Find($"Model/Gear/{item}");
         var gear = new SceneObject(item);
-        gear.Attach(new ModelVisual { Model = model, ShadowGround = ShadowHeight });
+        gear.Attach(new ModelRenderer { Model = model, ShadowGround = ShadowHeight });
         return gear;
     }
 
     static AnimatorController InGameController(string batter) => Controller(batter, CharacterManager.InGame);
 
     static AnimatorController Controller(string batter, string suffix, string first) =>
-        CharacterModels.Controller(
-            batter + suffix, CharacterModels.Find($"Model/Batter/{batter}"), first,
-            BatterTraits.Of(batter.Replace("H_", "")).Wait);
+        CharacterModelLoader.Controller(
+            batter + suffix, CharacterModelLoader.Find($"Model/Batter/{batter}"), first,
+            BatterPosesAndVoices.Of(batter.Replace("H_", "")).Wait);
 }

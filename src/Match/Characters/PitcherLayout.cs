@@ -16,20 +16,20 @@ static class PitcherLayout
     static SceneObject Build(string pitcher)
     {
         var root = new SceneObject(pitcher) { LocalScale = new Vector3(Size) };
-        var model = CharacterModels.Find($"Model/Pitcher/{pitcher}");
-        var figure = root.Attach(new ModelVisual
+        var model = CharacterModelLoader.Find($"Model/Pitcher/{pitcher}");
+        var figure = root.Attach(new ModelRenderer
         {
             SkeletonOffset = new Vector3(0, (Ground - Pitcher.MoundPosition.Y) / Size, 0),
             Model = model,
             ShadowGround = Ground,
         });
-        var animator = root.Attach(new Animator { Controller = CharacterModels.Controller(pitcher, model, "Stand") });
-        root.Attach(new FootEffects { ModelVisual = figure, Ground = Ground, DustDirection = new Vector3(0.9f, 0, -0.4f) });
+        var animator = root.Attach(new Animator { Controller = CharacterModelLoader.Controller(pitcher, model, "Stand") });
+        root.Attach(new FootstepEffects { ModelVisual = figure, Ground = Ground, DustDirection = new Vector3(0.9f, 0, -0.4f) });
         root.Attach(new Pitcher
         {
             Anim = animator,
-            HandDummy = CharacterModels.AddJoint(figure, "handDummy"),
-            ThrowDummy = CharacterModels.AddJoint(figure, "throwDummy"),
+            HandDummy = CharacterModelLoader.AddJoint(figure, "handDummy"),
+            ThrowDummy = CharacterModelLoader.AddJoint(figure, "throwDummy"),
         });
         return root;
     }

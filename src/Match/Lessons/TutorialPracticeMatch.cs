@@ -219,7 +219,7 @@ public sealed class TutorialPracticeMatch : InGameMember
 
     /// <summary>Shows the map enlarged below the scores, in place of the clock.</summary>
     /// <returns>The panel that contains the map.</returns>
-    public static Widget ShowLarge(Widget map, ClockLabel clock)
+    public static Widget ShowLarge(Widget map, CountdownLabel clock)
     {
         const float size = 2, lower = 64, aroundMap = 18;
         clock.Label.Hide();
@@ -335,5 +335,5 @@ public sealed class TutorialPracticeMatch : InGameMember
 
     Widget? Mark(FieldObject? target, Vector2 metres) => target is null
         ? null
-        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectAnchor { Target = target, Metres = metres }).Owner;
+        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectTracker { Target = target, Metres = metres }).Owner;
 }

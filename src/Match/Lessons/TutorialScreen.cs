@@ -19,7 +19,7 @@ public sealed class TutorialScreen : Component
 
     /// <summary>Everything except the dark background.</summary>
     public required Widget Content { get; init; }
-    public required CoachBubble Bubble { get; init; }
+    public required CoachSpeechBubble Bubble { get; init; }
     public required TutorialHighlight Highlight { get; init; }
 
     public TutorialInstruction? Instruction { get; private set; }
@@ -50,7 +50,7 @@ public sealed class TutorialScreen : Component
         if (instruction is null)
             return;
         Content.Alpha = 1;
-        timeToRead = ReadingTime.Of(instruction.FullText);
+        timeToRead = ReadingTimeEstimator.Of(instruction.FullText);
         Highlight.Show(instruction);
         Bubble.Show(instruction, Highlight.TargetEdges);
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_TutorialBubble");

@@ -33,16 +33,17 @@ static class TutorialScreenLayout
         });
     }
 
-    static CoachBubble Speech(Widget content)
+    static CoachSpeechBubble Speech(Widget content)
     {
         var speech = content.Group("Speech");
-        const float width = CoachBubble.CoachWidth, height = CoachBubble.CoachHeight, rim = 14;
+        const float width = CoachSpeechBubble.CoachWidth, height = CoachSpeechBubble.CoachHeight, rim = 14;
         var coach = speech.SmallPanel("Coach", 0, height / 2, width, height);
         coach.CoachInPark(0, 0, width - rim, height - rim, coachSize: height - 24);
         var bubble = speech.Sprite("Bubble", "bubble_cream");
         var portrait = bubble.CoachInPark(
-            0, 0, CoachBubble.PortraitWidth, CoachBubble.PortraitHeight, coachSize: CoachBubble.PortraitHeight - 16);
-        return speech.Attach(new CoachBubble
+            0, 0, CoachSpeechBubble.PortraitWidth, CoachSpeechBubble.PortraitHeight,
+            coachSize: CoachSpeechBubble.PortraitHeight - 16);
+        return speech.Attach(new CoachSpeechBubble
         {
             Coach = coach,
             Portrait = (Widget)portrait.Owner,

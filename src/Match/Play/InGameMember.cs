@@ -15,7 +15,7 @@ public abstract class InGameMember : Component
 
     protected static GameModifierTable Tuning => Tables.GameModifier;
 
-    protected IInGameHud UiInGame => InGame.UiInGame;
+    protected IMatchHud UiInGame => InGame.UiInGame;
 
     protected IInGameStage Stage => InGame.Stage;
 

@@ -31,7 +31,7 @@ public static class InGamePlayLayout
             Booster = root.Attach(new Booster()),
             HitFeedback = root.Attach(new HitFeedback()),
             Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ChallengeTimer()) }),
-            Ending = root.Attach(new MatchEnding()),
+            Ending = root.Attach(new MatchEndSequence()),
         });
         root.AddChild(SkillObjectLayout.Build());
         return root;
@@ -61,8 +61,8 @@ public static class InGamePlayLayout
         var zone = root.AddChild(new SceneObject("StrikeZone"));
         return zone.Attach(new StrikeZone
         {
-            GlueMark = zone.AddChild(new SceneObject("Glue")).Attach(SkillEffects.CreateZonePicture("honey_frame")).Owner,
-            IceMark = zone.AddChild(new SceneObject("Ice")).Attach(SkillEffects.CreateZonePicture("frost_frame")).Owner,
+            GlueMark = zone.AddChild(new SceneObject("Glue")).Attach(SkillEffectLayout.CreateZonePicture("honey_frame")).Owner,
+            IceMark = zone.AddChild(new SceneObject("Ice")).Attach(SkillEffectLayout.CreateZonePicture("frost_frame")).Owner,
         });
     }
 
@@ -75,7 +75,7 @@ public static class InGamePlayLayout
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
             // Created before the effects, because objects are drawn in this order and dust must cover the shadow.
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
-            Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
+            Trail = shown.Attach(new MotionTrail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
             TriggerTarget = ball.Attach(new TriggerTarget()),
         });

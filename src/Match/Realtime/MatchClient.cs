@@ -129,7 +129,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>Serialises a message. Adds the player's account data to login messages.</summary>
     static byte[] Write(TProtocol message)
     {
-        if (message is ILogin login)
+        if (message is ILoginMessage login)
             (login.AccountPass, login.Suid) = (User.AccountId, User.Suid);
         return MessageSerializer.Serialize(message);
     }

@@ -193,7 +193,7 @@ public partial class MultiplayerClient<TProtocol>
             ConsumableBallId = hit.ConsumableBallBasicId,
         });
         var spot = (HitSpot)hit.HitSpot;
-        ShowJudge(hit, ball is null ? spot : HitLauncher.GetDisplayedRating(spot, ball));
+        ShowJudge(hit, ball is null ? spot : HitLaunchCalculator.GetDisplayedRating(spot, ball));
     }
 
     void ShowJudge(IPlayerMessage message, HitSpot spot) => OpponentDisplay.PlayEnemyScreen(IdOf(message), spot);
@@ -232,7 +232,7 @@ public partial class MultiplayerClient<TProtocol>
     {
         play.UiInGame.ResetGauge();
         if (Match.Rules.Players == 2)
-            play.Stage.PlaySound(ParkSound.RivalScores);
+            play.Stage.PlaySound(BallparkSound.RivalScores);
         if (mine is not null)
             ShowProtection(play, [mine]);
     }

@@ -84,9 +84,9 @@ sealed unsafe class DecodedPicture : IDisposable
 
     static DecodedPicture Read(byte[] file, bool isReduced)
     {
-        if (PictureFile.GetExtension(file) != ".qoi")
+        if (PictureHeaderReader.GetExtension(file) != ".qoi")
             return ReadOther(file, isReduced);
-        var size = PictureFile.Describe("", file);
+        var size = PictureHeaderReader.Describe("", file);
         var pixels = Allocate(size.Width, size.Height);
         QoiReader.Read(file, new(pixels, size.Width * size.Height));
         return new DecodedPicture(pixels, size.Width, size.Height, isReduced);

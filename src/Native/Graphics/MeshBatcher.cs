@@ -13,7 +13,7 @@ struct MeshBatch
     /// <summary>The index of the first vertex that was moved by bones, or a negative number for rigid meshes.</summary>
     public int FirstSkinnedVertex;
     public VisibleFaceHalf Half;
-    public Shading Shading;
+    public MeshShading Shading;
     public bool IsMirrored;
     public bool HasOutline;
     public bool HasShadow;

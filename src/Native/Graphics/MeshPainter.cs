@@ -91,7 +91,7 @@ sealed unsafe class MeshPainter : IDisposable
         foreach (ref readonly var group in sorter.Batches)
         {
             OpenGl.FrontFace(group.IsMirrored ? OpenGl.CounterClockwise : OpenGl.Clockwise);
-            Draw(group, group.Shading == Shading.Toon ? Pass.Toon : Pass.Baked);
+            Draw(group, group.Shading == MeshShading.Toon ? Pass.Toon : Pass.Baked);
         }
     }
 

@@ -79,8 +79,8 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
     {
         if (count == 0)
             return;
-        var isLetter = run.Mode == QuadMode.Letter;
-        (run.Mode == QuadMode.Grey ? grey : isLetter || run.Picture is not null ? plain : colour)
+        var isLetter = run.Mode == QuadShadingMode.Letter;
+        (run.Mode == QuadShadingMode.Grey ? grey : isLetter || run.Picture is not null ? plain : colour)
             .Use(toClip, isLetter ? glyphs.Stretch : 1);
         if (isLetter)
             OpenGl.BindTexture(OpenGl.Texture2D, glyphs.Texture);

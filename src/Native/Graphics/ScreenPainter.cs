@@ -14,7 +14,7 @@ sealed unsafe class ScreenPainter(QuadPainter painter, GlyphAtlas glyphs, Static
     const float Shrunk = 2;
 
     readonly DirtyRegionTracker changes = new(
-        run => run.Mode == QuadMode.Letter ? glyphs.Version : TextureCache.GetVersion(run.Picture));
+        run => run.Mode == QuadShadingMode.Letter ? glyphs.Version : TextureCache.GetVersion(run.Picture));
 
     /// <summary>
     /// Draws all quads that have changed. If anything else has been drawn into the picture since the last call, call

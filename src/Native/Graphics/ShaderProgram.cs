@@ -35,7 +35,8 @@ sealed unsafe class ShaderProgram
         if (isLinked == 0)
         {
             throw new UnsupportedSystemException(
-                MissingRequirement.Graphics, $"the driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}: "
+                MissingSystemRequirement.Graphics,
+                $"the driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}: "
                     + Read(vertex, OpenGl.ShaderReport) + Read(fragment, OpenGl.ShaderReport) + Read(id, OpenGl.ProgramReport));
         }
         OpenGl.DeleteShader(vertex);

@@ -17,24 +17,28 @@ sealed class ShaderWarmup(
 
     static readonly Matrix4x4[] pose = [Matrix4x4.Identity];
 
-    readonly Mesh rigidMesh = PrimitiveMeshes.Box("Still", Vector3.One, Color.White, Color.White);
-    readonly Mesh skinnedMesh = WithBones(PrimitiveMeshes.Box("Moved", Vector3.One, Color.White, Color.White));
+    readonly Mesh rigidMesh = PrimitiveMeshFactory.Box("Still", Vector3.One, Color.White, Color.White);
+    readonly Mesh skinnedMesh = WithBones(PrimitiveMeshFactory.Box("Moved", Vector3.One, Color.White, Color.White));
     readonly View view = new() { CameraMatrix = Matrix4x4.CreateTranslation(0, 0, -60), FieldOfView = 28 };
     readonly QuadBatch screenQuads = new();
     readonly Picture cameraPicture = Picture.Target("Aside", 300, 300);
     int frame;
 
-    static IReadOnlyList<(Shading Shading, bool Moves)> Surfaces { get; } =
-        [(Shading.Toon, false), (Shading.Toon, true), (Shading.Baked, false)];
+    static IReadOnlyList<(MeshShading Shading, bool Moves)> Surfaces { get; } =
+        [(MeshShading.Toon, false), (MeshShading.Toon, true), (MeshShading.Baked, false)];
 
     /// <summary>Kinds of quads to draw. Drivers treat pictures differently if their sizes are powers of two.</summary>
-    IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
+    IReadOnlyList<(QuadShadingMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
     [
-        (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
-        (QuadMode.Plain, Blank(4, 6), false), (QuadMode.Plain, Blank(6, 4), false), (QuadMode.Plain, null, true),
-        (QuadMode.Plain, Blank(4, 4), true), (QuadMode.Plain, Blank(4, 6), true), (QuadMode.Letter, null, false),
-        (QuadMode.Grey, Blank(4, 4), false), (QuadMode.Grey, Blank(4, 6), false), (QuadMode.Grey, Blank(6, 6), false),
-        (QuadMode.Plain, Picture.Target("Seen", 6, 6), false),
+        (QuadShadingMode.Plain, null, false), (QuadShadingMode.Plain, Blank(4, 4), false),
+        (QuadShadingMode.Plain, Blank(6, 6), false),
+        (QuadShadingMode.Plain, Blank(4, 6), false), (QuadShadingMode.Plain, Blank(6, 4), false),
+        (QuadShadingMode.Plain, null, true),
+        (QuadShadingMode.Plain, Blank(4, 4), true), (QuadShadingMode.Plain, Blank(4, 6), true),
+        (QuadShadingMode.Letter, null, false),
+        (QuadShadingMode.Grey, Blank(4, 4), false), (QuadShadingMode.Grey, Blank(4, 6), false),
+        (QuadShadingMode.Grey, Blank(6, 6), false),
+        (QuadShadingMode.Plain, Picture.Target("Seen", 6, 6), false),
     ];
 
     public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count + 1;
@@ -80,20 +84,20 @@ sealed class ShaderWarmup(
             Add(surface);
     }
 
-    void Add((Shading Shading, bool Moves) surface) => view.AddMesh() = new MeshDrawCall
+    void Add((MeshShading Shading, bool Moves) surface) => view.AddMesh() = new MeshDrawCall
     {
         Mesh = surface.Moves ? skinnedMesh : rigidMesh,
         Pose = surface.Moves ? pose : null,
         WorldMatrix = Matrix4x4.Identity,
         Shading = surface.Shading,
-        Outline = surface.Shading == Shading.Toon ? 3 : 0,
-        ShadowGround = surface.Shading == Shading.Toon ? -1 : float.NaN,
+        Outline = surface.Shading == MeshShading.Toon ? 3 : 0,
+        ShadowGround = surface.Shading == MeshShading.Toon ? -1 : float.NaN,
     };
 
     /// <summary>
     /// Adds a quad to the world and two to the screens, one of them with a reduced picture, which is drawn in another way.
     /// </summary>
-    void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
+    void Add((QuadShadingMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)
             textures.FindTarget(seen); // without this texture, a transparent pixel would be drawn instead
@@ -102,7 +106,7 @@ sealed class ShaderWarmup(
         Add(screenQuads, kind, share: 0);
     }
 
-    static void Add(QuadBatch batch, (QuadMode Mode, Picture? Picture, bool Adds) kind, float share)
+    static void Add(QuadBatch batch, (QuadShadingMode Mode, Picture? Picture, bool Adds) kind, float share)
     {
         batch.Use(kind.Picture, kind.Mode, kind.Adds, clip: share > 0 ? null : new Vector4(-10, -10, 10, 10));
         var corners = batch.Add();

@@ -59,7 +59,7 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
         {
             ref var draw = ref view.Meshes[i];
             var seen = new DrawnMesh(draw.Mesh, draw.WorldMatrix);
-            draw.IsUnchanged = draw.Shading == Shading.Baked && seen == previous[i];
+            draw.IsUnchanged = draw.Shading == MeshShading.Baked && seen == previous[i];
             if (draw.IsUnchanged)
                 code.Add(i);
             previous[i] = seen;

@@ -7,7 +7,7 @@ namespace Native;
 /// A texture atlas with all letters and outlines that have been needed so far. When it is full, it is cleared before the next
 /// frame.
 /// </summary>
-sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFonts, IDisposable
+sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDisposable
 {
     const int Side = 2048;
     const int FirstHeight = 512;

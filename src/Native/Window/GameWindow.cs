@@ -18,7 +18,7 @@ sealed unsafe class GameWindow : IDisposable
         SetHints();
         DuplicateClickFilter.Install();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new UnsupportedSystemException(MissingRequirement.Display, SDL_GetError() ?? "");
+            throw new UnsupportedSystemException(MissingSystemRequirement.Display, SDL_GetError() ?? "");
         X11ErrorHandler.IgnoreErrors();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -37,7 +37,7 @@ sealed unsafe class GameWindow : IDisposable
         context = window == null ? null : SDL_GL_CreateContext(window);
         // Without a driver, Windows provides OpenGL from 1997, whatever was requested. This function was added in version 3.3.
         if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
-            throw new UnsupportedSystemException(MissingRequirement.Graphics, SDL_GetError() ?? "");
+            throw new UnsupportedSystemException(MissingSystemRequirement.Graphics, SDL_GetError() ?? "");
         X11ConnectionLossHandler.InstallHandler(window);
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);

@@ -64,7 +64,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public bool IsMaximised => window.IsMaximised;
     public ISoundOutput Sound { get; }
-    public IFonts Fonts => glyphs;
+    public IFontProvider Fonts => glyphs;
 
     public float WorldScale
     {

@@ -15,7 +15,7 @@ public sealed class BoxNotice
     /// <summary>Returns whether a box hasn't been shown yet. If nothing was stored on this computer, no box is new.</summary>
     public bool IsNew(long seq) => FileObjectManager.Instance.LoadData<BoxList>(FileName)?.BoxSeq.Contains(seq) == false;
 
-    sealed record BoxList(long[] BoxSeq) : ILocalData<BoxList>
+    sealed record BoxList(long[] BoxSeq) : IFileStorable<BoxList>
     {
         public XElement Write() => new(nameof(BoxNotice), BoxSeq.Select(static seq => new XElement("long", seq)));
 

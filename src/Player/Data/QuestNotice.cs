@@ -14,7 +14,7 @@ public sealed class QuestNotice
     public IReadOnlyCollection<(int Id, long Ticks)> LoadSeen() =>
         FileObjectManager.Instance.LoadData<QuestList>(FileName)?.Quests ?? [];
 
-    sealed record QuestList((int Id, long Ticks)[] Quests) : ILocalData<QuestList>
+    sealed record QuestList((int Id, long Ticks)[] Quests) : IFileStorable<QuestList>
     {
         public XElement Write() => new(
             nameof(QuestNotice),

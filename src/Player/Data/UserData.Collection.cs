@@ -26,11 +26,11 @@ public partial class UserData
 
     public UserBallItem? CurrentBallItem => BallItems.Find(CurrentBallItemId) ?? BallItems.Find(BallItem.Plain);
 
-    public CardNotice<UserBatterCard> BatterCardNotice { get; }
+    public NewCardTracker<UserBatterCard> BatterCardNotice { get; }
 
-    public CardNotice<UserEquipmentCard> EquipmentCardNotice { get; }
+    public NewCardTracker<UserEquipmentCard> EquipmentCardNotice { get; }
 
-    public CardNotice<UserSkillCard> SkillCardNotice { get; }
+    public NewCardTracker<UserSkillCard> SkillCardNotice { get; }
 
     public BallItemNotice BallItemNotice { get; }
 

@@ -47,7 +47,7 @@ public partial class UserData
 
     public void SetJewel(long free, long charge) => gems.Set(free, charge);
 
-    public void SetBalances(IBalanceUpdate balances)
+    public void SetBalances(ICurrencyBalanceUpdate balances)
     {
         if (balances is IGoldBalances ofGold)
             gold.Set(ofGold.TotalFreeGold, ofGold.TotalGold);

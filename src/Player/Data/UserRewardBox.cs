@@ -41,5 +41,5 @@ public sealed class UserRewardBox(RewardBoxData data)
     public bool HasCountdownEnded => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
 
     /// <summary>Returns the gems needed to open the box now.</summary>
-    public int GetOpenCash() => Row is { } row ? BoxPrices.GetOpenPrice(row, RemainTime) : 0;
+    public int GetOpenCash() => Row is { } row ? BoxOpeningPriceCalculator.GetOpenPrice(row, RemainTime) : 0;
 }

@@ -70,7 +70,7 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The connections to the match servers, or null until the first one is needed.</summary>
     public IMatchClients? MatchClients { private get; set; }
 
-    static BuildAddresses Addresses => GameConfig.Settings.Addresses;
+    static BuildServerAddresses Addresses => GameConfig.Settings.Addresses;
 
     protected override void Initialize()
     {

@@ -27,7 +27,7 @@ public sealed class ItemAmountView : Component
         if (good.Grade == 0)
             return;
         var edge = Edge * size.Y;
-        var grade = GradeDisplay.GetSpriteName(good.Grade);
+        var grade = GradeTextsAndSprites.GetSpriteName(good.Grade);
         (Card.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
         Window.Size = size - new Vector2(2, 2.6f) * edge;
         Window.LocalPosition = new(0, 0.3f * edge, 0);

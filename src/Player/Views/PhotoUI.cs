@@ -127,7 +127,7 @@ public sealed class PhotoUI : Component
     async Task Load(string url, int wanted, Action<Picture>? loaded)
     {
         var app = App;
-        var photo = await app.Service<WebPictures>().Load(url).ConfigureAwait(false);
+        var photo = await app.Service<WebPictureCache>().Load(url).ConfigureAwait(false);
         app.Post(() =>
         {
             if (photo is null || IsDestroyed || wanted != request)

@@ -11,17 +11,17 @@ sealed class GateServer(WebServer web, bool hasPatches)
     public const string LobbyPath = "Lobby";
     public const string PatchPath = "Patch/";
 
-    readonly LobbyKeys keys = new();
+    readonly LobbyEncryptionKeys keys = new();
 
     /// <summary>The current maintenance, or null. While it is set, the lobby refuses all requests.</summary>
-    public Maintenance? Maintenance { get; set; }
+    public MaintenancePeriod? Maintenance { get; set; }
 
     public WebResponse Answer(ReadOnlySpan<byte> request)
     {
-        if (LobbyMessageFrame.ReadHeader(request) is not { Level: EncryptionLevel.Open })
-            return LobbyMessageFrame.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError));
+        if (LobbyMessageCodec.ReadHeader(request) is not { Level: MessageEncryption.Open })
+            return LobbyMessageCodec.PackResponse(RequestRouter.Refuse(Result.ProtocolFormatError));
         var fault = RequestDecryptor.Open(request, keys, out var envelope);
-        return LobbyMessageFrame.PackResponse(fault != Result.OK ? RequestRouter.Refuse(fault)
+        return LobbyMessageCodec.PackResponse(fault != Result.OK ? RequestRouter.Refuse(fault)
             : envelope.Protocol is MaintenanceCheckReq check ? CreateResponse(check.Language)
             : RequestRouter.Refuse(Result.UnknownProtocol));
     }
@@ -41,4 +41,4 @@ sealed class GateServer(WebServer web, bool hasPatches)
 /// <param name="Start">The start time in UTC.</param>
 /// <param name="End">The end time in UTC.</param>
 /// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>
-public sealed record Maintenance(DateTime Start, DateTime End, LocalizedText Message);
+public sealed record MaintenancePeriod(DateTime Start, DateTime End, LocalizedText Message);

@@ -14,7 +14,7 @@ sealed class LobbyServer
     [
         PlayerDataHandler.Register, ProfileRequestHandler.Register, TutorialService.Register, NewsService.Register,
         FriendService.Register, MailService.Register,
-        BoxRequestHandler.Register, CardRequestHandler.Register, QuestRequestHandler.Register, AttendanceService.Register,
+        RewardBoxRequestHandler.Register, CardRequestHandler.Register, QuestRequestHandler.Register, AttendanceService.Register,
         AchievementService.Register,
         MissionService.Register, VideoRewardService.Register, ShopRequestHandler.Register, DiscountedGoldOffer.Register,
         ToyMoneyShop.Register,
@@ -27,12 +27,12 @@ sealed class LobbyServer
     readonly AccountStore store;
     readonly GateServer gate;
     readonly ILogger log;
-    readonly Sessions sessions;
+    readonly PlayerSessions sessions;
     readonly LoginHandler loginHandler;
     readonly RequestRouter routes = new();
 
     public LobbyServer(
-        LobbyServices services, AccountStore store, GateServer gate, Sessions sessions, LoginHandler loginHandler,
+        LobbyServices services, AccountStore store, GateServer gate, PlayerSessions sessions, LoginHandler loginHandler,
         MatchServers matches, ILogger log)
     {
         (this.services, this.store, this.gate, this.log) = (services, store, gate, log);
@@ -52,10 +52,10 @@ sealed class LobbyServer
     {
         if (gate.Maintenance is not null)
             return Refuse(Result.MaintenanceNow);
-        if (LobbyMessageFrame.ReadHeader(request) is not { } head)
+        if (LobbyMessageCodec.ReadHeader(request) is not { } head)
             return Refuse(Result.ProtocolFormatError);
         var session = sessions.FindActive(head.Hash);
-        if (head.Level > EncryptionLevel.Login && session is null)
+        if (head.Level > MessageEncryption.Login && session is null)
             return Refuse(Result.AuthenticationExpired);
         var keys = session?.Keys ?? sessions.LoginKeys;
         if (RequestDecryptor.Open(request, keys, out var envelope) is not Result.OK and var fault)
@@ -69,10 +69,10 @@ sealed class LobbyServer
 
         try
         {
-            var answer = head.Level == EncryptionLevel.Session
+            var answer = head.Level == MessageEncryption.Session
                 ? Answer(session!.Value.Suid, envelope, message)
                 : MessageSerializer.Serialize(loginHandler.Answer(message, envelope.Ticks));
-            var reply = LobbyMessageFrame.PackResponse(answer, head.Level, keys);
+            var reply = LobbyMessageCodec.PackResponse(answer, head.Level, keys);
             return injected switch
             {
                 InjectedFault.ResponseLost => default,
@@ -84,7 +84,7 @@ sealed class LobbyServer
         {
             log.LogError(e, "{Request} failed.", message.ProtocolId);
             Failed(e);
-            return Refuse(Database.IsStorageError(e) ? Result.AccountNotSaved : Result.UnknownError);
+            return Refuse(AccountDatabase.IsStorageError(e) ? Result.AccountNotSaved : Result.UnknownError);
         }
     }
 
@@ -114,5 +114,5 @@ sealed class LobbyServer
 
     static byte[] Write(ProtocolRes answer) => MessageSerializer.Serialize(answer);
 
-    static byte[] Refuse(Result reason) => LobbyMessageFrame.PackResponse(RequestRouter.Refuse(reason));
+    static byte[] Refuse(Result reason) => LobbyMessageCodec.PackResponse(RequestRouter.Refuse(reason));
 }

@@ -61,7 +61,7 @@ sealed class RequestContext(LobbyServices services, Account account)
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;
 
     /// <summary>Fills in the player's current balance in a response.</summary>
-    public T WithBalance<T>(T answer) where T : IBalanceUpdate
+    public T WithBalance<T>(T answer) where T : ICurrencyBalanceUpdate
     {
         if (answer is IGoldBalances gold)
             (gold.TotalGold, gold.TotalFreeGold) = (Wallet.Gold, Wallet.FreeGold);

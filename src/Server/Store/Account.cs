@@ -17,7 +17,7 @@ sealed class Account
 
     public CardCollection Collection { get; set; } = new();
 
-    public BoxInventory Boxes { get; set; } = new();
+    public RewardBoxInventory Boxes { get; set; } = new();
 
     public UnlockedParks Parks { get; set; } = new();
 
@@ -34,7 +34,7 @@ sealed class Account
 
     public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; set; } = [];
 
-    public PlayerShopData Customer { get; set; } = new();
+    public PlayerShopState Customer { get; set; } = new();
 
     public List<Mail> Mails { get; set; } = [];
 
@@ -47,9 +47,9 @@ sealed class Account
 
     public WorldRankingProgress World { get; set; } = new();
 
-    public List<UnsettledFee> Entrances { get; set; } = [];
+    public List<UnsettledEntranceFee> Entrances { get; set; } = [];
 
-    public ModeProgress Modes { get; set; } = new();
+    public GameModeProgress Modes { get; set; } = new();
 
     /// <summary>IDs of the player's friends, except for <see cref="InvitedBy"/>.</summary>
     public List<long> Friends { get; set; } = [];
@@ -85,4 +85,4 @@ sealed class Account
 /// </summary>
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(Account))]
-partial class AccountJson : JsonSerializerContext;
+partial class AccountJsonContext : JsonSerializerContext;

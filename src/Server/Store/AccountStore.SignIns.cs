@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Links accounts to external sign-in services and to further devices of their players.</summary>
 sealed partial class AccountStore
 {
-    public long? FindBySignIn(SignIn signIn)
+    public long? FindBySignIn(ExternalSignIn signIn)
     {
         lock (gate)
         {
@@ -23,7 +23,7 @@ sealed partial class AccountStore
     }
 
     /// <summary>Links a sign-in to this account, and to no other.</summary>
-    public void LinkSignIn(SignIn signIn, long suid)
+    public void LinkSignIn(ExternalSignIn signIn, long suid)
     {
         lock (gate)
         {
@@ -68,4 +68,4 @@ sealed partial class AccountStore
 
 /// <summary>A player's identity at an external sign-in service.</summary>
 /// <param name="OutsideId">The player's ID at the service.</param>
-readonly record struct SignIn(AccountType Kind, string OutsideId);
+readonly record struct ExternalSignIn(AccountType Kind, string OutsideId);

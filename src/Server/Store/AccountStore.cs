@@ -24,9 +24,9 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     /// <summary>The lock for long operations on the whole file. Must be taken before <see cref="gate"/>.</summary>
     readonly Lock maintenanceLock = new();
 
-    readonly AccountFile file;
+    readonly AccountDatabaseFile file;
     readonly Action<bool> watcher;
-    Database database;
+    AccountDatabase database;
 
     /// <param name="file">The path of the database, or ":memory:" for one that is never saved.</param>
     /// <param name="watcher">Called with true when a transaction begins and with false when it has ended.</param>
@@ -39,7 +39,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     }
 
     /// <summary>The last repair of the database, or null if it was intact.</summary>
-    public DatabaseRepair? LastRepair { get; private set; }
+    public AccountDatabaseRepair? LastRepair { get; private set; }
 
     /// <summary>
     /// The first player ID that this store assigns. Every installation starts at a different ID, so settings that a game stores
@@ -71,7 +71,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             database.Run(
                 "INSERT INTO account (pass, origin, version, state, seal) VALUES ($1, $2, 0, x'', -1)", Hash(pass), origin);
             var account = create(database.Number("SELECT last_insert_rowid()")!.Value);
-            Write(account, JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account));
+            Write(account, JsonSerializer.SerializeToUtf8Bytes(account, AccountJsonContext.Default.Account));
             change.Commit();
             return account.Suid;
         }
@@ -128,7 +128,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     public bool TrySave(Account account, long ticks = 0, byte[]? answer = null)
     {
         var changed = account.SavedTogether.Prepend(account)
-            .Select(static each => (Account: each, State: JsonSerializer.SerializeToUtf8Bytes(each, AccountJson.Default.Account)))
+            .Select(static each => (Account: each, State: JsonSerializer.SerializeToUtf8Bytes(
+                each, AccountJsonContext.Default.Account)))
             .Where(static each => !each.State.AsSpan().SequenceEqual(each.Account.SavedState)).ToList();
         if (changed.Count == 0)
             return true;
@@ -150,7 +151,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     {
         lock (gate)
         {
-            if (DatabaseCheck.FindDamaged(database) is not { } damaged)
+            if (AccountDatabaseCheck.FindDamaged(database) is not { } damaged)
                 throw new InvalidDataException("The account database is damaged.");
             if (damaged.Count > 0)
                 throw new InvalidDataException($"Damaged or inconsistent accounts: {string.Join(", ", damaged)}.");
@@ -179,7 +180,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
                     database = file.Open(out var repair, isWhole: true);
                     LastRepair = repair;
                 }
-                catch (Exception error) when (Database.IsStorageError(error))
+                catch (Exception error) when (AccountDatabase.IsStorageError(error))
                 {
                     database = file.OpenDamaged() ?? database;
                     throw;
@@ -189,7 +190,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         }
     }
 
-    public ClockState? FindClock()
+    public ServerClockState? FindClock()
     {
         lock (gate)
         {
@@ -198,7 +199,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
         }
     }
 
-    public void Save(ClockState clock)
+    public void Save(ServerClockState clock)
     {
         lock (gate)
             database.Run("INSERT OR REPLACE INTO clock VALUES (1, $1, $2)", clock.Own.UtcTicks, clock.Computer.UtcTicks);
@@ -255,13 +256,13 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     }
 
     /// <exception cref="InvalidDataException">The account is damaged.</exception>
-    internal static Account? Read(Database database, long suid)
+    internal static Account? Read(AccountDatabase database, long suid)
     {
         var row = database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid);
         if (row is not [long version, byte[] state, long seal])
             return null;
-        var isWhole = seal == Database.NoChecksum || seal == Database.GetChecksum(state);
-        if (!isWhole || JsonSerializer.Deserialize(state, AccountJson.Default.Account) is not { } account)
+        var isWhole = seal == AccountDatabase.NoChecksum || seal == AccountDatabase.GetChecksum(state);
+        if (!isWhole || JsonSerializer.Deserialize(state, AccountJsonContext.Default.Account) is not { } account)
             throw new InvalidDataException($"Account {suid} is damaged.");
         (account.Version, account.SavedState) = (version, state);
         return account;
@@ -271,11 +272,11 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     {
         var isCurrent = database.Run(
             "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4 AND version = $5",
-            state, Database.GetChecksum(state), account.Profile.Nickname, account.Suid, account.Version) == 1;
+            state, AccountDatabase.GetChecksum(state), account.Profile.Nickname, account.Suid, account.Version) == 1;
         if (!isCurrent)
             return false;
         foreach (var entry in account.Wallet.Entries)
-            Ledger.Write(database, account.Suid, [entry.Reason.ToString(), .. Ledger.AmountsOf(entry)]);
+            WalletLedger.Write(database, account.Suid, [entry.Reason.ToString(), .. WalletLedger.AmountsOf(entry)]);
         WriteStandings(account);
         return true;
     }

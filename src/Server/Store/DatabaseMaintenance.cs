@@ -10,16 +10,17 @@ sealed class DatabaseMaintenance : IDisposable
 
     readonly LobbyServices services;
     readonly AccountStore store;
-    readonly Sessions sessions;
+    readonly PlayerSessions sessions;
     readonly MonotonicClock clock;
-    readonly ServerTexts texts;
+    readonly LocalizedServerTexts texts;
     readonly ILogger log;
     readonly ITimer timer;
     int failures;
     int lastAnnouncement;
 
     public DatabaseMaintenance(
-        LobbyServices services, AccountStore store, Sessions sessions, MonotonicClock clock, ServerTexts texts, ILogger log)
+        LobbyServices services, AccountStore store, PlayerSessions sessions, MonotonicClock clock, LocalizedServerTexts texts,
+        ILogger log)
     {
         (this.services, this.store, this.sessions) = (services, store, sessions);
         (this.clock, this.texts, this.log) = (clock, texts, log);
@@ -32,14 +33,14 @@ sealed class DatabaseMaintenance : IDisposable
     {
         try
         {
-            if (Database.IsDamage(error) && store.Repair())
+            if (AccountDatabase.IsDamage(error) && store.Repair())
                 ReportRepair();
         }
-        catch (Exception storageError) when (Database.IsStorageError(storageError))
+        catch (Exception storageError) when (AccountDatabase.IsStorageError(storageError))
         {
             error = storageError;
         }
-        if (Database.IsStorageError(error) && Interlocked.Increment(ref failures) == 1)
+        if (AccountDatabase.IsStorageError(error) && Interlocked.Increment(ref failures) == 1)
             Announce(SysMessageType.Operation_DiskTrouble, texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
     }
 

@@ -17,7 +17,7 @@ interface IAccountReader
     long? FindByNickname(string nickname);
 
     /// <returns>The player's ID, or null if the sign-in isn't linked to an account.</returns>
-    long? FindBySignIn(SignIn signIn);
+    long? FindBySignIn(ExternalSignIn signIn);
 
     /// <param name="begin">The first day of the season, or the day of the challenge.</param>
     List<RankingScore> FindStandings(Ranking ranking, DateTime begin);

@@ -34,7 +34,7 @@ sealed class MonotonicClock : TimeProvider
     TimeSpan untilNextJump;
 
     /// <param name="last">The saved state from the last run, or null.</param>
-    public MonotonicClock(TimeProvider systemClock, ClockState? last)
+    public MonotonicClock(TimeProvider systemClock, ServerClockState? last)
     {
         this.systemClock = systemClock;
         timestamp = systemClock.GetTimestamp();
@@ -46,7 +46,7 @@ sealed class MonotonicClock : TimeProvider
         now = leap > TimeSpan.Zero ? last.Own + leap : last.Own;
     }
 
-    public ClockState State => new(GetUtcNow(), systemClock.GetUtcNow());
+    public ServerClockState State => new(GetUtcNow(), systemClock.GetUtcNow());
 
     public override long TimestampFrequency => systemClock.TimestampFrequency;
 
@@ -90,4 +90,4 @@ sealed class MonotonicClock : TimeProvider
 
 /// <param name="Own">The servers' date.</param>
 /// <param name="Computer">The computer's date at the same moment.</param>
-sealed record ClockState(DateTimeOffset Own, DateTimeOffset Computer);
+sealed record ServerClockState(DateTimeOffset Own, DateTimeOffset Computer);

@@ -5,9 +5,9 @@ namespace Server;
 /// <summary>A read transaction. Its connection doesn't see changes by other connections until it is disposed.</summary>
 readonly ref struct ReadTransaction
 {
-    readonly Database database;
+    readonly AccountDatabase database;
 
-    public ReadTransaction(Database database)
+    public ReadTransaction(AccountDatabase database)
     {
         this.database = database;
         database.Run("BEGIN");

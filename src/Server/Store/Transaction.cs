@@ -5,12 +5,12 @@ namespace Server;
 /// <summary>A database transaction. It is rolled back on disposal unless <see cref="Commit"/> was called.</summary>
 sealed class Transaction : IDisposable
 {
-    readonly Database database;
+    readonly AccountDatabase database;
     readonly Action<bool> watcher;
     bool isDone;
 
     /// <param name="watcher">Called with true when the transaction begins and with false when it has ended.</param>
-    public Transaction(Database database, Action<bool> watcher)
+    public Transaction(AccountDatabase database, Action<bool> watcher)
     {
         (this.database, this.watcher) = (database, watcher);
         watcher(true);

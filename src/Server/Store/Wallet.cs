@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>A player's gold and gems. Bought and earned amounts are separate, and the ledger records every change.</summary>
 sealed class Wallet
 {
-    readonly List<LedgerEntry> entries = [];
+    readonly List<WalletLedgerEntry> entries = [];
 
     [JsonInclude] public long Gold { get; internal set; }
     [JsonInclude] public long FreeGold { get; internal set; }
@@ -18,10 +18,10 @@ sealed class Wallet
     [JsonIgnore] public long AllCash => Cash + FreeCash;
 
     /// <summary>The contents of the wallet in the form of a single ledger entry.</summary>
-    internal LedgerEntry Content => new(default, Gold, FreeGold, Cash, FreeCash);
+    internal WalletLedgerEntry Content => new(default, Gold, FreeGold, Cash, FreeCash);
 
     /// <summary>The changes since the account was loaded.</summary>
-    internal IReadOnlyList<LedgerEntry> Entries => entries;
+    internal IReadOnlyList<WalletLedgerEntry> Entries => entries;
 
     public void Earn(WalletChangeReason reason, long gold = 0, long cash = 0) => Apply(new(reason, 0, gold, 0, cash));
 
@@ -42,7 +42,7 @@ sealed class Wallet
         return true;
     }
 
-    void Apply(LedgerEntry entry)
+    void Apply(WalletLedgerEntry entry)
     {
         if (entry is { Gold: 0, FreeGold: 0, Cash: 0, FreeCash: 0 })
             return;
@@ -63,4 +63,4 @@ enum WalletChangeReason
 }
 
 /// <summary>A change of a wallet. Amounts below zero were paid.</summary>
-readonly record struct LedgerEntry(WalletChangeReason Reason, long Gold, long FreeGold, long Cash, long FreeCash);
+readonly record struct WalletLedgerEntry(WalletChangeReason Reason, long Gold, long FreeGold, long Cash, long FreeCash);

@@ -8,13 +8,13 @@ namespace Server;
 static class RequestDecryptor
 {
     /// <returns><see cref="Result.OK"/> if the envelope contains a message, or the reason why the request is invalid.</returns>
-    public static Result Open(ReadOnlySpan<byte> request, LobbyKeys keys, out ProtocolReq envelope)
+    public static Result Open(ReadOnlySpan<byte> request, LobbyEncryptionKeys keys, out ProtocolReq envelope)
     {
         envelope = new();
-        var level = (EncryptionLevel)request[0];
+        var level = (MessageEncryption)request[0];
         try
         {
-            envelope = MessageSerializer.Deserialize<ProtocolReq?>(LobbyMessageFrame.OpenRequest(request, keys)) ?? envelope;
+            envelope = MessageSerializer.Deserialize<ProtocolReq?>(LobbyMessageCodec.OpenRequest(request, keys)) ?? envelope;
         }
         catch (InvalidDataException)
         {
@@ -23,10 +23,10 @@ static class RequestDecryptor
         catch (MessagePackSerializationException)
         {
             // Data that was decrypted with a wrong key usually can't be deserialized, so report an error of the decryption.
-            return level == EncryptionLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
+            return level == MessageEncryption.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
         }
         return envelope.Protocol is null ? Result.UnknownProtocol
-            : LobbyMessageFrame.GetLevel(envelope.Protocol.ProtocolId) != level ? Result.EncryptionLevelError
+            : LobbyMessageCodec.GetLevel(envelope.Protocol.ProtocolId) != level ? Result.EncryptionLevelError
             : Result.OK;
     }
 }

@@ -12,7 +12,7 @@ sealed class StaticFileFolder(string start, string folder)
     {
         var path = request.Path.Value ?? "";
         if (!HttpMethods.IsGet(request.Method) || !path.StartsWith(start, StringComparison.Ordinal)
-            || !PatchList.IsSafe(path[start.Length..]))
+            || !PatchFileList.IsSafe(path[start.Length..]))
         {
             return null;
         }

@@ -5,7 +5,7 @@ public enum EquipType { None, Bat, Accessory, Goggles, Hat, End }
 public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }
 
 /// <summary>The values of <c>KeepType</c> in the table of balls.</summary>
-public static class BallSupply
+public static class BallSupplyType
 {
     /// <summary>The player has an unlimited supply of this ball.</summary>
     public const int Unlimited = 0;

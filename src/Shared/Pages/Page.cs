@@ -6,7 +6,7 @@ using System.Xml.Linq;
 /// A page of text, such as the help. The files use a subset of HTML, so that browsers can display them too: sections with
 /// headings, paragraphs, lists, images from the game, and links in separate paragraphs.
 /// </summary>
-public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
+public sealed record Page(string Title, IReadOnlyList<WebPageSection> Sections)
 {
     const int MaxLength = 200_000;
 
@@ -22,7 +22,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
 
     /// <summary>The text of the page without formatting, images and links.</summary>
     public string PlainText => string.Join("\n\n", Sections.SelectMany(section => section.Blocks)
-        .Where(block => block.Kind is not (PageBlockKind.Picture or PageBlockKind.Link)).Select(block => block.Text));
+        .Where(block => block.Kind is not (WebPageBlockKind.Picture or WebPageBlockKind.Link)).Select(block => block.Text));
 
     /// <param name="language">A two-letter code. Parts of the page that are marked as another language are left out.</param>
     /// <exception cref="InvalidDataException">The page is invalid. The message contains the line and the reason.</exception>
@@ -62,32 +62,33 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
             : throw new InvalidDataException($"Line {((IXmlLineInfo)date).LineNumber}: A date is written as 2026-12-31.");
     }
 
-    static PageSection ReadSection(XElement element) => element.Name.LocalName == "section"
+    static WebPageSection ReadSection(XElement element) => element.Name.LocalName == "section"
         ? new(
             (string?)element.Attribute("title") ?? "", (string?)element.Attribute("data-icon") ?? "",
             [.. ReadChildren(element).SelectMany(ReadBlocks)])
         : throw Unsupported(element);
 
-    static IEnumerable<PageBlock> ReadBlocks(XElement element) => element.Name.LocalName switch
+    static IEnumerable<WebPageBlock> ReadBlocks(XElement element) => element.Name.LocalName switch
     {
-        "h1" => [new(PageBlockKind.Heading, ReadText(element))],
-        "h2" => [new(PageBlockKind.Subheading, ReadText(element))],
+        "h1" => [new(WebPageBlockKind.Heading, ReadText(element))],
+        "h2" => [new(WebPageBlockKind.Subheading, ReadText(element))],
         "p" when element.Element("a") is { } link => element.Value.Trim() == link.Value.Trim()
             ? [ReadLink(link)]
             : throw Error(link, "A link must be alone in its <p>: put the text beside it into another."),
-        "p" => [new(PageBlockKind.Paragraph, ReadText(element))],
-        "footer" => [new(PageBlockKind.SmallPrint, ReadText(element))],
+        "p" => [new(WebPageBlockKind.Paragraph, ReadText(element))],
+        "footer" => [new(WebPageBlockKind.SmallPrint, ReadText(element))],
         "ul" => ReadChildren(element).Select(static item => item.Name.LocalName == "li"
-            ? new PageBlock(PageBlockKind.Item, ReadText(item), (string?)item.Attribute("data-icon") ?? "")
+            ? new WebPageBlock(WebPageBlockKind.Item, ReadText(item), (string?)item.Attribute("data-icon") ?? "")
             : throw Unsupported(item)),
-        "img" => [new(PageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
+        "img" =>
+            [new(WebPageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
         _ => throw Unsupported(element),
     };
 
     /// <summary>Reads a link. Links for contacting support get their address when the page is displayed.</summary>
-    static PageBlock ReadLink(XElement link) => new(
-        PageBlockKind.Link, ReadText(link),
-        (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");
+    static WebPageBlock ReadLink(XElement link) => new(
+        WebPageBlockKind.Link, ReadText(link),
+        (string?)link.Attribute("id") == WebPageBlock.Support ? WebPageBlock.Support : (string?)link.Attribute("href") ?? "");
 
     /// <summary>Returns the child elements. Text between them is an error, because only browsers would display it.</summary>
     static IEnumerable<XElement> ReadChildren(XElement element) =>
@@ -110,12 +111,12 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
 
 /// <param name="Title">The title in the table of contents.</param>
 /// <param name="Icon">The name of a sprite.</param>
-public sealed record PageSection(string Title, string Icon, IReadOnlyList<PageBlock> Blocks);
+public sealed record WebPageSection(string Title, string Icon, IReadOnlyList<WebPageBlock> Blocks);
 
-public enum PageBlockKind { Heading, Subheading, Paragraph, SmallPrint, Item, Link, Picture }
+public enum WebPageBlockKind { Heading, Subheading, Paragraph, SmallPrint, Item, Link, Picture }
 
 /// <param name="Target">The URL of a link, the path of an image, or the sprite in front of a list item.</param>
-public readonly record struct PageBlock(PageBlockKind Kind, string Text, string Target = "")
+public readonly record struct WebPageBlock(WebPageBlockKind Kind, string Text, string Target = "")
 {
     /// <summary>The target of links for contacting support.</summary>
     public const string Support = "tamriksupport";

@@ -95,7 +95,7 @@ public sealed class PatchFolder
 
     void MoveFiles(IEnumerable<string> names)
     {
-        foreach (var name in names.Where(PatchList.IsSafe))
+        foreach (var name in names.Where(PatchFileList.IsSafe))
         {
             var from = Path.Combine(newFiles, name);
             if (File.Exists(from)) // files that were moved before an interruption are missing here

@@ -14,7 +14,8 @@ public sealed class PatchWriter(string content, string output, string key)
         var files = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(content, file).Replace('\\', '/'))
             .Where(file =>
-                !file.EndsWith(".stamp", StringComparison.Ordinal) && file is not (BuildSettings.FileName or PatchList.FileName))
+                !file.EndsWith(".stamp", StringComparison.Ordinal)
+                    && file is not (BuildSettings.FileName or PatchFileList.FileName))
             .Order(StringComparer.Ordinal)
             .ToLookup(BundleNames.Of);
         Directory.CreateDirectory(output);
@@ -23,7 +24,7 @@ public sealed class PatchWriter(string content, string output, string key)
         var manifest = string.Concat(items.Select(item => $"{item.FileName},{item.FileSize},{item.Hash128:x32}\n"));
         items.Add(
             Archive(BundleNames.Basic, ToPack([(BundleNames.Manifest, System.Text.Encoding.UTF8.GetBytes(manifest))]), oldItems));
-        File.WriteAllBytes(Path.Combine(output, PatchList.FileName), PatchList.Write(items, key));
+        File.WriteAllBytes(Path.Combine(output, PatchFileList.FileName), PatchFileList.Write(items, key));
         return [.. files[null]];
     }
 
@@ -60,10 +61,10 @@ public sealed class PatchWriter(string content, string output, string key)
 
     List<PatcherItem> ReadOldList()
     {
-        var list = Path.Combine(output, PatchList.FileName);
+        var list = Path.Combine(output, PatchFileList.FileName);
         try
         {
-            return File.Exists(list) ? PatchList.Read(File.ReadAllBytes(list), key) : [];
+            return File.Exists(list) ? PatchFileList.Read(File.ReadAllBytes(list), key) : [];
         }
         catch (InvalidDataException)
         {

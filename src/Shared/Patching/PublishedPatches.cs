@@ -66,8 +66,8 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
             var ready = Path.Combine(unpackedFolder, $"{FileFingerprint.Of(list).Hash:x32}");
             if (!IsIntact(ready))
             {
-                Unpack(PatchList.Read(list, key));
-                File.WriteAllBytes(Path.Combine(staging, PatchList.FileName), list);
+                Unpack(PatchFileList.Read(list, key));
+                File.WriteAllBytes(Path.Combine(staging, PatchFileList.FileName), list);
                 File.WriteAllLines(Path.Combine(staging, ChecksumFile), ComputeChecksums(staging));
                 foreach (var old in Directory.GetDirectories(unpackedFolder).Where(found => found != staging))
                     Directory.Delete(old, recursive: true);
@@ -86,7 +86,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
         }
     }
 
-    byte[] ReadList() => File.ReadAllBytes(Path.Combine(patchFolder, PatchList.FileName));
+    byte[] ReadList() => File.ReadAllBytes(Path.Combine(patchFolder, PatchFileList.FileName));
 
     /// <summary>
     /// Returns whether patches are too old for the game, so that texts and values would be missing. Older patches are accepted if
@@ -118,7 +118,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     {
         try
         {
-            return PatchList.Read(File.ReadAllBytes(Path.Combine(listFolder, PatchList.FileName)), key);
+            return PatchFileList.Read(File.ReadAllBytes(Path.Combine(listFolder, PatchFileList.FileName)), key);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -136,7 +136,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
             item.Unpack(Path.Combine(patchFolder, item.Relative, item.ZipName), bundle);
             if (bundle is not MemoryStream { Length: > 0 } tables)
                 return;
-            foreach (var entry in BundleArchive.ReadEntries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
+            foreach (var entry in BundleArchive.ReadEntries(tables).Where(entry => PatchFileList.IsSafe(entry.Name)))
             {
                 var file = Path.Combine(staging, entry.Name);
                 Directory.CreateDirectory(Path.GetDirectoryName(file)!);

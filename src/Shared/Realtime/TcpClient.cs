@@ -12,12 +12,12 @@ namespace G.Network;
 public class TcpClient
 {
     readonly Lock gate = new();
-    readonly FrameHandler handle;
+    readonly SocketFrameHandler handle;
     string? hostName;
     volatile TcpState state = TcpState.Disconnected;
-    Task<FrameConnection>? connecting;
+    Task<SocketFrameConnection>? connecting;
     CancellationTokenSource? timeout;
-    FrameConnection? connection;
+    SocketFrameConnection? connection;
 
     public TcpClient() => handle = OnProcess;
 
@@ -46,7 +46,7 @@ public class TcpClient
     public (byte[] Words, KeyIndex Key)? FirstMessage { get; set; }
 
     /// <summary>The current connection, for monitoring its traffic.</summary>
-    public FrameConnection? Connection => connection;
+    public SocketFrameConnection? Connection => connection;
 
     /// <summary>The state of the connection. Worker threads only change it if <see cref="AutoProcess"/> is true.</summary>
     public TcpState State => state;
@@ -182,7 +182,7 @@ public class TcpClient
         OnConnect(-1);
     }
 
-    async Task<FrameConnection> OpenAsync(
+    async Task<SocketFrameConnection> OpenAsync(
         EndPoint server, (byte[] Words, KeyIndex Key)? firstMessage, CancellationToken timeout)
     {
         var socket = server is IPEndPoint address
@@ -191,7 +191,7 @@ public class TcpClient
         try
         {
             await socket.ConnectAsync(server, timeout).ConfigureAwait(false);
-            var newConnection = new FrameConnection(socket, () =>
+            var newConnection = new SocketFrameConnection(socket, () =>
             {
                 if (AutoProcess)
                     Process();

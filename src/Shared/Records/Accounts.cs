@@ -54,7 +54,7 @@ public class AuthInfos
 
 /// <summary>The player's data, as sent after the login.</summary>
 [MessagePackObject]
-public class PlayerInfo : IBalances
+public class PlayerInfo : ICurrencyBalances
 {
     [Key(0)] public long PlayerId { get; set; }
     [Key(1)] public List<CardData>? Equipments { get; set; }

@@ -1,9 +1,9 @@
 namespace Swingvale;
 
 /// <summary>The new balances of one or both currencies. Each consists of a bought and a free part.</summary>
-public interface IBalanceUpdate;
+public interface ICurrencyBalanceUpdate;
 
-public interface IGoldBalances : IBalanceUpdate
+public interface IGoldBalances : ICurrencyBalanceUpdate
 {
     /// <summary>The bought gold only, without <see cref="TotalFreeGold"/>.</summary>
     long TotalGold { get; set; }
@@ -12,7 +12,7 @@ public interface IGoldBalances : IBalanceUpdate
 }
 
 /// <summary>The player's gem balance. Gems are called cash in messages.</summary>
-public interface IGemBalances : IBalanceUpdate
+public interface IGemBalances : ICurrencyBalanceUpdate
 {
     /// <summary>The bought gems only, without <see cref="TotalFreeCash"/>.</summary>
     long TotalCash { get; set; }
@@ -20,10 +20,10 @@ public interface IGemBalances : IBalanceUpdate
     long TotalFreeCash { get; set; }
 }
 
-public interface IBalances : IGoldBalances, IGemBalances;
+public interface ICurrencyBalances : IGoldBalances, IGemBalances;
 
 /// <summary>Items that were granted to the player, with the balances afterwards.</summary>
-public interface IGrantedItems : IBalances
+public interface IGrantedItems : ICurrencyBalances
 {
     List<ItemData>? Items { get; set; }
 }

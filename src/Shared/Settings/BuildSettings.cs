@@ -13,8 +13,8 @@ public sealed record BuildSettings
     public const string UrlScheme = "swingvale://";
 
     public required BuildVersions Versions { get; init; }
-    public required BuildKeys Keys { get; init; }
-    public required BuildAddresses Addresses { get; init; }
+    public required BuildEncryptionKeys Keys { get; init; }
+    public required BuildServerAddresses Addresses { get; init; }
 
     /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
     public BuildSettings WithResources(string resources) => this with { Versions = Versions with { Resources = resources } };
@@ -26,12 +26,12 @@ public sealed record BuildSettings
     public string GetHelpUrl() =>
         $"{(Versions.Kind == "QA" ? Addresses.TestHelp : Addresses.Help)}v{string.Join('_', Versions.Client.Take(3))}";
 
-    public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
+    public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJsonContext.Default.BuildSettings);
 
     public static BuildSettings Read(string file) => Read(File.ReadAllBytes(file));
 
     public static BuildSettings Read(ReadOnlySpan<byte> text) =>
-        JsonSerializer.Deserialize(text, BuildSettingsJson.Default.BuildSettings)
+        JsonSerializer.Deserialize(text, BuildSettingsJsonContext.Default.BuildSettings)
         ?? throw new InvalidDataException($"{FileName} holds no settings.");
 }
 
@@ -50,9 +50,9 @@ public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Ki
 /// <param name="Texts">The key for the texts from platform.json, in base 62.</param>
 /// <param name="LocalFiles">The key for small local files, as eight digits.</param>
 /// <param name="NewAccount">The account ID that is sent to a server to create a new account.</param>
-public sealed record BuildKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
+public sealed record BuildEncryptionKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
 {
-    public override string ToString() => nameof(BuildKeys);
+    public override string ToString() => nameof(BuildEncryptionKeys);
 }
 
 /// <param name="Gate">The URL that returns the addresses of the other servers.</param>
@@ -65,7 +65,7 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 /// <param name="Store">The page on which players can review the game. Empty if the build isn't sold anywhere.</param>
 /// <param name="Community">A page about the player community, displayed in the game. Empty if there is none.</param>
 /// <param name="Expansion">The URL of the large data files, for builds that need them.</param>
-public sealed record BuildAddresses(
+public sealed record BuildServerAddresses(
     string Gate, string Help, string TestHelp, string Update, string Support, string Store = "", string Expansion = "",
     string Community = "")
 {
@@ -81,4 +81,4 @@ public sealed record BuildAddresses(
     ReadCommentHandling = JsonCommentHandling.Skip,
     AllowTrailingCommas = true)]
 [JsonSerializable(typeof(BuildSettings))]
-partial class BuildSettingsJson : JsonSerializerContext;
+partial class BuildSettingsJsonContext : JsonSerializerContext;

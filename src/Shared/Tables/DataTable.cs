@@ -3,7 +3,7 @@ public abstract class DataTable
 {
     protected const string Folder = "Data/Table/";
 
-    TableSource? source;
+    TableFileReader? source;
 
     public abstract string Path { get; }
 
@@ -13,10 +13,10 @@ public abstract class DataTable
     public abstract IEnumerable<object> Rows { get; }
 
     /// <summary>Replaces the rows with those of the file. If the file is missing or damaged, the table stays the same.</summary>
-    public void Load(TableSource from) => Read(from)();
+    public void Load(TableFileReader from) => Read(from)();
 
     /// <summary>Loads several tables. If one of the files is missing or damaged, all tables keep their old rows.</summary>
-    internal static void LoadAll(DataTable[] tables, TableSource from)
+    internal static void LoadAll(DataTable[] tables, TableFileReader from)
     {
         foreach (var apply in Array.ConvertAll(tables, table => table.Read(from)))
             apply();
@@ -27,7 +27,7 @@ public abstract class DataTable
         Load(source ?? throw new InvalidOperationException($"{Path} was never loaded: load the tables before changing them."));
 
     /// <summary>Reads the file and returns an action that replaces the rows, so that tables can be replaced together.</summary>
-    Action Read(TableSource from)
+    Action Read(TableFileReader from)
     {
         try
         {
@@ -44,7 +44,7 @@ public abstract class DataTable
         }
     }
 
-    private protected abstract Action ReadRows(TableSource from);
+    private protected abstract Action ReadRows(TableFileReader from);
 }
 
 /// <summary>Thrown when a table's file is missing or damaged. The message contains the path of the file.</summary>

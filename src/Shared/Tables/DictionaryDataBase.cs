@@ -25,10 +25,10 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
         return null;
     }
 
-    private protected override Action ReadRows(TableSource from)
+    private protected override Action ReadRows(TableFileReader from)
     {
         // Register the resolver when the table is loaded and not earlier, because the last registered resolver has priority.
-        DataResolver.Add(TableResolver<T>.Instance);
+        DataResolver.Add(TableFormatterResolver<T>.Instance);
         var rows = from.Load<OrderedDictionary<TKey, T>>(Path);
         return () => Container = rows;
     }

@@ -45,7 +45,7 @@ public sealed class ServerTables
 
     public IReadOnlyList<DataTable> Tables => all;
 
-    public void Load(TableSource source) => DataTable.LoadAll(all, source);
+    public void Load(TableFileReader source) => DataTable.LoadAll(all, source);
 }
 
 /// <summary>A list table without any special lookups.</summary>

@@ -14,7 +14,7 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
     public static string GetPath(string language) => $"{Folder}{nameof(SysMessage)}_{language}";
 
     /// <summary>Adds missing texts from another file. If that file is missing or damaged, nothing is added.</summary>
-    public void AddMissing(TableSource from)
+    public void AddMissing(TableFileReader from)
     {
         var others = new SysMessageTable { Language = Language };
         try

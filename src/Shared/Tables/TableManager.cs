@@ -56,5 +56,5 @@ public sealed class TableManager
     public IReadOnlyList<DataTable> Tables => loadOrder;
 
     /// <summary>Loads all tables, or none of them if a file causes a <see cref="TableException"/>.</summary>
-    public void Load(TableSource source) => DataTable.LoadAll(loadOrder, source);
+    public void Load(TableFileReader source) => DataTable.LoadAll(loadOrder, source);
 }

@@ -106,7 +106,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(letters * 15, new Label("Name", Plain with { HasColors = hasColors }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 
     /// <summary>Provides fonts that have no lower-case letters.</summary>
-    sealed class CapitalsOnlyFonts : IFonts
+    sealed class CapitalsOnlyFonts : IFontProvider
     {
         public float Advance(FontStyle style, int codePoint) => Rune.IsUpper(new(codePoint)) ? 1 : 0;
 

@@ -108,7 +108,7 @@ public sealed class AccountStoreTests
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
             store.Create("pass", "here", New);
-        using (var database = new Database(file))
+        using (var database = new AccountDatabase(file))
             database.Run("UPDATE account SET seal = $1", "\u22121");
         using var next = new AccountStore(file);
         Assert.Null(next.LastRepair);
@@ -129,7 +129,7 @@ public sealed class AccountStoreTests
             store.BackUp(monday);
             Play(store, "Tuesday");
         }
-        using (var database = new Database(file))
+        using (var database = new AccountDatabase(file))
         {
             if (isOld)
                 database.Run("UPDATE account SET seal = -1");
@@ -173,7 +173,7 @@ public sealed class AccountStoreTests
             store.Change(ann, account => account.Profile.Nickname = "Ann");
             store.Change(store.Create("Bea", "Bea", New)!.Value, account => account.Profile.Nickname = "Ace");
         }
-        using (var database = new Database(file))
+        using (var database = new AccountDatabase(file))
             database.Run("UPDATE account SET state = x'00' WHERE suid = $1", ann);
 
         using var restored = new AccountStore(file);
@@ -206,9 +206,9 @@ public sealed class AccountStoreTests
                 store.Create(name, name, New);
             store.BackUp(monday);
         }
-        using (var database = new Database(file))
+        using (var database = new AccountDatabase(file))
             database.Run("UPDATE account SET state = x'00'");
-        using (var copy = new Database(file + ".copy-1"))
+        using (var copy = new AccountDatabase(file + ".copy-1"))
             copy.Run("UPDATE account SET state = x'00' WHERE origin = 'Ann'");
 
         using var restored = new AccountStore(file);
@@ -260,7 +260,7 @@ public sealed class AccountStoreTests
     public void FileOfNewerVersion_IsLeftUnchanged()
     {
         var file = LobbyFixture.NewFile();
-        using (var database = new Database(file))
+        using (var database = new AccountDatabase(file))
             database.Run("PRAGMA user_version = 99");
         var before = File.ReadAllBytes(file);
         Assert.Throws<NewerSaveDataException>(() => new AccountStore(file));
@@ -272,7 +272,7 @@ public sealed class AccountStoreTests
     public void NewAccountProperty_NeedsNewFormat()
     {
         var counted = new HashSet<Type>();
-        Assert.Equal((5, 219), (Database.Format, Count(typeof(Account))));
+        Assert.Equal((5, 219), (AccountDatabase.Format, Count(typeof(Account))));
 
         int Count(Type type) =>
             type.IsGenericType ? type.GetGenericArguments().Sum(Count)
@@ -326,7 +326,7 @@ public sealed class AccountStoreTests
             });
             store.Check();
         }
-        using (var database = new Database(file))
+        using (var database = new AccountDatabase(file))
             database.Run("UPDATE account SET state = x'00'");
         using var restored = new AccountStore(file);
         Assert.Equal(5, restored.Find(7)?.Wallet.FreeGold);
@@ -430,7 +430,7 @@ public sealed class AccountStoreTests
         File.CreateSymbolicLink(file + "-shm", "/dev/null");
         using var store = new AccountStore(file);
         var suid = store.Create("pass", "here", New)!.Value;
-        using var copying = Database.OpenReadOnly(file);
+        using var copying = AccountDatabase.OpenReadOnly(file);
         copying.Run("BEGIN");
         copying.Row("SELECT 1 FROM account");
         var save = Task.Run(() => store.Change(suid, static account => ++account.Profile.Duels));
@@ -447,7 +447,7 @@ public sealed class AccountStoreTests
         File.WriteAllBytes(file, new byte[10_000]);
         Damage(file, 0);
         using var store = new AccountStore(file);
-        Assert.Equal(new DatabaseRepair(From: null), store.LastRepair);
+        Assert.Equal(new AccountDatabaseRepair(From: null), store.LastRepair);
         store.Check();
     }
 
@@ -477,7 +477,7 @@ public sealed class AccountStoreTests
         using var store = new AccountStore(file);
         var suid = store.Create("pass", "here", New)!.Value;
         store.BackUp(monday);
-        using (var database = new Database(file))
+        using (var database = new AccountDatabase(file))
         {
             const string index = "CREATE INDEX account_nickname ON account (nickname)";
             database.Run("PRAGMA writable_schema = ON");
@@ -501,7 +501,7 @@ public sealed class AccountStoreTests
             "Customer":{"Allowances":[{"Item":1,"Count":5,"Title":"Gems","DaysLeft":3,"NextDay":"2026-01-02T00:00:00Z"}]},
             "Boxes":{"Held":[{"Seq":1,"BoxId":901,"Contents":{"Cards":{"Normal":3}}}]}}
             """;
-        var account = JsonSerializer.Deserialize(old, AccountJson.Default.Account)!;
+        var account = JsonSerializer.Deserialize(old, AccountJsonContext.Default.Account)!;
         var contents = account.Boxes.Held[0].Contents;
         Assert.Equal((3, 0), (contents.Cards[GradeType.Normal], contents.Bonus.Count));
         Assert.True(account.Customer.Allowances[0].IsBought);

@@ -35,7 +35,7 @@ public sealed class FriendInvitationTests
     {
         using var fixture = new LobbyFixture(accounts: file);
         var invitation = await Invitation.Send(fixture);
-        using var disk = new Database(file);
+        using var disk = new AccountDatabase(file);
         disk.Run(
             $"""
             CREATE TRIGGER failure BEFORE UPDATE ON account WHEN new.suid = {(isSender ? invitation.Sender : invitation.Guest)}

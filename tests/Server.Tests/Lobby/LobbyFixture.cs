@@ -4,7 +4,7 @@ using Server;
 /// <summary>The game's servers, with a clock that the test advances.</summary>
 sealed class LobbyFixture : IDisposable
 {
-    readonly OffsetClock computerClock;
+    readonly WrongDateClock computerClock;
 
     /// <param name="transactions">Called with true when a database transaction begins, and with false when it has ended.</param>
     public LobbyFixture(int seed = 1, string accounts = ":memory:", Action<bool>? transactions = null) => Servers = new(

@@ -74,6 +74,6 @@ public sealed class LobbyIntegrationTests : IDisposable
     static long Amount(List<ItemData>? items, ItemKind type) =>
         items!.Where(item => item.ItemType == type).Sum(item => (long)item.Count);
 
-    static LevelCost? CostOf(PlayerInfo data, CardData card) => CardLevels.GetCost(
+    static LevelCost? CostOf(PlayerInfo data, CardData card) => CardLevelCalculator.GetCost(
         GameFiles.Tables, data.Skills!.Contains(card) ? CardType.Skill : CardType.Equipment, card.BesBasicId, card.Level + 1);
 }

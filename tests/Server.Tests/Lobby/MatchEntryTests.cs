@@ -71,7 +71,7 @@ public sealed class MatchEntryTests : IDisposable
             (await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = park.StadiumId })).IsOpen;
     }
 
-    IAccounts? AccountsOf(StadiumType type) => type switch
+    IAccountService? AccountsOf(StadiumType type) => type switch
     {
         StadiumType.Pvp => fixture.Servers.Matches.DuelAccounts,
         StadiumType.BattleRoyale => fixture.Servers.Matches.RoyaleAccounts,

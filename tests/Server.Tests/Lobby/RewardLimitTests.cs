@@ -24,7 +24,7 @@ public sealed class RewardLimitTests : IDisposable
     {
         fixture.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1));
         var faults = new List<string>();
-        var covered = harmless.Concat(RequestTests.NeverSent).ToHashSet();
+        var covered = harmless.Concat(LobbyRequestTests.NeverSent).ToHashSet();
         foreach (var (name, allowed, prepare) in RewardLimits.All)
         {
             var usual = await Try(prepare);
@@ -44,7 +44,7 @@ public sealed class RewardLimitTests : IDisposable
             }
         }
         faults.AddRange(typeof(Protocol).Assembly.GetTypes()
-            .Where(type => type.IsAssignableTo(typeof(IAccountChange)) && !type.IsInterface && !covered.Contains(type))
+            .Where(type => type.IsAssignableTo(typeof(IAccountChangeRequest)) && !type.IsInterface && !covered.Contains(type))
             .Select(static type => $"{type.Name}: add its reward and its limit to RewardLimits.cs"));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -163,7 +163,7 @@ public sealed class RewardLimitTests : IDisposable
         }
         return trial;
 
-        static string Write(Account account) => JsonSerializer.Serialize(account, AccountJson.Default.Account);
+        static string Write(Account account) => JsonSerializer.Serialize(account, AccountJsonContext.Default.Account);
     }
 
     /// <summary>Returns the property of a request that contains the price shown to the player, or null.</summary>

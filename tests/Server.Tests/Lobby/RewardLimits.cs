@@ -180,7 +180,8 @@ static class RewardLimits
         ("a card's level", 1, static (account, due) =>
         {
             var card = account.Collection.Find(CardType.Batter, account.Collection.Batter)!;
-            card.Count = due.Require(CardLevels.GetCost(GameFiles.Tables, card.Type, card.Id, card.Level + 1)!.Value.Cards);
+            card.Count = due.Require(
+                CardLevelCalculator.GetCost(GameFiles.Tables, card.Type, card.Id, card.Level + 1)!.Value.Cards);
             return new CardLevelUpReq { CardType = card.Type, BasicId = card.Id };
         }),
         ("another name", 1, static (account, _) => new NicknameChangeReq { Nickname = "Q" + account.Profile.Nickname }),
@@ -196,10 +197,10 @@ static class RewardLimits
 
     static int LastDuelPark => GameFiles.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
 
-    static OwnedBox Box(long seq, DateTimeOffset? opensAt = null) => new()
+    static OwnedRewardBox Box(long seq, DateTimeOffset? opensAt = null) => new()
     {
         Seq = seq,
-        BoxId = GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxSource.General)!.RewardBasicId,
+        BoxId = GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, RewardBoxSource.General)!.RewardBasicId,
         Contents = new(),
         OpensAt = opensAt,
     };

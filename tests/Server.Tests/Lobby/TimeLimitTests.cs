@@ -78,7 +78,7 @@ public sealed class TimeLimitTests : IDisposable
     readonly LobbyFixture fixture = new();
 
     static SwingvaleTable.RewardBasic Box =>
-        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxSource.General)!;
+        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, RewardBoxSource.General)!;
 
     static TimeSpan BothBoxes =>
         TimeSpan.FromSeconds(2 * Box.BoxCoolTime) - TimeSpan.FromMinutes(GameFiles.Rules.BoxVideoMinutes);

@@ -14,7 +14,7 @@ public class BotPlayerTests
     const double FoulTurn = 4.6;
     const double MissTurn = 3.5;
 
-    static Entrant Player => new FakeAccounts().FindPlayer(FakeAccounts.Pass, 7)!;
+    static Entrant Player => new FakeAccountService().FindPlayer(FakeAccountService.Pass, 7)!;
 
     static PitcherBasic Pitcher => GameFiles.Tables.PitcherBasicTable.Item(DuelFixture.Park.PitcherId1)!;
 
@@ -28,7 +28,7 @@ public class BotPlayerTests
         const int Duels = 80;
         var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
             .Count(static duel => duel.Person.Score > duel.Rival.Score);
-        BalanceAssert.AssertShare("Duels won", (double)won / Duels, least, most);
+        GameBalanceAssert.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
     /// <summary>The bot's level can be too high, for example after a better player has used the same account.</summary>
@@ -38,7 +38,7 @@ public class BotPlayerTests
         const float own = 2.7f;
         var (level, duels) = (13.2f, 0);
         while (level > own + 2)
-            level = BattingLevel.GetLevelAfter(level, Play(++duels, level, new(0.090f, 0.13f)).Verdict);
+            level = BattingSkillLevel.GetLevelAfter(level, Play(++duels, level, new(0.090f, 0.13f)).Verdict);
         Assert.True(
             duels <= 6, $"It takes {duels} duels until opponents are as weak as the player, expected at most 6. A value in "
                 + "content/tables has changed too much.");
@@ -52,9 +52,9 @@ public class BotPlayerTests
         var services = CreateServices(seed: 3);
         var seat = services.CreateBot([Player], DuelFixture.Park).CreateSeat(services);
         var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
-        var form = new BotAccuracyVariation(BattingLevel.Lowest, new(5));
+        var form = new BotAccuracyVariation(BattingSkillLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.SimulateBall(form.Next(lead: 3000, left: 60)).Points > 0);
-        BalanceAssert.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
+        GameBalanceAssert.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
     }
 
     [Fact]
@@ -67,8 +67,8 @@ public class BotPlayerTests
 
         int HomeRunsBeside(int level)
         {
-            var other = new FakeAccounts { Level = level }.FindPlayer(FakeAccounts.Pass, 8)!.CreateSeat(services);
-            var duel = new Duel(services, new FakeAccounts(), DuelFixture.Park, newcomer, other) { OnClosed = () => { } };
+            var other = new FakeAccountService { Level = level }.FindPlayer(FakeAccountService.Pass, 8)!.CreateSeat(services);
+            var duel = new Duel(services, new FakeAccountService(), DuelFixture.Park, newcomer, other) { OnClosed = () => { } };
             var simulator = new BattingSimulator(services.Tables, services.Curves, newcomer.Batter, Pitcher, seed: 4)
             {
                 BallPower = duel.BallPower,
@@ -95,7 +95,7 @@ public class BotPlayerTests
         int PointsUnder(int skillId)
         {
             var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, (int)seat.Batter.Stats.Power);
-            return Enumerable.Range(0, Balls).Sum(_ => bat.SimulateBall(BattingLevel.SkillAt(7), skillId).Points);
+            return Enumerable.Range(0, Balls).Sum(_ => bat.SimulateBall(BattingSkillLevel.SkillAt(7), skillId).Points);
         }
     }
 
@@ -116,7 +116,7 @@ public class BotPlayerTests
                 new() { OperationRatio = chance }, basic, services.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
             var bat = new BotBatter(
                 services, new(4), DuelFixture.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
-            return [.. Enumerable.Range(0, Balls).Select(_ => bat.SimulateBall(BattingLevel.SkillAt(7)).Points)];
+            return [.. Enumerable.Range(0, Balls).Select(_ => bat.SimulateBall(BattingSkillLevel.SkillAt(7)).Points)];
         }
     }
 
@@ -162,7 +162,7 @@ public class BotPlayerTests
     {
         var clock = new FakeTimeProvider();
         var (services, simulatedPlayers) = (CreateServices(seed: 1, clock), new SimulatedPlayers(GameFiles.Tables));
-        var strong = Player with { Level = BattingLevel.Highest };
+        var strong = Player with { Level = BattingSkillLevel.Highest };
         var rivals = Enumerable.Range(0, 40).Select(_ => services.CreateBot([strong], DuelFixture.Park).Profile).ToList();
         Assert.Contains(rivals, static rival => rival.CurrentBattleContinueWinCount > 2);
         Assert.DoesNotContain(rivals, rival => rival.CurrentBattleContinueWinCount
@@ -176,7 +176,7 @@ public class BotPlayerTests
         const int Duels = 10;
         var count = Enumerable.Range(0, Duels)
             .Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
-        BalanceAssert.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
+        GameBalanceAssert.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
     }
 
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
@@ -185,10 +185,10 @@ public class BotPlayerTests
         GameFiles.CreateMatchContent(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), gate
             ?? new Lock());
 
-    static (MatchParticipant Person, MatchParticipant Rival, RatedResult Verdict) Play(
+    static (MatchParticipant Person, MatchParticipant Rival, BattingSkillRating Verdict) Play(
         int seed, float level, BattingAccuracy hand)
     {
-        var (clock, gate, accounts) = (new FakeTimeProvider(), new Lock(), new FakeAccounts());
+        var (clock, gate, accounts) = (new FakeTimeProvider(), new Lock(), new FakeAccountService());
         var services = CreateServices(seed, clock, gate);
         var player = Player with { Level = level };
         var person = player.CreateSeat(services);

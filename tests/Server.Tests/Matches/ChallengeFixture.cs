@@ -26,7 +26,7 @@ sealed class ChallengeFixture : MatchFixture<Protocol>
     }
 
     /// <summary>Starts a challenge run with the player's current batter.</summary>
-    public async Task<MatchPlayer<Protocol>> Run(LobbyClient caller, PriceType payment = PriceType.None)
+    public async Task<TestMatchClient<Protocol>> Run(LobbyClient caller, PriceType payment = PriceType.None)
     {
         var modes = await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq());
         await caller.Ask<ChallengeConnectRes>(new ChallengeConnectReq

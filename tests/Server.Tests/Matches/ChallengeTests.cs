@@ -208,7 +208,7 @@ public sealed class ChallengeTests : IDisposable
         var tables = GameFiles.Tables;
         var (batter, level, skills) = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>()
             .Where(static row => row.Enable)
-            .Select(row => (Id: row.BatterBasicId, Level: CardLevels.GetMaxLevel(tables, (GradeType)row.GradeType)))
+            .Select(row => (Id: row.BatterBasicId, Level: CardLevelCalculator.GetMaxLevel(tables, (GradeType)row.GradeType)))
             .Select(card => (card.Id, card.Level, Skills: new BatterSkills(
                 MatchBatter.Of(tables, card.Id, card.Level, [], []).Passives).Bonus))
             .MaxBy(static card => card.Skills.CyclingPointUP + card.Skills.ComboPointUP);
@@ -296,7 +296,7 @@ public sealed class ChallengeTests : IDisposable
     static async Task<ChallengeInfoGetRes> Show(LobbyClient caller) =>
         await caller.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
 
-    ObjectCrashA Strike(MatchPlayer<SwingvaleChallenge.Protocol> player, ChallengeObjectType type)
+    ObjectCrashA Strike(TestMatchClient<SwingvaleChallenge.Protocol> player, ChallengeObjectType type)
     {
         player.Send(new ObjectCrashQ { ObjectType = type });
         return fixture.Await<ObjectCrashA>(player);

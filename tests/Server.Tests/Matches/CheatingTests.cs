@@ -119,7 +119,7 @@ public sealed class CheatingTests
         Assert.InRange(result.PlayGold, 1, GameFiles.Rules.ChallengeGold * 2);
     }
 
-    static double TimeToWin<T>(MatchFixture<T> fixture, MatchPlayer<T> player) where T : class, IMessage
+    static double TimeToWin<T>(MatchFixture<T> fixture, TestMatchClient<T> player) where T : class, IMessage
     {
         var start = fixture.Clock.GetUtcNow();
         for (var ball = 0; !player.GetAll<IGameEndAll>().Any(); ball++)
@@ -131,7 +131,7 @@ public sealed class CheatingTests
         return (fixture.Clock.GetUtcNow() - start).TotalSeconds;
     }
 
-    static MatchPlayer<Duels.Protocol> Begin(DuelFixture fixture)
+    static TestMatchClient<Duels.Protocol> Begin(DuelFixture fixture)
     {
         var player = fixture.Join(7);
         fixture.Begin(player);

@@ -14,16 +14,17 @@ sealed class CupFixture : MatchFixture<Protocol>
 
     public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
 
-    public MatchPlayer<Protocol> Join(long suid)
+    public TestMatchClient<Protocol> Join(long suid)
     {
         var player = Join(
-            suid, new AuthQ { AccountPass = FakeAccounts.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 });
+            suid,
+            new AuthQ { AccountPass = FakeAccountService.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 });
         Await<AuthA>(player);
         return player;
     }
 
     /// <summary>Waits for the player's next match in the cup and starts it.</summary>
-    public BattleStart Start(MatchPlayer<Protocol> player)
+    public BattleStart Start(TestMatchClient<Protocol> player)
     {
         player.Clear(); // removes the messages of the previous match
         player.Send(new BattleReady());
@@ -35,19 +36,19 @@ sealed class CupFixture : MatchFixture<Protocol>
         return start;
     }
 
-    public void Score(MatchPlayer<Protocol> player, int points)
+    public void Score(TestMatchClient<Protocol> player, int points)
     {
         Bat(player, points, lastScore++);
         AdvanceTime(0.1);
     }
 
-    public void Win(MatchPlayer<Protocol> player)
+    public void Win(TestMatchClient<Protocol> player)
     {
         Start(player);
         FinishAsWinner(player);
     }
 
-    public void FinishAsWinner(MatchPlayer<Protocol> player)
+    public void FinishAsWinner(TestMatchClient<Protocol> player)
     {
         while (!player.Messages.OfType<GameEndAll>().Any())
             Score(player, 8000);
@@ -55,19 +56,19 @@ sealed class CupFixture : MatchFixture<Protocol>
     }
 
     /// <summary>Plays a match that ends in a draw, by winning back only the points that the opponent has won.</summary>
-    public void PlayToDraw(MatchPlayer<Protocol> player)
+    public void PlayToDraw(TestMatchClient<Protocol> player)
     {
         var end = Clock.GetUtcNow().AddSeconds(106);
         while (Clock.GetUtcNow() < end || ScoreOf(player) != Park.GoalScore)
             Score(player, Park.GoalScore - ScoreOf(player));
     }
 
-    static int ScoreOf(MatchPlayer<Protocol> player) =>
+    static int ScoreOf(TestMatchClient<Protocol> player) =>
         player.Messages.OfType<ScoreResultA>().LastOrDefault()?.UserScores!
             .Single(user => user.PlayerId == player.PlayerId).Score ?? Park.GoalScore;
 
     /// <returns>The ID of the player who has won the match.</returns>
-    public int End(MatchPlayer<Protocol> player)
+    public int End(TestMatchClient<Protocol> player)
     {
         player.Send(new GameEndQ());
         Await<GameEndAll>(player, atMost: 1);

@@ -275,10 +275,11 @@ public sealed class CupTests : IDisposable
             var clock = new FakeTimeProvider();
             using var services = new MatchServices(
                 GameFiles.CreateMatchContent(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
-            var accounts = new FakeAccounts { Level = strong };
-            var bot = services.CreateBot([accounts.FindPlayer(FakeAccounts.Pass, Suid)!], CupFixture.Park).CreateSeat(services);
+            var accounts = new FakeAccountService { Level = strong };
+            var bot = services.CreateBot([accounts.FindPlayer(FakeAccountService.Pass, Suid)!], CupFixture.Park)
+                .CreateSeat(services);
             accounts.Level = level;
-            var player = accounts.FindPlayer(FakeAccounts.Pass, Suid)!.CreateSeat(services);
+            var player = accounts.FindPlayer(FakeAccountService.Pass, Suid)!.CreateSeat(services);
             var match = new CupMatch(services, accounts, CupFixture.Park, player, bot)
             {
                 Ended = static _ => { },
@@ -324,14 +325,14 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>Disconnects the player, waits and requests to return to the match.</summary>
-    Result Rejoin(MatchPlayer<Protocol> player, double after, string? key = null)
+    Result Rejoin(TestMatchClient<Protocol> player, double after, string? key = null)
     {
         key ??= player.Last<BattleStart>()!.Key;
         fixture.Disconnect(player);
         fixture.AdvanceTime(after);
         player.Connect();
         fixture.AdvanceTime(() => player.IsConnected);
-        player.Send(new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = Suid, BattleKey = key });
+        player.Send(new ReconnectQ { AccountPass = FakeAccountService.Pass, Suid = Suid, BattleKey = key });
         return fixture.Await<ReconnectA>(player).Result;
     }
 

@@ -13,18 +13,18 @@ sealed class DuelFixture : MatchFixture<Protocol>
 
     public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
-    public MatchPlayer<Protocol> Join(long suid, string pass = FakeAccounts.Pass, BaseballStadium? park = null) =>
+    public TestMatchClient<Protocol> Join(long suid, string pass = FakeAccountService.Pass, BaseballStadium? park = null) =>
         Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = (park ?? Park).StadiumId });
 
     /// <summary>Reconnects a player and requests to return to the player's previous match.</summary>
-    public Result Reconnect(MatchPlayer<Protocol> player)
+    public Result Reconnect(TestMatchClient<Protocol> player)
     {
         player.Connect();
         AdvanceTime(() => player.IsConnected);
         var match = player.Last<BattleMatch>()!;
         player.Send(new ReconnectQ
         {
-            AccountPass = FakeAccounts.Pass,
+            AccountPass = FakeAccountService.Pass,
             Suid = player.Suid,
             BattleId = match.BattleId,
             BattleKey = match.BattleKey,
@@ -33,7 +33,7 @@ sealed class DuelFixture : MatchFixture<Protocol>
     }
 
     /// <summary>Lets one player win all points and ends the match for both players.</summary>
-    public void Win(MatchPlayer<Protocol> winner, MatchPlayer<Protocol> loser)
+    public void Win(TestMatchClient<Protocol> winner, TestMatchClient<Protocol> loser)
     {
         HitUntilOthersAreOut(winner);
         foreach (var player in new[] { winner, loser })
@@ -44,7 +44,7 @@ sealed class DuelFixture : MatchFixture<Protocol>
     }
 
     /// <summary>Waits until the players are matched and starts their duel.</summary>
-    public BattleMatch Begin(params MatchPlayer<Protocol>[] players)
+    public BattleMatch Begin(params TestMatchClient<Protocol>[] players)
     {
         foreach (var player in players)
             Await<BattleMatch>(player);
@@ -52,7 +52,7 @@ sealed class DuelFixture : MatchFixture<Protocol>
         return players[0].Last<BattleMatch>()!;
     }
 
-    public void Start(params MatchPlayer<Protocol>[] players)
+    public void Start(params TestMatchClient<Protocol>[] players)
     {
         foreach (var player in players)
             player.Send(new LoadingEndQ());

@@ -102,13 +102,13 @@ public sealed class DuelTests : IDisposable
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
         var (pitch, hit) = (new PitchingStartQ(), new HittingBallDataQ());
-        Fill<IPitch>(pitch);
-        Fill<IHit>(hit);
-        pitch.ConsumableBallBasicId = hit.ConsumableBallBasicId = FakeAccounts.OwnBall;
+        Fill<IPitchMessage>(pitch);
+        Fill<IHitMessage>(hit);
+        pitch.ConsumableBallBasicId = hit.ConsumableBallBasicId = FakeAccountService.OwnBall;
         first.Send(pitch);
         first.Send(hit);
-        Assert.Equal(Describe<IPitch>(pitch), Describe<IPitch>(fixture.Await<PitchingStartA>(second)));
-        Assert.Equal(Describe<IHit>(hit), Describe<IHit>(fixture.Await<HittingBallDataA>(second)));
+        Assert.Equal(Describe<IPitchMessage>(pitch), Describe<IPitchMessage>(fixture.Await<PitchingStartA>(second)));
+        Assert.Equal(Describe<IHitMessage>(hit), Describe<IHitMessage>(fixture.Await<HittingBallDataA>(second)));
 
         static void Fill<T>(T message)
         {
@@ -156,7 +156,7 @@ public sealed class DuelTests : IDisposable
         first.Connect();
         fixture.AdvanceTime(() => first.IsConnected);
         var request =
-            new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
+            new ReconnectQ { AccountPass = FakeAccountService.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
         first.Send(request);
         Assert.Equal(Result.ReconnectKeyNotMatched, fixture.Await<ReconnectA>(first).Result);
         request.BattleKey = match.BattleKey;
@@ -469,7 +469,7 @@ public sealed class DuelTests : IDisposable
 
     [Theory]
     [InlineData("wrong", 1000, Result.AuthenticationFailed)]
-    [InlineData(FakeAccounts.Pass, 0, Result.BattleInsufficientGold)]
+    [InlineData(FakeAccountService.Pass, 0, Result.BattleInsufficientGold)]
     public void DuelWithoutPassOrGold_IsRefused(string pass, long gold, Result reason)
     {
         fixture.FakeAccounts.Gold[9] = gold;
@@ -479,7 +479,7 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
-    T AwaitOwn<T>(MatchPlayer<Protocol> player, Func<T, long> owner) where T : Protocol
+    T AwaitOwn<T>(TestMatchClient<Protocol> player, Func<T, long> owner) where T : Protocol
     {
         T answer;
         do
@@ -488,8 +488,9 @@ public sealed class DuelTests : IDisposable
         return answer;
     }
 
-    static IEnumerable<string> Names(MatchPlayer<Protocol> player) => player.Messages.Select(message => message.GetType().Name);
+    static IEnumerable<string> Names(TestMatchClient<Protocol> player) =>
+        player.Messages.Select(message => message.GetType().Name);
 
-    static IEnumerable<(long, int)> Scores(MatchPlayer<Protocol> player) =>
+    static IEnumerable<(long, int)> Scores(TestMatchClient<Protocol> player) =>
         player.Messages.OfType<ScoreResultA>().Last().UserScores!.Select(score => (score.PlayerId, score.Score)).Order();
 }

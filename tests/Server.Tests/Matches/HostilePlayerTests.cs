@@ -82,7 +82,7 @@ public sealed class HostilePlayerTests : IDisposable
     {
         var (first, second) = Start();
         var effects = Enumerable.Range(0, 1300).ToList();
-        foreach (var ball in new[] { FakeAccounts.OwnBall, FakeAccounts.OwnBall, 999999 })
+        foreach (var ball in new[] { FakeAccountService.OwnBall, FakeAccountService.OwnBall, 999999 })
         {
             first.Send(
                 new PitchingStartQ { BallType = 1, BallSpeed = 85, EffectEnumIds = effects, ConsumableBallBasicId = ball });
@@ -92,7 +92,7 @@ public sealed class HostilePlayerTests : IDisposable
             new ScoreResultQ { CyclingDirections = [.. new bool[4000]], SecureScore = ScoreResult.ComputeChecksum(0, 0, 0, 0) });
         fixture.Await<ScoreResultA>(second);
         Assert.Equal(
-            [FakeAccounts.OwnBall, 300001, 300001],
+            [FakeAccountService.OwnBall, 300001, 300001],
             second.Messages.OfType<PitchingStartA>().Select(pitch => pitch.ConsumableBallBasicId));
     }
 
@@ -161,7 +161,7 @@ public sealed class HostilePlayerTests : IDisposable
             fixture.FakeAccounts.DuelReports.Single(entry => entry.Suid == 7).Report.Statistics!.HitDistance, 600, 3000);
     }
 
-    (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()
+    (TestMatchClient<Protocol> First, TestMatchClient<Protocol> Second) Start()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);

@@ -11,12 +11,12 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
 
     static readonly TimeSpan step = TimeSpan.FromMilliseconds(50);
 
-    readonly List<MatchPlayer<TProtocol>> players = [];
+    readonly List<TestMatchClient<TProtocol>> players = [];
 
     public virtual FakeTimeProvider Clock { get; } = new();
 
     /// <summary>The players' accounts. Their batters are strong enough for all balls that <see cref="Hit"/> sends.</summary>
-    public FakeAccounts FakeAccounts { get; } = new() { Level = 10 };
+    public FakeAccountService FakeAccounts { get; } = new() { Level = 10 };
 
     public ServerErrorList ServerErrors { get; } = [];
 
@@ -42,7 +42,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Advances the clock while these players keep their connections alive.</summary>
-    public void KeepAlive(int seconds, params MatchPlayer<TProtocol>[] connected)
+    public void KeepAlive(int seconds, params TestMatchClient<TProtocol>[] connected)
     {
         for (var time = 0; time < seconds; time += 2)
         {
@@ -52,7 +52,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Returns the next message of this type, and advances the clock until the message has arrived.</summary>
-    public T Await<T>(MatchPlayer<TProtocol> player, double atMost = 20) where T : class, TProtocol
+    public T Await<T>(TestMatchClient<TProtocol> player, double atMost = 20) where T : class, TProtocol
     {
         T? found = null;
         AdvanceTime(() => player.TryTake(out found), atMost);
@@ -61,7 +61,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
 
     /// <summary>Hits a ball and reports its points after the flight.</summary>
     /// <param name="id">The ball's number in the match.</param>
-    public void Bat(MatchPlayer<TProtocol> player, int points, int id)
+    public void Bat(TestMatchClient<TProtocol> player, int points, int id)
     {
         Hit(player);
         AdvanceTime(FlightTime);
@@ -69,7 +69,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Hits home runs until all other players have lost their points. Returns the number of balls.</summary>
-    public int HitUntilOthersAreOut(MatchPlayer<TProtocol> player)
+    public int HitUntilOthersAreOut(TestMatchClient<TProtocol> player)
     {
         for (var ball = 0; ; ball++)
         {
@@ -82,7 +82,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <param name="speed">The ball's speed after the hit, in metres per second.</param>
-    public static void Hit(MatchPlayer<TProtocol> player, float speed = 41)
+    public static void Hit(TestMatchClient<TProtocol> player, float speed = 41)
     {
         var factory = MessageFactory.Of<TProtocol>();
         var pitch = factory.Create<IPitchingStartQ>();
@@ -94,7 +94,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Reports points to the server as a game does, even if the player hasn't hit a ball.</summary>
-    public static void Report(MatchPlayer<TProtocol> player, int points, int id)
+    public static void Report(TestMatchClient<TProtocol> player, int points, int id)
     {
         var score = MessageFactory.Of<TProtocol>().Create<IScoreResultQ>();
         (score.AddScore, score.ResultType, score.Id) = (points, (int)EnemyScreenType.Homerun, id);
@@ -104,14 +104,14 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Handles the messages that a player has received, without advancing the clock.</summary>
-    public static MatchPlayer<TProtocol> Process(MatchPlayer<TProtocol> player)
+    public static TestMatchClient<TProtocol> Process(TestMatchClient<TProtocol> player)
     {
         player.Process();
         return player;
     }
 
     /// <summary>Disconnects a player and waits until the server has noticed.</summary>
-    public void Disconnect(MatchPlayer<TProtocol> player)
+    public void Disconnect(TestMatchClient<TProtocol> player)
     {
         var connection = player.Connection!;
         player.Disconnect();
@@ -126,9 +126,9 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Connects a player and waits until the server has received the login.</summary>
-    protected MatchPlayer<TProtocol> Join(long suid, TProtocol login)
+    protected TestMatchClient<TProtocol> Join(long suid, TProtocol login)
     {
-        var player = new MatchPlayer<TProtocol>(suid, Server.IssueLogin(suid));
+        var player = new TestMatchClient<TProtocol>(suid, Server.IssueLogin(suid));
         players.Add(player);
         SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000);
         player.Send(login);
@@ -139,7 +139,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     protected MatchServerOptions Content(int seed) =>
         GameFiles.CreateMatchContent(GameFiles.MatchTables, Clock, seed, ServerErrors);
 
-    static void SendKeepAlive(IEnumerable<MatchPlayer<TProtocol>> connected)
+    static void SendKeepAlive(IEnumerable<TestMatchClient<TProtocol>> connected)
     {
         foreach (var player in connected)
             player.Send((TProtocol)(object)MessageFactory.Of<TProtocol>().Create<IAliveQ>());

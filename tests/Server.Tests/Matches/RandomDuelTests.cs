@@ -21,7 +21,7 @@ public sealed class RandomDuelTests : IDisposable
     ];
 
     readonly int[] steps = new int[Players];
-    readonly MatchPlayer<Protocol>[] players = new MatchPlayer<Protocol>[Players];
+    readonly TestMatchClient<Protocol>[] players = new TestMatchClient<Protocol>[Players];
     readonly DuelFixture fixture = new();
 
     public void Dispose() => fixture.Dispose();
@@ -79,7 +79,7 @@ public sealed class RandomDuelTests : IDisposable
         }
     }
 
-    bool Rejoin(MatchPlayer<Protocol> player, Random random)
+    bool Rejoin(TestMatchClient<Protocol> player, Random random)
     {
         if (player.Last<BattleMatch>() is not { } match)
             return false;
@@ -90,7 +90,7 @@ public sealed class RandomDuelTests : IDisposable
         {
             player.Send(new ReconnectQ
             {
-                AccountPass = FakeAccounts.Pass,
+                AccountPass = FakeAccountService.Pass,
                 Suid = player.Suid,
                 BattleId = match.BattleId,
                 BattleKey = match.BattleKey,

@@ -5,7 +5,7 @@ using SwingvaleBattle;
 public sealed class RematchTests : IDisposable
 {
     readonly DuelFixture fixture = new();
-    readonly MatchPlayer<Protocol> first, second;
+    readonly TestMatchClient<Protocol> first, second;
 
     public RematchTests()
     {
@@ -30,9 +30,9 @@ public sealed class RematchTests : IDisposable
     [Fact]
     public void UsedUpBall_IsNotAvailableInRematch()
     {
-        var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = FakeAccounts.OwnBall };
+        var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = FakeAccountService.OwnBall };
         first.Send(pitch);
-        Assert.Equal(FakeAccounts.OwnBall, fixture.Await<PitchingStartA>(second).ConsumableBallBasicId);
+        Assert.Equal(FakeAccountService.OwnBall, fixture.Await<PitchingStartA>(second).ConsumableBallBasicId);
         AgreeOnARematch();
         fixture.Start(first, second);
         second.Clear();

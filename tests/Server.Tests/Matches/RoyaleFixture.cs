@@ -12,11 +12,11 @@ sealed class RoyaleFixture : MatchFixture<Protocol>
 
     public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
 
-    public MatchPlayer<Protocol> Join(long suid) =>
-        Join(suid, new AuthQ { AccountPass = FakeAccounts.Pass, Suid = suid, Type = BattleRoyaleType.Light });
+    public TestMatchClient<Protocol> Join(long suid) =>
+        Join(suid, new AuthQ { AccountPass = FakeAccountService.Pass, Suid = suid, Type = BattleRoyaleType.Light });
 
     /// <summary>Waits until the match has enough players and starts it.</summary>
-    public void Begin(params MatchPlayer<Protocol>[] players)
+    public void Begin(params TestMatchClient<Protocol>[] players)
     {
         foreach (var player in players)
             Await<BattleRoyaleStart>(player);

@@ -139,7 +139,8 @@ public sealed class RoyaleTests : IDisposable
         first.Connect();
         fixture.AdvanceTime(() => first.IsConnected);
         var ticket = first.Last<BattleKey>()!;
-        first.Send(new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
+        first.Send(
+            new ReconnectQ { AccountPass = FakeAccountService.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
         Assert.Equal(Result.OK, fixture.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, fixture.Await<ReconnectB>(second).PlayerId);
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
@@ -188,7 +189,7 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal((1, 2), (places[first.PlayerId], places[third.PlayerId]));
         Assert.True(places[second.PlayerId] > 2);
 
-        static int? ScoreOf(MatchPlayer<Protocol> player) =>
+        static int? ScoreOf(TestMatchClient<Protocol> player) =>
             player.Last<ScoreResultA>()?.UserScores!.Single(user => user.PlayerId == player.PlayerId).Score;
     }
 
@@ -215,7 +216,7 @@ public sealed class RoyaleTests : IDisposable
     public void PlayerWhoLeaves_DoesNotDelayTheEnd()
     {
         var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
-        MatchPlayer<Protocol>[] staying = [second, third, fourth];
+        TestMatchClient<Protocol>[] staying = [second, third, fourth];
         fixture.Begin(first, second, third, fourth);
         fixture.KeepAlive(60, first, second, third, fourth);
         first.Send(new GameOutQ());
@@ -235,7 +236,7 @@ public sealed class RoyaleTests : IDisposable
     public void EqualScores_AreDecidedByTheHarderHit()
     {
         var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
-        MatchPlayer<Protocol>[] byPlace = [second, first, fourth, third];
+        TestMatchClient<Protocol>[] byPlace = [second, first, fourth, third];
         fixture.Begin(first, second, third, fourth);
         for (var place = 0; place < byPlace.Length; place++)
             RoyaleFixture.Hit(byPlace[place], speed: 42 - place);
@@ -259,7 +260,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     /// <returns>Whether the match continues with another turn.</returns>
-    bool EndTurn(MatchPlayer<Protocol> player)
+    bool EndTurn(TestMatchClient<Protocol> player)
     {
         player.Send(new TurnEndQ());
         while (true)

@@ -21,7 +21,7 @@ public sealed class ServerStopTests
     public void DisconnectBeforeServerStop_CountsAsDefeat()
     {
         using var fixture = new DuelFixture();
-        var hosts = new List<MatchPlayer<SwingvaleBattle.Protocol>>();
+        var hosts = new List<TestMatchClient<SwingvaleBattle.Protocol>>();
         for (var suid = 1; suid <= 8; suid++)
         {
             hosts.Add(fixture.Join(suid));

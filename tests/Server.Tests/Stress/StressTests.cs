@@ -4,7 +4,7 @@ public sealed class StressTests
     [Fact]
     public async Task KilledServers_LoseAndDuplicateNothing()
     {
-        var report = await ServerKillTest.Run(4);
+        var report = await ServerCrashTest.Run(4);
         Assert.True(report is { InTransaction: > 0, Purchases: > 0 }, report.ToString());
     }
 
@@ -32,5 +32,5 @@ public sealed class StressTests
         Assert.All(FileDamageTest.Run(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
 
     [Fact]
-    public void InterruptedPatch_LeavesEitherOldOrNewFiles() => PatchKillTest.Run(6);
+    public void InterruptedPatch_LeavesEitherOldOrNewFiles() => PatchInterruptionTest.Run(6);
 }

@@ -11,7 +11,7 @@ public class SwingTests
     readonly InGameRandom random = new(seed: 3);
     readonly Swing swing = new();
 
-    static SwingContext Context => new()
+    static SwingConditions Context => new()
     {
         Batter = batter,
         Skills = new([]),
@@ -105,7 +105,7 @@ public class SwingTests
         foreach (var offset in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
         {
             Judge(BestZ, new(offset, 0));
-            speeds.Add(HitLauncher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
+            speeds.Add(HitLaunchCalculator.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
         }
         Assert.Equal(speeds.OrderDescending(), speeds);
         Assert.InRange(speeds[0], 35, 50);
@@ -122,7 +122,7 @@ public class SwingTests
         {
             Judge(BestZ, new(0.09f, 0));
             var context = Context with { Material = material, Item = item };
-            return HitLauncher.Launch(swing, context, new(0, 0.75f, 0.2f), tuning, new(seed: 3), new(1)).V;
+            return HitLaunchCalculator.Launch(swing, context, new(0, 0.75f, 0.2f), tuning, new(seed: 3), new(1)).V;
         }
     }
 
@@ -130,7 +130,7 @@ public class SwingTests
     public void LateHit_StartsInFrontOfThePlate()
     {
         Judge(BestZ, Vector2.Zero);
-        Assert.Equal(0.5f, HitLauncher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
+        Assert.Equal(0.5f, HitLaunchCalculator.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
     }
 
     [Theory]
@@ -149,7 +149,7 @@ public class SwingTests
         BallFlight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
         (swing.Spot, swing.ResultY, swing.Offset) = (spot, elevation, new(-80, 0));
         (swing.TimingGauge, swing.HitTiming) = (timing, timing == 0 ? HitTiming.Exact : HitTiming.Good);
-        Assert.Equal(reason, HitLauncher.GetMissedHomeRunReason(swing, ball));
+        Assert.Equal(reason, HitLaunchCalculator.GetMissedHomeRunReason(swing, ball));
     }
 
     /// <summary>A ground ball never gets a good rating, regardless of the swing.</summary>
@@ -162,7 +162,7 @@ public class SwingTests
     {
         var ball = new BallData();
         BallFlight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
-        Assert.Equal(spot, HitLauncher.GetDisplayedRating(HitSpot.PERFECT, ball));
+        Assert.Equal(spot, HitLaunchCalculator.GetDisplayedRating(HitSpot.PERFECT, ball));
     }
 
     [Theory]
@@ -175,7 +175,7 @@ public class SwingTests
     {
         swing.Spot = HitSpot.PERFECT;
         swing.ResultY = y;
-        HitLauncher.UpdateRating(swing, new() { IsFoul = foul, StartAngleX = x });
+        HitLaunchCalculator.UpdateRating(swing, new() { IsFoul = foul, StartAngleX = x });
         Assert.Equal(spot, swing.Spot);
     }
 
@@ -186,7 +186,7 @@ public class SwingTests
         var ball = new BallData();
         BallFlight.Compute(new(136, 32, 40, new(0, 0.8f, 2.8f)), new BallPark(BallPark.StandardFence), ball);
         Assert.True(ball.IsHomeRun);
-        HitLauncher.UpdateRating(swing, ball);
+        HitLaunchCalculator.UpdateRating(swing, ball);
         Assert.Equal(PredictedHomerunArea.Left, ball.PredictedHomerunArea);
     }
 

@@ -12,12 +12,12 @@ public sealed class SocketTests : IDisposable
     const string Key = "0123456789ABCDEFGHIJK0";
 
     readonly BlockingCollection<Socket> accepted = [];
-    readonly FrameListener listener;
+    readonly SocketConnectionListener listener;
     readonly TestTcpClient client = new();
 
     public SocketTests()
     {
-        listener = new FrameListener(IPAddress.Loopback, 0, accepted.Add);
+        listener = new SocketConnectionListener(IPAddress.Loopback, 0, accepted.Add);
         client.KeyChain.Set(KeyIndex.Common, Key);
     }
 
@@ -74,11 +74,11 @@ public sealed class SocketTests : IDisposable
         var received = new ConcurrentQueue<(Socket Socket, byte Round, byte Number)>();
         var keys = new KeyChain();
         keys.Set(KeyIndex.Common, Key);
-        using var echo = new FrameListener(IPAddress.Loopback, 0, socket =>
+        using var echo = new SocketConnectionListener(IPAddress.Loopback, 0, socket =>
         {
-            FrameConnection? peer = null;
+            SocketFrameConnection? peer = null;
             var gate = new Lock();
-            peer = new FrameConnection(socket, () =>
+            peer = new SocketFrameConnection(socket, () =>
             {
                 lock (gate)
                 {
@@ -116,7 +116,7 @@ public sealed class SocketTests : IDisposable
     public void StalledClient_LosesNoMessages()
     {
         using var socket = ConnectClient();
-        var server = new FrameConnection(socket);
+        var server = new SocketFrameConnection(socket);
         server.Start();
         const int Count = 400;
         var body = new byte[1000];
@@ -145,9 +145,9 @@ public sealed class SocketTests : IDisposable
     public void InvalidBytes_CloseTheConnection(byte[] bytes)
     {
         using var server = ConnectClient();
-        server.Send([.. Frame(KeyIndex.None, new byte[FrameConnection.MaxBodySize]), .. bytes]);
+        server.Send([.. Frame(KeyIndex.None, new byte[SocketFrameConnection.MaxBodySize]), .. bytes]);
         WaitUntil(() => client.State == TcpState.Disconnected);
-        Assert.Equal(FrameConnection.MaxBodySize, Assert.Single(client.Bodies).Length);
+        Assert.Equal(SocketFrameConnection.MaxBodySize, Assert.Single(client.Bodies).Length);
         Assert.Equal(1, client.Losses);
     }
 

@@ -10,8 +10,8 @@ public class DataLoaderTests
 
     public DataLoaderTests()
     {
-        DataResolver.Add(TableResolver<PitchingBall>.Instance);
-        DataResolver.Add(TableResolver<SingleGoodsBasic>.Instance);
+        DataResolver.Add(TableFormatterResolver<PitchingBall>.Instance);
+        DataResolver.Add(TableFormatterResolver<SingleGoodsBasic>.Instance);
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public class DataLoaderTests
     public void TableRows_LoadOnceTheirTypeIsRegistered()
     {
         Assert.Throws<MessagePackSerializationException>(Load);
-        DataResolver.Add(TableResolver<ChallengeObject>.Instance);
+        DataResolver.Add(TableFormatterResolver<ChallengeObject>.Instance);
         Assert.Empty(Load());
 
         static OrderedDictionary<int, ChallengeObject> Load() =>

@@ -5,7 +5,7 @@ using SwingvaleGame;
 
 public class SerialisationTests
 {
-    static readonly SerialisationKeys keys = new();
+    static readonly ExpectedSerialisation keys = new();
 
     [Fact]
     public void KeyTable_ListsEverySerialisedClass()

@@ -10,15 +10,15 @@ sealed class TableFiles
     readonly Dictionary<string, byte[]?> replaced = [];
 
     /// <summary>The table files that the game ships with.</summary>
-    public static TableSource Built => new TableFiles().Source;
+    public static TableFileReader Built => new TableFiles().Source;
 
-    public TableSource Source =>
+    public TableFileReader Source =>
         new(path => replaced.TryGetValue(path, out var bytes) ? bytes : Read(path), settings.Keys.Tables);
 
     /// <summary>Creates a table source that only contains these rows.</summary>
-    public static TableSource Of<T>(params T[] rows) => new(_ => DataLoader.Save(rows.ToList(), Key), Key);
+    public static TableFileReader Of<T>(params T[] rows) => new(_ => DataLoader.Save(rows.ToList(), Key), Key);
 
-    public static TableSource Of<T>(Func<T, int> key, params T[] rows) => new(
+    public static TableFileReader Of<T>(Func<T, int> key, params T[] rows) => new(
         _ => DataLoader.Save(new OrderedDictionary<int, T>(rows.Select(row => KeyValuePair.Create(key(row), row))), Key), Key);
 
     public TableFiles With(string table, byte[]? bytes)
@@ -27,5 +27,6 @@ sealed class TableFiles
         return this;
     }
 
-    static byte[] Read(string path) => File.ReadAllBytes(Path.Combine(ContentFolder.Find(), path + TableSource.FileExtension));
+    static byte[] Read(string path) =>
+        File.ReadAllBytes(Path.Combine(ContentFolder.Find(), path + TableFileReader.FileExtension));
 }

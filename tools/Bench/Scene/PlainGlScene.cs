@@ -71,8 +71,8 @@ sealed unsafe class PlainGlScene
         OpenGl.Disable(OpenGl.Blend);
         OpenGl.FrontFace(OpenGl.Clockwise); // pictures are drawn upside down, as in the engine
         OpenGl.CullSide(OpenGl.Back);
-        DrawThings(toon, static draw => draw.Shading == Shading.Toon);
-        DrawThings(baked, static draw => draw.Shading != Shading.Toon);
+        DrawThings(toon, static draw => draw.Shading == MeshShading.Toon);
+        DrawThings(baked, static draw => draw.Shading != MeshShading.Toon);
         copies.Use(toClip);
         ball.Draw(balls);
         OpenGl.CullSide(OpenGl.Front);
@@ -116,8 +116,8 @@ sealed unsafe class PlainGlScene
         for (var i = 0; i < 60; i++)
         {
             var place = new Vector2(i % 15 * 104 + 30, 730 + i / 15 * 34) * scale;
-            Add(BenchScene.Texts[i], place, 24, DarkBlue);
-            Add(BenchScene.Texts[i], place, 22, Color.White);
+            Add(BenchmarkScene.Texts[i], place, 24, DarkBlue);
+            Add(BenchmarkScene.Texts[i], place, 22, Color.White);
         }
         DrawQuads(letters, toScreen);
     }

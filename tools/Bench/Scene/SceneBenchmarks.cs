@@ -35,8 +35,8 @@ static unsafe class SceneBenchmarks
     static App Show(IPlatform platform)
     {
         var app = new App(new AppOptions { Platform = platform, Assets = new FolderAssetSource(ContentFolder.Find()) });
-        app.Scenes.AddBuilders(typeof(BenchScene).Assembly);
-        app.Scenes.Load(BenchScene.Name);
+        app.Scenes.AddBuilders(typeof(BenchmarkScene).Assembly);
+        app.Scenes.Load(BenchmarkScene.Name);
         app.Scenes.GetTemplate("Bench/Screen").Create(app.Scenes.ScreenRoot);
         return app;
     }

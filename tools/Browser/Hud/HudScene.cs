@@ -31,7 +31,7 @@ static class HudScene
         var opponent = BattingScene.AddFigure(root, "Model/Batter/H_Rocco", "Stand_01", new Vector3(-1.1f, 0, 0));
         opponent.SetLayerInChildren(LayerNumber.Opponent(0));
         root.GetAllInChildren<Camera>().First().ShowLayer(LayerNumber.Opponent(0), false);
-        root.Attach(new HudMatch());
+        root.Attach(new HudPreviewMatch());
         return root;
     }
 
@@ -44,7 +44,7 @@ static class HudScene
     }
 }
 
-sealed class HudMatch : Component
+sealed class HudPreviewMatch : Component
 {
     protected override void OnStarted() => StartCoroutine(Show());
 

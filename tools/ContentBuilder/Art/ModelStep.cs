@@ -37,7 +37,7 @@ sealed class ModelStep : IBuildStep
         var meshes = GlbMeshReader.Read(file);
         return new Model(name)
         {
-            Meshes = [.. name.EndsWith(People, StringComparison.Ordinal) ? meshes.SelectMany(MeshDivider.Divide) : meshes],
+            Meshes = [.. name.EndsWith(People, StringComparison.Ordinal) ? meshes.SelectMany(MeshSplitter.Divide) : meshes],
             Skeleton = bones?.Skeleton,
             ClipsFrom = notes.ClipsFrom,
             Clips = bones is null ? [] : [

@@ -48,7 +48,8 @@ sealed class SpriteStep : IBuildStep
         for (var i = 0; i < sprites.Length; i++)
             atlas.Paste(sprites[i].Pixels, places[i].Left, places[i].Top, Edge);
         var index =
-            new AtlasFile.Index(overhang["pixelsPerUnit"].GetSingle(), [.. sprites.Select((sprite, i) => new AtlasFile.Entry(
+            new TextureAtlasReader.Index(
+                overhang["pixelsPerUnit"].GetSingle(), [.. sprites.Select((sprite, i) => new TextureAtlasReader.Entry(
             sprite.Name,
             [places[i].Left, places[i].Top, sprite.Pixels.Width, sprite.Pixels.Height],
             sprite.Borders,

@@ -6,13 +6,13 @@ sealed class BallsRule : IContentRule
     public void Check(LoadedContent content)
     {
         var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(ball => ball.Enable)
-            .ToLookup(ball => ball.KeepType == BallSupply.Unlimited);
+            .ToLookup(ball => ball.KeepType == BallSupplyType.Unlimited);
         var endless = balls[true].ToList();
         if (endless.Count != 1)
         {
             content.ReportTable(
                 "ConsumableBallBasic",
-                $"There must be one enabled ball with KeepType {BallSupply.Unlimited}, but there are {endless.Count}.");
+                $"There must be one enabled ball with KeepType {BallSupplyType.Unlimited}, but there are {endless.Count}.");
         }
         foreach (
             var ball in balls[false].Where(

@@ -23,7 +23,7 @@ sealed class LoadedContent
         ContentBuild build, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
         var content = new LoadedContent(build, sources, texts);
-        var built = new TableSource(path => files.GetValueOrDefault(path), build.Settings.Keys.Tables);
+        var built = new TableFileReader(path => files.GetValueOrDefault(path), build.Settings.Keys.Tables);
         content.Tables.Load(built);
         content.Server.Load(built);
         foreach (var table in content.Tables.Tables.Concat(content.Server.Tables))

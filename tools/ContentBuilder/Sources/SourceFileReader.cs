@@ -3,15 +3,15 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Unicode;
 
-sealed record SourceEntry(string Name, JsonNode? Value, SourceLocation Place);
+sealed record SourceProperty(string Name, JsonNode? Value, SourceLocation Place);
 
 /// <summary>A JSON object in a source file.</summary>
-sealed record SourceRow(SourceLocation Place, IReadOnlyList<SourceEntry> Entries)
+sealed record SourceRow(SourceLocation Place, IReadOnlyList<SourceProperty> Entries)
 {
     /// <summary>The name by which other sources refer to this row. It isn't written to the game's files.</summary>
     public string? Name => (string?)Find(nameof(Name))?.Value;
 
-    public SourceEntry? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
+    public SourceProperty? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
 }
 
 /// <summary>Reads JSON source files with the line number of every value. Comments and trailing commas are allowed.</summary>
@@ -89,7 +89,7 @@ ref struct SourceFileReader
         var start = Here();
         if (reader.TokenType != JsonTokenType.StartObject)
             throw new JsonException("write an object here, { \"Name\": value }.", null, start.Line - 1, null);
-        var entries = new List<SourceEntry>();
+        var entries = new List<SourceProperty>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
             var (name, place) = (reader.GetString()!, Here());

@@ -79,7 +79,7 @@ sealed record ColumnReference(
     public int? GetPlaceholder(TableRowNames names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>
-    public string DescribeError(SourceEntry entry) =>
+    public string DescribeError(SourceProperty entry) =>
         $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {Description}: correct it, or add it there.";
 
     /// <summary>Returns the meaning of a column, or null if it contains ordinary numbers.</summary>

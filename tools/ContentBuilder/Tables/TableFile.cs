@@ -76,7 +76,7 @@ sealed class TableFile<T> : TableFile where T : class
     public TableFile(Func<T, int>? key = null) : base(typeof(T).Name)
     {
         this.key = key;
-        DataResolver.Add(TableResolver<T>.Instance);
+        DataResolver.Add(TableFormatterResolver<T>.Instance);
     }
 
     public override string IdColumn => Columns[0].Name;
@@ -131,7 +131,7 @@ sealed class TableFile<T> : TableFile where T : class
     }
 
     /// <summary>Returns the value to store, with names replaced by IDs.</summary>
-    JsonNode? NumberOf(ContentBuild build, TableRowNames names, SourceEntry entry)
+    JsonNode? NumberOf(ContentBuild build, TableRowNames names, SourceProperty entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
             || ColumnReference.Of(entry.Name) is not { } meaning)

@@ -43,7 +43,7 @@ sealed class TableStep : IBuildStep
         if (build.Problems.Count == 0)
         {
             foreach (var (path, bytes) in files)
-                build.Write(path + TableSource.FileExtension, bytes);
+                build.Write(path + TableFileReader.FileExtension, bytes);
         }
 
         TableFile Find(string name) => Array.Find(tables, table => table.Name == name)!;

@@ -10,7 +10,7 @@ sealed class GameTexts
     readonly Dictionary<string, GameText> byName = [];
     readonly Dictionary<int, GameText> byNumber = [];
 
-    GameTexts() => DataResolver.Add(TableResolver<SysMessage>.Instance);
+    GameTexts() => DataResolver.Add(TableFormatterResolver<SysMessage>.Instance);
 
     public IReadOnlyCollection<GameText> All => byNumber.Values;
 
@@ -45,7 +45,7 @@ sealed class GameTexts
         return DataLoader.Save(rows, build.Settings.Keys.Tables);
     }
 
-    void Add(ContentBuild build, SourceEntry entry)
+    void Add(ContentBuild build, SourceProperty entry)
     {
         var parts = entry.Name.Split(' ');
         if (parts.Length != 2 || !int.TryParse(parts[0], out var number))

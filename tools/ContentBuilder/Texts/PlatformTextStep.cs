@@ -25,11 +25,11 @@ sealed class PlatformTextStep : IBuildStep
         foreach (var language in SupportedLanguage.All)
         {
             var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(language.Code, ""))]);
-            build.Write(language.Language + TableSource.FileExtension, cipher.Encrypt(bytes));
+            build.Write(language.Language + TableFileReader.FileExtension, cipher.Encrypt(bytes));
         }
     }
 
-    static Dictionary<string, string> Find(ContentBuild build, IEnumerable<SourceEntry> entries, string name)
+    static Dictionary<string, string> Find(ContentBuild build, IEnumerable<SourceProperty> entries, string name)
     {
         if (entries.ToList() is [var only])
             return TranslationReader.Read(build, only, name);

@@ -1,4 +1,4 @@
-sealed class ChangeLanguageAction(GameSession session) : RandomAction(session)
+sealed class ChangeLanguageAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => RestartComparer.IsPossible ? 3 : 0;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-sealed class ClickAction(GameSession session) : RandomAction(session)
+sealed class ClickAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 600;
 
@@ -12,14 +12,14 @@ sealed class ClickAction(GameSession session) : RandomAction(session)
             Player.Run(5);
             return "wait";
         }
-        var name = ScreenText.GetPath(thing);
+        var name = ScreenTextReader.GetPath(thing);
         InputSimulator.Click(thing.ScreenPosition, Random.Next(1, 6));
         return $"press {name}";
     }
 }
 
 /// <summary>Double-clicks, as many players do by habit. The second click may hit a widget that the first has opened.</summary>
-sealed class DoubleClickAction(GameSession session) : RandomAction(session)
+sealed class DoubleClickAction(MonkeySession session) : RandomAction(session)
 {
     const float LongestGap = 0.4f;
 
@@ -29,7 +29,7 @@ sealed class DoubleClickAction(GameSession session) : RandomAction(session)
     {
         if (InputSimulator.Choose() is not { } thing)
             return "find nothing to press";
-        var (name, place) = (ScreenText.GetPath(thing), thing.ScreenPosition);
+        var (name, place) = (ScreenTextReader.GetPath(thing), thing.ScreenPosition);
         var box = new Vector2(thing.Width, thing.Height) * 0.4f;
         place += box * new Vector2(Random.NextSingle() * 2 - 1, Random.NextSingle() * 2 - 1);
         var gap = Random.NextSingle() * LongestGap;
@@ -41,7 +41,7 @@ sealed class DoubleClickAction(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Presses two widgets in the same frame, with two fingers or a finger and the mouse.</summary>
-sealed class TwoFingerPressAction(GameSession session) : RandomAction(session)
+sealed class TwoFingerPressAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 20;
 
@@ -49,7 +49,7 @@ sealed class TwoFingerPressAction(GameSession session) : RandomAction(session)
     {
         if (InputSimulator.Choose() is not { } one || InputSimulator.Choose() is not { } other)
             return "find nothing to press";
-        var names = $"{ScreenText.GetPath(one)} and {ScreenText.GetPath(other)}";
+        var names = $"{ScreenTextReader.GetPath(one)} and {ScreenTextReader.GetPath(other)}";
         var (first, second) = (one.ScreenPosition, other.ScreenPosition);
         var input = Player.App.Input;
         input.Report(1, TouchPhase.Began, first);

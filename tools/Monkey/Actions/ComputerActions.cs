@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Changes the computer's date to a wrong one, or corrects it.</summary>
-sealed class ChangeDateAction(GameSession session) : RandomAction(session)
+sealed class ChangeDateAction(MonkeySession session) : RandomAction(session)
 {
     bool isWrong;
 
@@ -17,7 +17,7 @@ sealed class ChangeDateAction(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Makes the game draw slowly, quickly or unevenly for a while.</summary>
-sealed class ChangeFrameRateAction(GameSession session) : RandomAction(session)
+sealed class ChangeFrameRateAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => Player.FrameTiming == FrameTiming.All[0] ? 3 : 25;
 
@@ -30,7 +30,7 @@ sealed class ChangeFrameRateAction(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Fills the disk, or frees space on it again.</summary>
-sealed class FillDiskAction(GameSession session) : RandomAction(session)
+sealed class FillDiskAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => Session.Monkey.Disk.IsFull ? 40 : 2;
 
@@ -44,7 +44,7 @@ sealed class FillDiskAction(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class MinimiseWindowAction(GameSession session) : RandomAction(session)
+sealed class MinimiseWindowAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 3;
 
@@ -58,7 +58,7 @@ sealed class MinimiseWindowAction(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class ToggleFullScreenAction(GameSession session) : RandomAction(session)
+sealed class ToggleFullScreenAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 3;
 

@@ -1,5 +1,5 @@
 /// <summary>Starts or ends a friend's game on the same servers.</summary>
-sealed class FriendGameAction(GameSession session) : RandomAction(session)
+sealed class FriendGameAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => Session.Friend switch
     {
@@ -23,7 +23,7 @@ sealed class FriendGameAction(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Starts matchmaking in both games, which should find each other.</summary>
-sealed class DuelWithFriendAction(GameSession session) : RandomAction(session)
+sealed class DuelWithFriendAction(MonkeySession session) : RandomAction(session)
 {
     const float LongestDelay = 2;
 

@@ -1,6 +1,6 @@
 using Engine;
 
-sealed class PressBackKeyAction(GameSession session) : RandomAction(session)
+sealed class PressBackKeyAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 70;
 
@@ -12,7 +12,7 @@ sealed class PressBackKeyAction(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Holds a key down. The window then reports it repeatedly.</summary>
-sealed class HoldKeyAction(GameSession session) : RandomAction(session)
+sealed class HoldKeyAction(MonkeySession session) : RandomAction(session)
 {
     const float BeforeRepeats = 0.5f, BetweenRepeats = 1 / 30f;
 

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Bats for a few seconds. During a match, the player does little else.</summary>
-sealed class BatAction(GameSession session) : RandomAction(session)
+sealed class BatAction(MonkeySession session) : RandomAction(session)
 {
     const float Turn = 4, LongestHold = 2;
 
@@ -12,7 +12,7 @@ sealed class BatAction(GameSession session) : RandomAction(session)
     public override string Do()
     {
         var play = Play!;
-        var batter = new ScriptedBatter(play, new(Random.NextSingle() * 0.2f - 0.1f, Random.NextSingle() * 0.2f - 0.1f));
+        var batter = new TouchBatter(play, new(Random.NextSingle() * 0.2f - 0.1f, Random.NextSingle() * 0.2f - 0.1f));
         for (var left = Turn; (left > 0 || (batter.IsHolding && left > -LongestHold)) && play.Alive(); left -= TestGame.Frame)
         {
             batter.Act();
@@ -23,7 +23,7 @@ sealed class BatAction(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class LoseConnectionAction(GameSession session) : RandomAction(session)
+sealed class LoseConnectionAction(MonkeySession session) : RandomAction(session)
 {
     /// <summary>Maximum time until the server notices the lost connection, in milliseconds of real time.</summary>
     const int MaxNoticeMilliseconds = 20_000;

@@ -1,4 +1,4 @@
-sealed class FavouriteModeAction(GameSession session) : RandomAction(session)
+sealed class FavouriteModeAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => PlayerLocation.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
 
@@ -10,7 +10,7 @@ sealed class FavouriteModeAction(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
-sealed class WaitAction(GameSession session) : RandomAction(session)
+sealed class WaitAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => PlayerLocation.WaitsForOthers ? 20_000 : 0;
 

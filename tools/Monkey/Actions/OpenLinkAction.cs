@@ -2,7 +2,7 @@ using Swingvale;
 using Tamrik;
 
 /// <summary>Opens an invitation link, which may be invalid.</summary>
-sealed class OpenLinkAction(GameSession session) : RandomAction(session)
+sealed class OpenLinkAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => Session.Friend is null ? 4 : 15;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-sealed class DragAction(GameSession session) : RandomAction(session)
+sealed class DragAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 70;
 
@@ -19,7 +19,7 @@ sealed class DragAction(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class MouseWheelAction(GameSession session) : RandomAction(session)
+sealed class MouseWheelAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 35;
 
@@ -31,7 +31,7 @@ sealed class MouseWheelAction(GameSession session) : RandomAction(session)
     }
 }
 
-sealed class IdleAction(GameSession session) : RandomAction(session)
+sealed class IdleAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 35;
 

@@ -1,7 +1,7 @@
 /// <summary>An action of the simulated player, or an event that happens to them.</summary>
-abstract class RandomAction(GameSession session)
+abstract class RandomAction(MonkeySession session)
 {
-    protected GameSession Session => session;
+    protected MonkeySession Session => session;
 
     protected OnlinePlayer Player => session.Player;
 

@@ -1,4 +1,4 @@
-sealed class SleepAction(GameSession session) : RandomAction(session)
+sealed class SleepAction(MonkeySession session) : RandomAction(session)
 {
     const int Day = 24;
 
@@ -18,7 +18,7 @@ sealed class SleepAction(GameSession session) : RandomAction(session)
 }
 
 /// <summary>Lets the computer sleep until shortly before the end of a day, a month or any countdown in the game.</summary>
-sealed class SleepUntilDeadlineAction(GameSession session) : RandomAction(session)
+sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(session)
 {
     const int LongestWait = 50;
 
@@ -36,7 +36,7 @@ sealed class SleepUntilDeadlineAction(GameSession session) : RandomAction(sessio
 }
 
 /// <summary>Starts a box's countdown and leaves the game open for hours. These hours don't count as test time.</summary>
-sealed class LeaveGameOpenAction(GameSession session) : RandomAction(session)
+sealed class LeaveGameOpenAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => PlayerLocation.IsFreeAtHome ? 25 : 0;
 

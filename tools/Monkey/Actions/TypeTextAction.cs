@@ -1,6 +1,6 @@
 using Engine;
 
-sealed class TypeTextAction(GameSession session) : RandomAction(session)
+sealed class TypeTextAction(MonkeySession session) : RandomAction(session)
 {
     static readonly string[] words =
         ["Pip", "WWWWWWWWWWWW", "", " ", "José", "ホームラン", "홈런", "全壘打", "a<b>&\"'", "👍🏽", "[FF0000]", "%s{0}"];

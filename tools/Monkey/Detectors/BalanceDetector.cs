@@ -1,7 +1,7 @@
 using Server;
 
 /// <summary>Checks that the game shows the same amounts of gold and gems as the servers have stored.</summary>
-sealed class BalanceDetector(GameSession session) : ProblemDetector(session)
+sealed class BalanceDetector(MonkeySession session) : ProblemDetector(session)
 {
     /// <summary>Maximum time until the game receives the result of a match that the player left, in seconds.</summary>
     const float MaxDelay = 120;

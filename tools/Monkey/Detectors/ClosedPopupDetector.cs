@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Finds popups that close by themselves, or by a click that was meant for something else.</summary>
-sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
+sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(session)
 {
     /// <summary>Time after a click in which the click may still close a popup, in seconds.</summary>
     const float ClickEffectTime = 5;

@@ -1,4 +1,4 @@
-sealed class EndlessWaitDetector(GameSession session) : ProblemDetector(session)
+sealed class EndlessWaitDetector(MonkeySession session) : ProblemDetector(session)
 {
     /// <summary>Maximum waiting time, in seconds. A request is sent four times before it fails.</summary>
     const float MaxWait = 60;

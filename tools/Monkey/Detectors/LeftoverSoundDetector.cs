@@ -1,11 +1,11 @@
 using Engine;
 
 /// <summary>Finds looping sounds that continue after their scene has ended.</summary>
-sealed class LeftoverSoundDetector(GameSession session) : ProblemDetector(session)
+sealed class LeftoverSoundDetector(MonkeySession session) : ProblemDetector(session)
 {
     const string Music = "Sound/BGM";
 
-    readonly List<(Voice Voice, SoundClip Clip, double End)> left = [];
+    readonly List<(SoundVoice Voice, SoundClip Clip, double End)> left = [];
     ControllerBase? scene;
 
     public override void AfterFrame()

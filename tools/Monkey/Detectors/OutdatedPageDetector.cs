@@ -1,5 +1,5 @@
 /// <summary>Finds pages that still show old data after the player has changed something.</summary>
-sealed class OutdatedPageDetector(GameSession session) : ProblemDetector(session)
+sealed class OutdatedPageDetector(MonkeySession session) : ProblemDetector(session)
 {
     /// <summary>Average number of actions between two checks. Each check takes a minute.</summary>
     const int OneIn = 100;

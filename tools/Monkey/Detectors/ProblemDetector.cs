@@ -1,7 +1,7 @@
 /// <summary>Detects one kind of problem that players must never encounter.</summary>
-abstract class ProblemDetector(GameSession session)
+abstract class ProblemDetector(MonkeySession session)
 {
-    protected GameSession Session => session;
+    protected MonkeySession Session => session;
 
     protected OnlinePlayer Player => session.Player;
 

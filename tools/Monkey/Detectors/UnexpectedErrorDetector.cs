@@ -1,5 +1,5 @@
 /// <summary>Finds error messages that the game shows without a reason.</summary>
-sealed class UnexpectedErrorDetector(GameSession session) : ProblemDetector(session)
+sealed class UnexpectedErrorDetector(MonkeySession session) : ProblemDetector(session)
 {
     /// <summary>Time after a simulated fault in which the game may still report it, in seconds.</summary>
     const float FaultEffectTime = 60;

@@ -1,7 +1,7 @@
 using Server;
 
 /// <summary>Finds payments of gold or gems that the player didn't intend.</summary>
-sealed class UnintendedPaymentDetector(GameSession session) : ProblemDetector(session), IDisposable
+sealed class UnintendedPaymentDetector(MonkeySession session) : ProblemDetector(session), IDisposable
 {
     /// <summary>Maximum time between a click and its payment on a working connection, in seconds.</summary>
     const float MaxPaymentDelay = 20;
@@ -10,12 +10,12 @@ sealed class UnintendedPaymentDetector(GameSession session) : ProblemDetector(se
     static readonly string[] later = [nameof(WalletChangeReason.Entrance), nameof(WalletChangeReason.Tournament), nameof(
         WalletChangeReason.Royale)];
 
-    Database? database;
+    AccountDatabase? database;
     long lastEntry = -1;
 
     public override void AfterAction()
     {
-        database ??= Database.OpenReadOnly(Session.Monkey.Accounts);
+        database ??= AccountDatabase.OpenReadOnly(Session.Monkey.Accounts);
         var (isFirst, last) = (lastEntry < 0, "");
         foreach (var row in database.Rows(
             "SELECT id, reason, gold + free_gold, cash + free_cash FROM ledger WHERE id > $1 AND suid = $2",

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Finds lobby pages that play another page's music.</summary>
-sealed class WrongMusicDetector(GameSession session) : ProblemDetector(session)
+sealed class WrongMusicDetector(MonkeySession session) : ProblemDetector(session)
 {
     /// <summary>Time until the right music must play, in seconds. A jingle may have to end first.</summary>
     const float MaxDelay = 15;
@@ -25,7 +25,7 @@ sealed class WrongMusicDetector(GameSession session) : ProblemDetector(session)
         foreach (var voice in Player.App.Sound.Voices)
         {
             if (voice is not { IsPlaying: true, IsPaused: false, Clip.Name: var name }
-                || !name.StartsWith(Music, StringComparison.Ordinal) || name.EndsWith(LobbyPageInfo.Of(shown).Music))
+                || !name.StartsWith(Music, StringComparison.Ordinal) || name.EndsWith(LobbyPageDefinition.Of(shown).Music))
             {
                 continue;
             }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Finds texts in the wrong language, and texts with placeholders that weren't replaced.</summary>
-sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
+sealed class WrongTextDetector(MonkeySession session) : ProblemDetector(session)
 {
     /// <summary>Time until texts from the servers arrive in a new language, in seconds.</summary>
     const float MaxDelay = 40;
@@ -30,6 +30,7 @@ sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
         if (wrong.TryAdd((label, label.Text), Session.Now) || Session.Now - wrong[(label, label.Text)] < MaxDelay)
             return;
         wrong[(label, label.Text)] = double.MaxValue;
-        Session.Find($"Wrong text: {ScreenText.GetPath(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
+        Session.Find(
+            $"Wrong text: {ScreenTextReader.GetPath(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
     }
 }

@@ -34,7 +34,7 @@ public sealed class GoalTestMatch
 
     readonly OnlinePlayer player;
     readonly Dictionary<FieldObject, Vector3> moved = [];
-    readonly ScriptedBatter[] batters;
+    readonly TouchBatter[] batters;
     readonly InGameController play;
     readonly MatchObserver observer;
     readonly MatchRecord matchRecord;
@@ -48,7 +48,7 @@ public sealed class GoalTestMatch
         last = play.BattedBall;
         matchRecord = new() { Mode = mode, Park = Match.SelectBaseballStadium! };
         observer = new(play, matchRecord);
-        batters = Array.ConvertAll(depths, depth => new ScriptedBatter(play, swingAtZ: depth));
+        batters = Array.ConvertAll(depths, depth => new TouchBatter(play, swingAtZ: depth));
     }
 
     static InGameManager Match => InGameManager.Instance;
@@ -150,7 +150,7 @@ public sealed class GoalTestMatch
     }
 
     /// <summary>Returns the batter who hits to the announced third of the field, or to each third in turn.</summary>
-    ScriptedBatter ChooseBatter()
+    TouchBatter ChooseBatter()
     {
         if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
             return busy;
@@ -163,7 +163,7 @@ public sealed class GoalTestMatch
     {
         if (!ball.IsHomeRun)
             return;
-        var things = App.Current.Scenes.Get<InGameScene>()!.Owner.GetAllInChildren<FieldObject>();
+        var things = App.Current.Scenes.Get<MatchSceneBuilder>()!.Owner.GetAllInChildren<FieldObject>();
         if (scene.HasToy && things.FirstOrDefault(IsToy) is { } toy)
             Move(toy, ball.Position[ball.FenceOverFrame / 2]);
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)

@@ -13,7 +13,7 @@ public sealed class MatchObserver
     public MatchObserver(InGameController play, MatchRecord record)
     {
         (this.play, this.record, last) = (play, record, play.BattedBall); // ignores the last ball of a previous match
-        foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
+        foreach (var thing in App.Current.Scenes.Get<MatchSceneBuilder>()?.Owner.GetAllInChildren<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;
             thing.Trigger.Entered = (mover, point) =>

@@ -78,10 +78,11 @@ public sealed partial class InterruptionTest
     Dictionary<string, string> ReadScreen()
     {
         Player.Run(5); // ranking pages load their data a moment later
-        var words = ScreenText.Read(
+        var words = ScreenTextReader.Read(
             // Leave out markers of new items, which disappear once the player has seen them.
-            GetCurrentScreen().GetAllInChildren<Widget>().Where(static widget => !ScreenText.GetPath(widget).Contains("/New")),
-            static widget => NumberOfRow().Replace(ScreenText.GetPath(widget), "")); // open lists aren't sorted again
+            GetCurrentScreen().GetAllInChildren<Widget>()
+                .Where(static widget => !ScreenTextReader.GetPath(widget).Contains("/New")),
+            static widget => NumberOfRow().Replace(ScreenTextReader.GetPath(widget), "")); // open lists aren't sorted again
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;

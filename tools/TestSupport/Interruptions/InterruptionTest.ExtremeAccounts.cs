@@ -40,7 +40,7 @@ public sealed partial class InterruptionTest
             case PlayerProperty.Levels:
                 foreach (var card in own.Cards)
                 {
-                    var highest = CardLevels.GetMaxLevel(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
+                    var highest = CardLevelCalculator.GetMaxLevel(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
                 own.Cards.RemoveAll(static card => !card.IsUsable); // removes cards whose grade has no levels
@@ -48,7 +48,8 @@ public sealed partial class InterruptionTest
             case PlayerProperty.SpareCards:
                 foreach (var card in own.Cards)
                 {
-                    card.Count = isMost ? CardLevels.GetCardsToMaxLevel(Tables, card.Type, card.Id, card.Level) : card.Level > 1
+                    card.Count = isMost
+                        ? CardLevelCalculator.GetCardsToMaxLevel(Tables, card.Type, card.Id, card.Level) : card.Level > 1
                         ? 0 : 1;
                 }
 

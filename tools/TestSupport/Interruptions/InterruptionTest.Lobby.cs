@@ -70,7 +70,7 @@ public sealed partial class InterruptionTest
             case LobbyPopup.News: Press(static () => Lobby?.TopUI.News.Button); break;
             case LobbyPopup.Quests: Press(static () => Lobby?.Home?.Owner.GetInChildren<QuestLobbyBtn>()?.Tile.Button); break;
             case LobbyPopup.Calendar: Press(static () => Lobby?.Home?.Owner.GetInChildren<AttendanceBtn>()?.Tile.Button); break;
-            case LobbyPopup.Invitation: Screens.Create(UIPanelName.Popup, InvitationPopupUI.Path); break;
+            case LobbyPopup.Invitation: Screens.Create(UIPanelName.Popup, InvitationLinkPopupUI.Path); break;
             case LobbyPopup.Flags: Screens.Create(UIPanelName.Popup, FlagChangePopupUI.Path); break;
             case LobbyPopup.Box: PressBox(User.RewardBoxes[^1]); break;
             case LobbyPopup.Payment: OpenPayment(); break;
@@ -107,7 +107,7 @@ public sealed partial class InterruptionTest
     void DuringVideo()
     {
         EnterLobby();
-        VideoUI.Play(static _ => { });
+        VideoPlayerUI.Play(static _ => { });
         Player.Run(Moment);
     }
 
@@ -145,7 +145,7 @@ public sealed partial class InterruptionTest
         Lobby!.OpenModes();
         Player.Play(static () => Page<LobbyModeSelectUI>(LobbyPage.GameModeSelect) is not null, Timeout);
         Player.Run(Moment);
-        GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
+        GameModeOption.All[LobbyModeSelectUI.Challenge].Enter();
     }
 
     /// <summary>Opens the special offer for players who can't pay for a match.</summary>

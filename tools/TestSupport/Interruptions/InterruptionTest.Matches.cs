@@ -109,7 +109,7 @@ public sealed partial class InterruptionTest
                 Press(static () => Get<UIOpeningMission>()?.OkBtn);
                 break;
             default:
-                GameModeInfo.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
+                GameModeOption.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
                 break;
         }
     }

@@ -54,7 +54,7 @@ public sealed partial class InterruptionTest
         if (stage == TransactionStage.Offered)
             return;
         DelayFirstResponse(
-            static request => request is IAccountChange or AuthGoogleReq or AuthFacebookReq, () => Press(next),
+            static request => request is IAccountChangeRequest or AuthGoogleReq or AuthFacebookReq, () => Press(next),
             seconds: stage == TransactionStage.Requested ? 3 : 0);
         if (stage == TransactionStage.Shown)
             Player.Run(Moment);
@@ -88,7 +88,7 @@ public sealed partial class InterruptionTest
                 Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnAd);
                 break;
         }
-        return static () => Popup<VideoOfferUI>()?.WatchButton;
+        return static () => Popup<RewardedVideoOfferUI>()?.WatchButton;
     }
 
     Func<Button?> PreparePopupReward(ClaimableReward gift)

@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest
     {
         if (!OpenOptions())
             return false;
-        Press(static () => Popup<OptionPopupUI>()?.TargetButtons[OptionButtonTarget.Language]);
+        Press(static () => Popup<OptionPopupUI>()?.TargetButtons[OptionButtonAction.Language]);
         Press(static () => Popup<LanguagePopupUI>()?.LanguageToggle[1]);
         Press(static () => Popup<LanguagePopupUI>()?.BtnOK);
         Expect("the game speaks another language", static _ => LanguageSettings.Current == Language.Spanish);

@@ -12,10 +12,10 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     static readonly BattingAccuracy skill = new(0.06f, 0.06f);
 
-    readonly PlayerComputer computer;
+    readonly SimulatedComputer computer;
     readonly List<(string What, Func<InterruptionTest, bool> IsSo)> expectations = [];
 
-    InterruptionTest(PlayerComputer computer, OnlinePlayer player) : base(player)
+    InterruptionTest(SimulatedComputer computer, OnlinePlayer player) : base(player)
     {
         this.computer = computer;
         BattingSkill = skill;
@@ -36,7 +36,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>The faults, or null if one of the events is impossible in this situation.</returns>
     public static IReadOnlyList<string>? Try(TestStep situation, params IEnumerable<TestStep> interruptions)
     {
-        using var computer = new PlayerComputer(
+        using var computer = new SimulatedComputer(
             NoonBefore(interruptions.SelectMany(static one => one.Values).OfType<PeriodEnd>().FirstOrDefault()));
         var faults = new List<string>();
         try
@@ -71,7 +71,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <summary>Simulates an event in several situations of the same game, which is faster than separate games.</summary>
     public static IReadOnlyList<string> TryAllInOneGame(IEnumerable<TestStep> situations, TestStep interruption)
     {
-        using var computer = new PlayerComputer(NoonBefore(default));
+        using var computer = new SimulatedComputer(NoonBefore(default));
         using var player = computer.StartGame(seed: 1, hasTutorial: false);
         var test = new InterruptionTest(computer, player);
         foreach (var situation in situations)
@@ -86,7 +86,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>False if the situation can't be reached.</returns>
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
-        using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // some situations must wait until that evening
+        using var computer = new SimulatedComputer(lastEvening.AddHours(-12)); // some situations must wait until that evening
         using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
@@ -175,7 +175,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
         faults.AddRange(App.Scenes.ScreenRoot.GetAllInChildren<Label>()
             .Where(static label => label.IsActiveInTree && UntranslatedTextFinder.IsUntranslated(label.Text))
             .Select(static label => $"\"{label.Text}\" is in another language"));
-        var music = SaveData.Instance.BGMVolume > 0 ? LobbyPageInfo.Of(Lobby!.CurrentPage).Music + " 1.0" : "";
+        var music = SaveData.Instance.BGMVolume > 0 ? LobbyPageDefinition.Of(Lobby!.CurrentPage).Music + " 1.0" : "";
         for (var time = 0; time < LongestJingle && MusicHeard != music; time++)
             Player.Run(1);
         if (MusicHeard != music)

@@ -101,10 +101,10 @@ public sealed class BallParkChecker(string name, BallPark park)
     {
         views.Clear();
         for (var draw = 0; draw < Draws; draw++)
-            views.Add(InGameCameraViews.Choose(ball, hit.BLiner, random));
+            views.Add(MatchCameraViews.Choose(ball, hit.BLiner, random));
         foreach (var view in views)
         {
-            if (FaultOfView(InGameCameraViews.Of(view, ball)) is { } fault)
+            if (FaultOfView(MatchCameraViews.Of(view, ball)) is { } fault)
                 Note(hit, $"{fault} in {view}");
         }
     }

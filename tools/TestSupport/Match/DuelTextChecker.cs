@@ -136,5 +136,6 @@ sealed class DuelTextChecker(OnlinePlayer player, Action<string> find)
     }
 
     readonly record struct AccountSnapshot(
-        long Gold, int Trophies, int Won, int Lost, int Streak, long LastBox, OwnedBox? Box, IReadOnlyDictionary<int, int> Parks);
+        long Gold, int Trophies, int Won, int Lost, int Streak, long LastBox, OwnedRewardBox? Box, IReadOnlyDictionary<int,
+        int> Parks);
 }

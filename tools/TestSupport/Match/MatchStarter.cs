@@ -68,7 +68,7 @@ public static class MatchStarter
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of a day
         LobbyController.Current!.OpenModes();
         player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.IsActiveInTree: true });
-        GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
+        GameModeOption.All[LobbyModeSelectUI.Challenge].Enter();
         player.Play(static () => Day is not null);
         player.Run(seconds: 1);
         player.Click(Day!.DailyPlay.PlayBtn);

@@ -12,7 +12,7 @@ sealed class MatchTextChecker(OnlinePlayer player, Action<string> find)
             if (!label.IsActiveInTree || label.Text.Length == 0 || !read.Add((label.Width, label.Text)))
                 continue;
             if (Fault(label) is { } fault)
-                find($"\"{label.Text}\" {fault} {ScreenText.GetPath(label)}.");
+                find($"\"{label.Text}\" {fault} {ScreenTextReader.GetPath(label)}.");
         }
     }
 

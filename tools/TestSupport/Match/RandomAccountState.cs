@@ -15,8 +15,8 @@ static class RandomAccountState
             SetTrophies(account, parks[..random.Next(1, parks.Count + 1)], random);
             SetGold(account, parks[random.Next(parks.Count)], random);
             account.Boxes.Held.Clear();
-            for (var boxes = random.Next(BoxInventory.Slots + 1); boxes > 0; boxes--)
-                BoxService.Add(new(player.Servers.Services, account), parks[0].RewardBasicId1, parks[0].StadiumId);
+            for (var boxes = random.Next(RewardBoxInventory.Slots + 1); boxes > 0; boxes--)
+                RewardBoxService.Add(new(player.Servers.Services, account), parks[0].RewardBasicId1, parks[0].StadiumId);
             account.Profile.Streak = random.Next(4);
             account.Boxes.WinBox.Stars = random.Next(WinBoxLimits.StarsPerBox + 1);
             account.League.Grade = (Swingvale.LeagueGrade)random.Next(

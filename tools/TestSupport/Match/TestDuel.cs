@@ -36,7 +36,7 @@ public static class TestDuel
     {
         ControllerManager.Instance.Transition = new ManualSceneTransition();
         var match = Match;
-        match.SetPlayers(own: null, [.. rivals.Take(ModeRules.Of(mode).Players - 1).Select(Rival)]);
+        match.SetPlayers(own: null, [.. rivals.Take(GameModeRules.Of(mode).Players - 1).Select(Rival)]);
         LogIn(batter, mode);
         match.SelectBaseballStadiumId = ParkCalled(park).StadiumId;
         match.SetSelectPitcherId();
@@ -58,22 +58,22 @@ public static class TestDuel
     };
 
     /// <summary>Prepares and loads a match, which <see cref="InGameController.ControlStart"/> then starts.</summary>
-    public static InGameScene Open(TestGame game, string batter, string park, GameMode mode = GameMode.PVP)
+    public static MatchSceneBuilder Open(TestGame game, string batter, string park, GameMode mode = GameMode.PVP)
     {
         Prepare(batter, park, mode);
-        InGameScene? scene = null;
+        MatchSceneBuilder? scene = null;
         Enter(loaded => scene = loaded);
         game.Play(() => scene is not null, atMost: 10);
         return scene!;
     }
 
     /// <summary>Starts to load the prepared match. This takes several frames.</summary>
-    public static void Enter(Action<InGameScene> loaded) =>
+    public static void Enter(Action<MatchSceneBuilder> loaded) =>
         App.Current.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartCoroutine(Load(loaded));
 
-    public static IEnumerator<Wait> Load(Action<InGameScene> loaded)
+    public static IEnumerator<Wait> Load(Action<MatchSceneBuilder> loaded)
     {
-        var scene = App.Current.Scenes.Load("InGame", added: true).Get<InGameScene>()!;
+        var scene = App.Current.Scenes.Load("InGame", added: true).Get<MatchSceneBuilder>()!;
         Match.TcpClient = new ScriptedServer(scene.Controller);
         var loading = new IngameLoading(scene);
         loading.Init();

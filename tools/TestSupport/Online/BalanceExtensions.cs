@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>Adds up the bought and the free part of a player's gold and gems.</summary>
 public static class BalanceExtensions
 {
-    extension(IBalances balances)
+    extension(ICurrencyBalances balances)
     {
         public long AllGold => balances.TotalGold + balances.TotalFreeGold;
 

@@ -42,7 +42,7 @@ public static class EquipmentExtensions
                     continue;
                 var level = random.Next(1, card.GetMaxLevel() + 1);
                 var copies = random.Next(
-                    LeastCopies(level), 1 + CardLevels.GetCardsToMaxLevel(Tables, card.CardType, card.BasicId, level));
+                    LeastCopies(level), 1 + CardLevelCalculator.GetCardsToMaxLevel(Tables, card.CardType, card.BasicId, level));
                 Put(own, card.CardType, card.BasicId, level, copies);
             }
             foreach (var ball in User.BallItems)

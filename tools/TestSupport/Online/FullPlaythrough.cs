@@ -101,7 +101,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Global.Instance.GoGoldShop();
         WaitAndReportStep("shop");
         const int smallestPack = 1000;
-        Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetAllInChildren<ShopItemView>()
+        Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetAllInChildren<ShopOfferView>()
             .First(static row => row.ItemImage.IsActiveInTree && row.Amount.Text == $"{smallestPack:n0}").Button);
         WaitAndReportStep("purchase");
         Press(() => Popup<PurchasePopupUI>()?.Price.BuyButton);

@@ -8,7 +8,7 @@ public sealed class LobbyClient : IDisposable
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
     readonly BuildSettings settings;
     readonly string lobby;
-    LobbyKeys keys = new();
+    LobbyEncryptionKeys keys = new();
 
     LobbyClient(BuildSettings settings, string lobby) => (this.settings, this.lobby) = (settings, lobby);
 
@@ -49,9 +49,9 @@ public sealed class LobbyClient : IDisposable
 
     /// <summary>Sends a request, which may be a repeated one.</summary>
     public async Task<ProtocolRes?> Send(ProtocolReq request) =>
-        LobbyMessageFrame.ReadResponse(await SendBytes(Pack(request)), keys);
+        LobbyMessageCodec.ReadResponse(await SendBytes(Pack(request)), keys);
 
-    public byte[] Pack(ProtocolReq request) => LobbyMessageFrame.PackRequest(request, Hash, keys);
+    public byte[] Pack(ProtocolReq request) => LobbyMessageCodec.PackRequest(request, Hash, keys);
 
     public async Task<byte[]> SendBytes(byte[] bytes)
     {

@@ -9,7 +9,7 @@ public static class MessageSynchronizer
     const int TimeoutMilliseconds = 60_000;
 
     /// <summary>The connection to the server of the current match, or null.</summary>
-    public static FrameConnection? OfMatch =>
+    public static SocketFrameConnection? OfMatch =>
         MatchClients.Instance.Clients.FirstOrDefault(static client => client.Connection is { IsClosed: false })?.Connection;
 
     public static void Settle(App app, LocalServers servers) => Settle([app], servers);

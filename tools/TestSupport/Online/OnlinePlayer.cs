@@ -8,7 +8,7 @@ using Account = Tamrik.Account;
 /// <summary>A game without a window that plays on its own servers, or with others in a <see cref="Group"/>.</summary>
 public sealed class OnlinePlayer : TestGame
 {
-    readonly OffsetClock computer;
+    readonly WrongDateClock computer;
     readonly bool isHost;
 
     public OnlinePlayer() : this(new())
@@ -19,7 +19,7 @@ public sealed class OnlinePlayer : TestGame
     {
     }
 
-    OnlinePlayer(OnlinePlayerOptions options, OffsetClock computer) : base(
+    OnlinePlayer(OnlinePlayerOptions options, WrongDateClock computer) : base(
         new AppOptions
         {
             Clock = computer,
@@ -51,13 +51,13 @@ public sealed class OnlinePlayer : TestGame
         if (options.LocalPlayers is { } localPlayers)
         {
             App.SetService(LocalSignInService.MakeServices(localPlayers));
-            App.SetService<IGameServiceData>(new LocalGameServiceData(localPlayers));
+            App.SetService<IGameServiceRecords>(new LocalGameServiceRecords(localPlayers));
         }
         if (options.InstalledFiles is null)
             Tables.LoadGameFiles();
     }
 
-    public GameGroup Group { get; }
+    public SynchronizedGameGroup Group { get; }
 
     public FakeTimeProvider Clock => Group.Clock;
 

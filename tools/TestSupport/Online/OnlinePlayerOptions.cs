@@ -7,7 +7,7 @@ using Server;
 /// <summary>Options for an <see cref="OnlinePlayer"/>. By default, it is a new player with new servers.</summary>
 public sealed record OnlinePlayerOptions
 {
-    public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
+    public IPreferenceStore Preferences { get; init; } = new InMemoryPreferences();
 
     public string AccountsFile { get; init; } = ":memory:";
 
@@ -20,7 +20,7 @@ public sealed record OnlinePlayerOptions
     public FakeTimeProvider Clock { get; init; } = new();
 
     /// <summary>The games with which this one shares servers and clock. All of them advance together.</summary>
-    public GameGroup? Group { get; init; }
+    public SynchronizedGameGroup? Group { get; init; }
 
     /// <summary>Called when the servers start (true) and finish saving (false). Exceptions act like disk errors.</summary>
     public Action<bool>? Saving { get; init; }

@@ -53,7 +53,7 @@ public static class OutdatedPageFinder
         var texts = new Dictionary<string, string>();
         Walk(player, [.. pages, .. pages, LobbyPage.Home], (page, tab) =>
         {
-            foreach (var (place, shown) in ScreenText.Read<Widget>(player.App))
+            foreach (var (place, shown) in ScreenTextReader.Read<Widget>(player.App))
                 texts[$"{page} {tab}, {place}"] = shown;
         });
         return texts;

@@ -72,11 +72,11 @@ public static class RestartComparer
     /// <summary>Fills the home page with the data that a new start would load, and compares the texts.</summary>
     static void ComparePage(ObjectComparer comparison, App app, UserData fresh)
     {
-        var (known, before) = (User, ScreenText.Read<Label>(app));
+        var (known, before) = (User, ScreenTextReader.Read<Label>(app));
         fresh.Photo = known.Photo;
         app.SetService(fresh);
         WritePage();
-        var after = ScreenText.Read<Label>(app);
+        var after = ScreenTextReader.Read<Label>(app);
         app.SetService(known);
         WritePage();
         foreach (var place in before.Keys.Union(after.Keys))

@@ -34,7 +34,7 @@ public static class ServerAccountExtensions
         {
             account.Boxes.Held.Clear();
             foreach (var box in boxes)
-                BoxService.Add(new(player.Servers.Services, account), box, park);
+                RewardBoxService.Add(new(player.Servers.Services, account), box, park);
         });
 
         public void SetLeague(LeagueGrade league) => player.Write(account => (account.League.Date, account.League.Grade) =

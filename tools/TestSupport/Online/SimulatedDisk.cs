@@ -26,6 +26,6 @@ public sealed class SimulatedDisk(params string[] files)
     public void Save(bool begins)
     {
         if (begins && IsFull)
-            throw new SqliteException("database or disk is full", Database.Full);
+            throw new SqliteException("database or disk is full", AccountDatabase.Full);
     }
 }

@@ -14,7 +14,7 @@ static class SampleLobbyPages
     {
         Screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!.Select(page);
         Screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!.SetProfileVisible(page);
-        return Screens.Create(UIPanelName.Default, LobbyPageInfo.Of(page).Path)!;
+        return Screens.Create(UIPanelName.Default, LobbyPageDefinition.Of(page).Path)!;
     }
 
     public static T Open<T>(LobbyPage page) where T : class => Open(page).GetInChildren<T>()!;

@@ -20,14 +20,14 @@ public static class SampleScreens
         scenes.Transition = new ManualSceneTransition();
         scenes.ChangeState(GameState.Lobby);
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
-        Web.ResponseOverride = App.Current.Service<LobbyResponses>().Find;
+        Web.ResponseOverride = App.Current.Service<SampleLobbyResponses>().Find;
         WebClient.GetInstance("http://127.0.0.1:1"); // no server uses this port, so logins fail
         SamplePlayer.CreateTypicalPlayer();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();
         if (!overHome || !SampleLobbyPages.IsPopupWithoutPage)
             return;
-        LobbySamples.FillHome();
+        LobbyScreenSamples.FillHome();
         SampleLobbyPages.Open(LobbyPage.Home);
     }
 

@@ -8,7 +8,7 @@ using Tamrik;
 static class LoginTestScenes
 {
     [Scene("SceneStart")]
-    static SceneObject BuildStart() => ServiceTestScreen.Build("SceneStart", static screen =>
+    static SceneObject BuildStart() => PlatformApiTestScreen.Build("SceneStart", static screen =>
     {
         screen.Add("Gate", AskGate);
         screen.Add("Handshake", static label => WebClient.GetInstance().RequestHandshake(
@@ -59,11 +59,11 @@ static class LoginTestScenes
             links.NativeOpenURL(BuildSettings.UrlScheme + "bench?match=7");
             links.ClearUrlScheme();
         });
-        screen.Add("Next", static _ => ServiceTestScreen.GoTo("SceneLogin"));
+        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneLogin"));
     });
 
     [Scene("SceneLogin")]
-    static SceneObject BuildLogin() => ServiceTestScreen.Build("SceneLogin", static screen =>
+    static SceneObject BuildLogin() => PlatformApiTestScreen.Build("SceneLogin", static screen =>
     {
         screen.Add("Guest", static label => Account.LoginAccountGuest((_, code, _, _) => label.Text = $"{code}"));
         screen.Add("Game account", static label => LogIn(TamrikAccountType.GooglePlayGameService, label));
@@ -86,7 +86,7 @@ static class LoginTestScenes
                 client.RequestSteamAuth(1, [1], pass, "Wren", LinkOption.None, steam =>
                     label.Text = $"{apple.Code} {steam.Code}"));
         });
-        screen.Add("Next", static _ => ServiceTestScreen.GoTo("SceneGameService"));
+        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneGameService"));
     });
 
     static void AskGate(Label label)
@@ -131,25 +131,25 @@ static class LoginTestScenes
             Directory.Delete(folder, recursive: true);
         };
         patcher.Patch(
-            PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchList.FileName, -1, deleteObb: false);
+            PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchFileList.FileName, -1, deleteObb: false);
     }
 
     /// <summary>Describes the downloaded files, and checks them by reading the texts of a language.</summary>
     static string Describe(string folder, int count)
     {
-        var file = TextManager.GetLanguageSetting() + TableSource.FileExtension;
+        var file = TextManager.GetLanguageSetting() + TableFileReader.FileExtension;
         using var table = new BundleAssetSource(Path.Combine(folder, "table"));
         return $"{count} files, {table.Read(file)?.Length ?? 0} bytes of {file}";
     }
 }
 
 /// <summary>Test screens for friends, achievements, leaderboards and purchases.</summary>
-static class ServiceTestScenes
+static class PlatformApiTestScenes
 {
     const float RowsX = 470, RowsY = 200, RowStep = 90;
 
     [Scene("SceneGameService")]
-    static SceneObject BuildGameService() => ServiceTestScreen.Build("SceneGameService", static screen =>
+    static SceneObject BuildGameService() => PlatformApiTestScreen.Build("SceneGameService", static screen =>
     {
         screen.Add("UserName", label => GameServiceSocial.LoadMyInfo(PhotoLoad.HiRes, (result, me) =>
         {
@@ -161,28 +161,28 @@ static class ServiceTestScenes
             "Friends", label =>
                 GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(screen, label, result, friends)));
         screen.Add("Achievement", static label =>
-            GameServiceAchievements.ProgressAchievement(LocalGameServiceData.Practice, 5, result =>
+            GameServiceAchievements.ProgressAchievement(LocalGameServiceRecords.Practice, 5, result =>
             {
                 label.Text = $"{result}";
                 GameServiceAchievements.ShowAchievementsUI();
             }));
         screen.Add("Leaderboard", static label =>
-            GameServiceLeaderboards.SubmitScore(LocalGameServiceData.HomeRuns, 100, result =>
+            GameServiceLeaderboards.SubmitScore(LocalGameServiceRecords.HomeRuns, 100, result =>
             {
                 label.Text = $"{result}";
-                GameServiceLeaderboards.ShowLeaderboardUI(LocalGameServiceData.HomeRuns);
+                GameServiceLeaderboards.ShowLeaderboardUI(LocalGameServiceRecords.HomeRuns);
             }));
         screen.Add("All boards", static label =>
         {
             GameServiceLeaderboards.ShowLeaderboardUI();
             label.Text = "Opened";
         });
-        screen.Add("Invite", static _ => ServiceTestScreen.GoTo("SceneFBInvite"));
-        screen.Add("Next", static _ => ServiceTestScreen.GoTo("SceneStore"));
+        screen.Add("Invite", static _ => PlatformApiTestScreen.GoTo("SceneFBInvite"));
+        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneStore"));
     });
 
     [Scene("SceneFBInvite")]
-    static SceneObject BuildInvite() => ServiceTestScreen.Build("SceneFBInvite", static screen =>
+    static SceneObject BuildInvite() => PlatformApiTestScreen.Build("SceneFBInvite", static screen =>
     {
         screen.Add("Friends to invite", label =>
             GameServiceSocial.LoadFBInvitableFriendsList((result, friends) => ShowRows(screen, label, result, friends)));
@@ -191,11 +191,11 @@ static class ServiceTestScenes
             Share.OpenShareDialog("Swingvale", BuildSettings.UrlScheme + "bench");
             label.Text = "Opened";
         });
-        screen.Add("Next", static _ => ServiceTestScreen.GoTo("SceneGameService"));
+        screen.Add("Next", static _ => PlatformApiTestScreen.GoTo("SceneGameService"));
     });
 
     [Scene("SceneStore")]
-    static SceneObject BuildStore() => ServiceTestScreen.Build("SceneStore", static screen =>
+    static SceneObject BuildStore() => PlatformApiTestScreen.Build("SceneStore", static screen =>
     {
         IAPProduct? product = null;
         screen.Add("Product", label => Web.Request(new ShopProductListGetReq(), shop =>
@@ -240,7 +240,7 @@ static class ServiceTestScenes
         label.Text = Help.AddressOf(item, Global.Instance.HelpUrl);
     }
 
-    static void ShowRows(ServiceTestScreen screen, Label label, GameServiceResult result, List<SocialPlayerInfo>? players)
+    static void ShowRows(PlatformApiTestScreen screen, Label label, GameServiceResult result, List<SocialPlayerInfo>? players)
     {
         label.Text = players is null ? $"{result}" : $"{players.Count} players";
         for (var i = 0; i < players?.Count; i++)

@@ -15,7 +15,8 @@ public sealed partial class PlayerSimulation
         foreach (var (type, id, had, held) in cards)
         {
             var (level, count) = (had, held);
-            while (CardLevels.GetCost(Tables, type, id, level + 1) is { } cost && count >= cost.Cards && gold >= cost.Gold)
+            while (CardLevelCalculator.GetCost(Tables, type, id, level + 1) is { } cost && count >= cost.Cards
+                && gold >= cost.Gold)
             {
                 if (await Try<CardLevelUpRes>(new CardLevelUpReq { CardType = type, BasicId = id }) is not { } risen)
                     break;

@@ -106,7 +106,7 @@ public sealed partial class PlayerSimulation
         {
             StadiumId = park.StadiumId,
             Rank = rank,
-            RatedResult = RatedResult.OfRoyale(entrants.Skip(1).Average(rival => rival.Level), rank),
+            RatedResult = BattingSkillRating.OfRoyale(entrants.Skip(1).Average(rival => rival.Level), rank),
             EntranceFee = entrance,
             Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
         });
@@ -136,7 +136,7 @@ public sealed partial class PlayerSimulation
     }
 
     /// <summary>Plays a cup until the player wins it or loses a match.</summary>
-    (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccounts accounts, BaseballStadium park)
+    (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccountService accounts, BaseballStadium park)
     {
         var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };
         while (entrants.Count < CupBracket.Places)
@@ -149,7 +149,7 @@ public sealed partial class PlayerSimulation
             var match = Bat("cups", park, entrants[0], rival);
             var outcome = CupBracket.OutcomeOf(match.Scores);
             accounts.Count(
-                Client.Suid, RatedResult.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match), match.Effort),
+                Client.Suid, BattingSkillRating.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match), match.Effort),
                 Statistics(match, QuestType.BattleMatchPerfectHomerun));
             if (outcome != WinLoseType.Win || step == TournamentStep.Final)
                 return (step, outcome == WinLoseType.Win);

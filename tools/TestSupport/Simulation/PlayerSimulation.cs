@@ -136,7 +136,7 @@ public sealed partial class PlayerSimulation : IDisposable
             StadiumId = park.StadiumId,
             EntranceFee = entrance,
             Outcome = outcome,
-            RatedResult = RatedResult.OfPair(
+            RatedResult = BattingSkillRating.OfPair(
                 rival.Level, outcome == DuelOutcome.Draw ? null : outcome == DuelOutcome.Won, ShareOf(match),
                 match.Effort),
             Score = match.Scores[0],

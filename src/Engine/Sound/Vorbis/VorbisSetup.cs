@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>The settings with which a block of sound is decoded.</summary>
 /// <param name="IsJoined">Whether the two channels are stored as the stronger one and its difference from the other.</param>
-sealed record VorbisMode(FloorCurve Floor, ResidueDecoder Residue, bool IsJoined);
+sealed record VorbisMode(VorbisFloorCurve Floor, VorbisResidueDecoder Residue, bool IsJoined);
 
 /// <summary>The settings at the beginning of a Vorbis file, which apply to all of its packets.</summary>
 sealed class VorbisSetup
@@ -28,10 +28,10 @@ sealed class VorbisSetup
 
         file.Read(packet); // skips the title and other comments of the file
         ReadHeader(file, packet, SetupHeader);
-        var books = ReadAll(packet, 8, () => new Codebook(packet));
+        var books = ReadAll(packet, 8, () => new VorbisCodebook(packet));
         ReadAll(packet, 6, () => packet.Read(16)); // skips reserved values
-        var floors = ReadAll(packet, 6, () => new FloorCurve(packet, books));
-        var residues = ReadAll(packet, 6, () => new ResidueDecoder(packet, books, Channels));
+        var floors = ReadAll(packet, 6, () => new VorbisFloorCurve(packet, books));
+        var residues = ReadAll(packet, 6, () => new VorbisResidueDecoder(packet, books, Channels));
         var modes = ReadAll(packet, 6, () => ReadMode(packet, floors, residues));
         kinds = ReadAll(packet, 6, () =>
         {
@@ -79,7 +79,7 @@ sealed class VorbisSetup
         return all;
     }
 
-    VorbisMode ReadMode(OggPacket packet, FloorCurve[] floors, ResidueDecoder[] residues)
+    VorbisMode ReadMode(OggPacket packet, VorbisFloorCurve[] floors, VorbisResidueDecoder[] residues)
     {
         var (kind, hasParts, isJoined) = (packet.Read(16), packet.ReadFlag(), packet.ReadFlag());
         if (kind != 0 || hasParts || isJoined && (Channels == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))

@@ -10,7 +10,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     public const string OnSalePath = "UI/Prefabs/LobbyUI/BallItemPurchargelPopupUI";
 
     public required Label BallName { get; init; }
-    public required BallView Ball { get; init; }
+    public required BallModelView Ball { get; init; }
 
     /// <summary>The number of balls owned, or <c>null</c> for the standard ball, which never runs out.</summary>
     public required BallCountPanel? Count { get; init; }
@@ -28,7 +28,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     /// <summary>Opens the popup for a ball, with the packs that the shop currently sells.</summary>
     public static void Open(UserBallItem ball)
     {
-        var path = ball.GetData()?.KeepType == BallSupply.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
+        var path = ball.GetData()?.KeepType == BallSupplyType.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
         if (UIManager.Instance.Create(UIPanelName.Popup, path) is not { } popup)
             return;
         popup.Get<BallItemBasicPopupUI>()?.Setting(ball);

@@ -8,7 +8,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     const float FlyX = -420, FlyY = 240;
 
     public required Label BallName { get; init; }
-    public required BallView Ball { get; init; }
+    public required BallModelView Ball { get; init; }
     public required Label Count { get; init; }
     public required BallCountPanel Owned { get; init; }
 
@@ -53,16 +53,16 @@ public sealed class BallItemGetEffectPopupUI : Component
     /// <summary>Plays the animation. Large numbers of balls fly in groups, so that the animation stays short.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
-        var steps = Math.Min(count, (int)(GainAnimationTiming.MaxDuration / GainAnimationTiming.Pause));
+        var steps = Math.Min(count, (int)(NewItemAnimationTiming.MaxDuration / NewItemAnimationTiming.Pause));
         for (var step = 1; step <= steps && !isSkipping; step++)
         {
             var total = owned + (long)count * step / steps;
             Fly(Flying[step % Flying.Length], () => Owned.Add(ball, total));
-            var next = App.Time.Now + GainAnimationTiming.Pause;
+            var next = App.Time.Now + NewItemAnimationTiming.Pause;
             yield return Wait.Until(() => isSkipping || App.Time.Now >= next);
         }
         if (!isSkipping)
-            yield return Wait.Seconds(GainAnimationTiming.Time);
+            yield return Wait.Seconds(NewItemAnimationTiming.Time);
         foreach (var copy in Flying)
             copy.Hide();
         Owned.Set(ball, owned + count);
@@ -73,7 +73,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     {
         copy.Show();
         copy.LocalPosition = new(FlyX, FlyY, 0);
-        copy.MoveTo(0, 0, GainAnimationTiming.Time).With(Ease.QuadIn).OnDone(() =>
+        copy.MoveTo(0, 0, NewItemAnimationTiming.Time).With(Ease.QuadIn).OnDone(() =>
         {
             copy.Hide();
             if (isSkipping)

@@ -80,7 +80,7 @@ static class BallPopupLayout
         frame.Root.Attach(new BallItemGetEffectPopupUI
         {
             BallName = frame.Title,
-            Ball = BallView.Build(ball, 0, 2, 290),
+            Ball = BallModelView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 156, 480, Style.Celebration with { Size = 60 }),
             Owned = BallCountPanel.Build(box, left, -148),
@@ -104,7 +104,7 @@ static class BallPopupLayout
         frame.Root.Attach(new BallItemBasicPopupUI
         {
             BallName = frame.Title,
-            Ball = BallView.Build(window, 0, 2, windowHeight - 10),
+            Ball = BallModelView.Build(window, 0, 2, windowHeight - 10),
             Count = countY is { } y ? BallCountPanel.Build(left, x, y) : null,
             BtnSelect = left.Button("Use", x, buttonY, ButtonLook.Main, SysMessageType.CardManage_Use, ButtonSize.L),
             SelectedObject = used,

@@ -19,7 +19,7 @@ public sealed class CardDetailsView : Component
     public required Widget BottomGroup { get; init; }
 
     public required Label Title { get; init; }
-    public required LargeCard Card { get; init; }
+    public required LargeCardView Card { get; init; }
     public required Widget InUse { get; init; }
 
     /// <summary>The note that this is a preview of a higher level, shown instead of <see cref="InUse"/>.</summary>
@@ -37,7 +37,7 @@ public sealed class CardDetailsView : Component
 
     /// <summary>The button that ends the preview. It replaces <see cref="BtnPreview"/>.</summary>
     public required Button BtnReturn { get; init; }
-    public required CardStatTable Table { get; init; }
+    public required CardStatsPanel Table { get; init; }
 
     /// <summary>The park where a missing card can be found. Shown instead of the buttons.</summary>
     public required Widget FoundIn { get; init; }

@@ -44,7 +44,7 @@ static class LobbyCardInfoLayout
         back.Attach(new Touchable()); // keeps a click on the card's background from closing the popup
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
-        var table = CardStatTable.Build(upper, TableTop);
+        var table = CardStatsPanel.Build(upper, TableTop);
         var card = upper.LargeCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
         var inUse = CardTag("InUse", "mint", SysMessageType.CardManage_InUse, 21);

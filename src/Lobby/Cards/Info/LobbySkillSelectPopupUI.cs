@@ -42,7 +42,7 @@ public sealed class LobbySkillSelectPopupUI : Component
 public sealed class SkillSlot : Component
 {
     public required Button Button { get; init; }
-    public required UserCardSlotUI Slot { get; init; }
+    public required EquippedCardSlot Slot { get; init; }
     public required Label Name { get; init; }
 
     /// <summary>Says whether a click replaces the current skill or fills an empty slot.</summary>
@@ -91,7 +91,7 @@ static class LobbySkillSelectLayout
         return tile.Attach(new SkillSlot
         {
             Button = tile,
-            Slot = slot.Owner.Attach(new UserCardSlotUI { Slot = slot }),
+            Slot = slot.Owner.Attach(new EquippedCardSlot { Slot = slot }),
             Name = tile.Content.Label("Name", 0, -52, 186, Style.Bold(19, Palette.Ink) with { MinScale = 0.75f }),
             ActionLabel = action.Label("Words", 0, 0, 140, Style.ButtonSmall),
         });

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The screen after an upgrade. The first click skips the animation, and the next one closes the screen.</summary>
-public sealed class UpgradeEffectUI : Component, IHasOwnMusic
+public sealed class UpgradeEffectUI : Component, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, MoveAt = 0.75f, MoveTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, CardX = -400;
@@ -56,8 +56,8 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
         CardUI.Setting(card);
         CardLevel.Show(SysMessageType.Common_Level, card.Level - 1);
         Grade.ShowGrade((int)card.Grade);
-        Ground.ChangeColors(GradeLightColors.Of(card.Grade), seconds: 0);
-        if (GradeLightColors.IsRare(card.Grade))
+        Ground.ChangeColors(CardGlowColors.Of(card.Grade), seconds: 0);
+        if (CardGlowColors.IsRare(card.Grade))
             Confetti.Play();
         AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");
         StartCoroutine(ProgressAni(card));
@@ -137,8 +137,8 @@ public sealed class UpgradeEffectUI : Component, IHasOwnMusic
     IEnumerator<Wait> ShowRows(UserCardData card)
     {
         yield return WaitUntil(RowsAt);
-        var before = CardStats.Of(card, card.Level - 1);
-        var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsEmpty: false })
+        var before = CardStatFactory.Of(card, card.Level - 1);
+        var stats = CardStatFactory.Of(card).Where(static stat => stat is { IsFixed: false, IsEmpty: false })
             .Take(Abilities.Length).ToList();
         // Shows a skill's effect before its probability, because the effect interests players more.
         if (card is UserSkillCard)

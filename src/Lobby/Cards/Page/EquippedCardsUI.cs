@@ -9,8 +9,8 @@ public sealed class EquippedCardsUI : Component
     /// <summary>Number of skill slots in use. The last slot stays locked, because no kind of skill uses it.</summary>
     public const int SkillSlotCount = 3;
 
-    public required UserCardSlotUI[] Gear { get; init; }
-    public required UserCardSlotUI[] Skills { get; init; }
+    public required EquippedCardSlot[] Gear { get; init; }
+    public required EquippedCardSlot[] Skills { get; init; }
 
     /// <param name="animated">Whether to animate cards that are new in their slot.</param>
     public void SetUsingUI(bool animated = false)

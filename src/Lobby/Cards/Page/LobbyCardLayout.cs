@@ -32,7 +32,7 @@ static class LobbyCardLayout
         var left = page.AtEdge("Left", -1, 0);
         const float behindPlate = 130;
         var stage = left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
-        var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterView.Margin + behindPlate);
+        var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterModelView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);
         var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterRotation { Batter = batter });
         turn.Owner.Attach(new BatterZoom { Batter = batter, Stage = stage });
@@ -79,7 +79,7 @@ static class LobbyCardLayout
         return page;
     }
 
-    static UserCardSlotUI[] Slots(Widget side, string name, float x, SysMessageType head, string[] kinds)
+    static EquippedCardSlot[] Slots(Widget side, string name, float x, SysMessageType head, string[] kinds)
     {
         side.Label($"{name}Head", x, SlotTop + 71, 112, Style.Outlined(17) with { MinScale = 0.6f }, head);
         return
@@ -87,7 +87,7 @@ static class LobbyCardLayout
             .. kinds.Select((kind, i) =>
             {
                 var slot = side.GearSlot($"{name}{i}", x, SlotTop - i * SlotStep, kind);
-                return slot.Owner.Attach(new UserCardSlotUI { Slot = slot });
+                return slot.Owner.Attach(new EquippedCardSlot { Slot = slot });
             }),
         ];
     }
@@ -121,12 +121,12 @@ static class LobbyCardLayout
         }
     }
 
-    static LobbyCardTabUI Content(
+    static CardPageTab Content(
         Widget panel, string name, Func<int> countNew, Action saveSeen, Func<Widget, CardCollectionSection[]> tables)
     {
         var content = panel.Group(name, 0, 2);
         var list = content.AddChild(new ScrollList("List", 0, 0, ListWidth, ListHeight, depth: 1));
-        var tab = content.Attach(new LobbyCardTabUI
+        var tab = content.Attach(new CardPageTab
         {
             List = list,
             VerticalStack = list.Content.Attach(new VerticalStack()),
@@ -170,7 +170,8 @@ static class LobbyCardLayout
         });
     }
 
-    static LobbyBallTableUI Balls(Widget stack) => Place(stack, 0, out var grid).Attach(new LobbyBallTableUI { Grid = grid });
+    static BallCollectionSection Balls(Widget stack) =>
+        Place(stack, 0, out var grid).Attach(new BallCollectionSection { Grid = grid });
 
     static Widget Place(Widget stack, float headHeight, out Grid grid)
     {

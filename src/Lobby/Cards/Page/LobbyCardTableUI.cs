@@ -112,7 +112,7 @@ public sealed class LobbyCardTableUI : CardCollectionSection
     }
 }
 
-public sealed class LobbyBallTableUI : CardCollectionSection
+public sealed class BallCollectionSection : CardCollectionSection
 {
     readonly List<UserBallItemUI> items = [];
 

@@ -10,7 +10,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public enum Tab { Batter, Equipment, Skill, BallItem }
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
 
     public required BatterRotation Turn { get; init; }
 
@@ -21,7 +21,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     /// <summary>The note that the best equipment is already in use, shown instead of <see cref="EquipBestButton"/>.</summary>
     public required Widget BestEquippedNote { get; init; }
     public required RadioButtonGroup Tabs { get; init; }
-    public required LobbyCardTabUI[] Contents { get; init; }
+    public required CardPageTab[] Contents { get; init; }
 
     public required Label[] BadgeLabels { get; init; }
 
@@ -115,7 +115,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     }
 
     /// <summary>Makes a slot scroll to the section of its kind, and open the card that it contains.</summary>
-    void SetUpSlot(UserCardSlotUI slot, Tab tab, int section) => slot.Slot.Button.Clicked = () =>
+    void SetUpSlot(EquippedCardSlot slot, Tab tab, int section) => slot.Slot.Button.Clicked = () =>
     {
         StartCoroutine(AutoScroll(tab, section, slot.Data));
         if (slot.Data is { } card)

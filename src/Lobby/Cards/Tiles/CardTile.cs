@@ -54,7 +54,7 @@ public sealed class CardTile : Component
     /// <param name="need">Number of cards needed for the next level, or 0 at the highest level.</param>
     public void Set(string picture, int grade, int level, long have, long need, long cost = 0)
     {
-        var sprite = GradeDisplay.GetSpriteName(grade);
+        var sprite = GradeTextsAndSprites.GetSpriteName(grade);
         Button.Face.Sprite = "c_card_" + sprite;
         Window.SpriteName = "card_window_" + sprite;
         Picture.SetPicture(picture);

@@ -86,11 +86,11 @@ public static class CardTileExtensions
             return slot;
         }
 
-        public LargeCard LargeCard(string name, float x, float y)
+        public LargeCardView LargeCard(string name, float x, float y)
         {
             var card = parent.Sprite(name, "big_card_normal", x, y, 300, 408);
             var window = card.Sprite("Window", "big_card_window_normal", 0, 0, 244, 352);
-            return card.Attach(new LargeCard
+            return card.Attach(new LargeCardView
             {
                 Back = card,
                 Window = window,
@@ -158,7 +158,7 @@ public sealed class CardSlotView : Component
 
     public void Set(string picture, int grade, int level, bool isTop = false)
     {
-        Button.Face.Sprite = "slot_" + GradeDisplay.GetSpriteName(grade);
+        Button.Face.Sprite = "slot_" + GradeTextsAndSprites.GetSpriteName(grade);
         Picture.SetPicture(picture);
         Picture.Show();
         KindIcon?.Hide();
@@ -177,7 +177,7 @@ public sealed class CardSlotView : Component
     }
 }
 
-public sealed class LargeCard : Component
+public sealed class LargeCardView : Component
 {
     public required Image Back { get; init; }
     public required Image Window { get; init; }
@@ -194,8 +194,8 @@ public sealed class LargeCard : Component
         Art.PictureBox = new Vector4(side, 0, 1 - side, 1);
         Art.Size = new Vector2(Window.Width - 2, isPortrait ? Window.Height - 2 : Window.Width - 2);
         Art.LocalPosition = new Vector3(0, isPortrait ? 0 : 6, 0);
-        Back.SpriteName = "big_card_" + GradeDisplay.GetSpriteName(grade);
-        Window.SpriteName = "big_card_window_" + GradeDisplay.GetSpriteName(grade);
+        Back.SpriteName = "big_card_" + GradeTextsAndSprites.GetSpriteName(grade);
+        Window.SpriteName = "big_card_window_" + GradeTextsAndSprites.GetSpriteName(grade);
         Art.SetPicture(picture);
         Stars.Set(grade);
         Shine.Set(grade);

@@ -6,7 +6,7 @@ public sealed class UserCardItemBigUI : Component
 {
     static readonly string[] ribbons = ["sky", "stone", "mint", "sky", "tangerine", "sun"];
 
-    public required LargeCard Card { get; init; }
+    public required LargeCardView Card { get; init; }
 
     public required Label CardName { get; init; }
 

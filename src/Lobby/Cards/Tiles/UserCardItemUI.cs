@@ -46,7 +46,7 @@ public sealed class UserCardItemUI : Component
 }
 
 /// <summary>A slot for a card of the current batter.</summary>
-public sealed class UserCardSlotUI : Component
+public sealed class EquippedCardSlot : Component
 {
     public required CardSlotView Slot { get; init; }
 

@@ -147,7 +147,7 @@ public sealed class ChallengeCard : Component
         var card = User.BatterCards.Find(batterId);
         var batter = Tables.BatterBasicTable.Item(batterId);
         var isLocked = card is not { Lock: false };
-        Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + GradeDisplay.GetSpriteName(
+        Button.Face.Sprite = isLocked || batter is null ? "card_locked" : "c_card_" + GradeTextsAndSprites.GetSpriteName(
             batter.GradeType);
         Art.SetPicture(Common.GetItemResource(ItemKind.Batter, batterId));
         NameLb.Show((SysMessageType)(batter?.BatterNameId ?? 0));

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The screen of the daily challenge. After a day has ended, it first shows that day's result.</summary>
-public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
+public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
@@ -32,7 +32,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     /// <summary>The pedestal below the batter. Winners of the first three ranks stand on a podium block instead.</summary>
     public required Image Pedestal { get; init; }
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required Button BackBtn { get; init; }
     public required Label Gold { get; init; }
     public required Label Gems { get; init; }
@@ -169,9 +169,9 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
         // Hides the remaining time if the note in place of the play button already shows it.
         RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.RunsUsedUpLabel.Parent!.IsActiveSelf);
         Ranking.SetCountry("");
-        Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntries.Of(row)), isNew: false);
+        Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntryFactory.Of(row)), isNew: false);
         if (own is not null)
-            OwnRow.Setting(RankingEntries.Of(own));
+            OwnRow.Setting(RankingEntryFactory.Of(own));
     }
 
     /// <summary>Runs an action, unless another action is in progress. The animation of incoming gold is skipped.</summary>
@@ -195,7 +195,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
             Begin(ticket.Type);
     }
 
-    void WatchVideo() => VideoUI.Play(wasSeen =>
+    void WatchVideo() => VideoPlayerUI.Play(wasSeen =>
     {
         if (wasSeen && !IsDestroyed)
             Begin(PriceType.AD);
@@ -248,7 +248,7 @@ public sealed class ChallengePopupUI : Component, IHasOwnMusic, IPlayerDataView
     }
 
     /// <param name="showIndicator">Whether to block the screen. If not, a run that starts meanwhile ignores the response.</param>
-    void Renew(bool showIndicator = true) => ChallengeDataLoader.Load(
+    void Renew(bool showIndicator = true) => DailyChallengeLoader.Load(
         () =>
         {
             if (!this.Alive() || (isBusy && !showIndicator))

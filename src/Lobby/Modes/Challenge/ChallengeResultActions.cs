@@ -26,7 +26,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
     {
         matching = Owner.Attach(new ChallengeMatchmaking { Ready = BeginRun, Failed = ShowFailure });
         result.PlayingAgain = PlayAgain;
-        result.Leaving = static failed => ChallengeDataLoader.Load(ShowChallenge, failed);
+        result.Leaving = static failed => DailyChallengeLoader.Load(ShowChallenge, failed);
         Web.Request(new ChallengeInfoGetReq());
     }
 
@@ -40,7 +40,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
             UIManager.Instance.ShowOffer(currency.ShortageText, SysMessageType.Shop_Title, () => GoShop(currency.ShopSection));
             return;
         }
-        ChallengeDataLoader.Load(() =>
+        DailyChallengeLoader.Load(() =>
         {
             if (User.DailyChallenge.NextTicket is { } ticket && (ticket.Type, ticket.Count) == (shown.Type, shown.Count))
                 matching.Begin(ticket.Type);

@@ -23,7 +23,7 @@ public sealed class GameModeItemUI : Component
     public required Label LockInfo { get; init; }
 
     /// <summary>Small round pictures of the mode's parks or batters.</summary>
-    public required ModeIcon[] Icons { get; init; }
+    public required GameModeIcon[] Icons { get; init; }
 
     /// <summary>A text on the card, such as the remaining time of the mode, or that a reward is waiting.</summary>
     public required Label Remaintime { get; init; }
@@ -32,13 +32,13 @@ public sealed class GameModeItemUI : Component
 
     public required SparkleEffect Shine { get; init; }
 
-    public GameModeInfo Kind { get; private set; } = null!;
+    public GameModeOption Kind { get; private set; } = null!;
 
     public bool IsLock { get; private set; }
 
     public bool HasRewardNote => Remaintime.Parent!.IsActiveSelf && NoteIcon.SpriteName == RewardSign;
 
-    public void Setting(GameModeInfo kind)
+    public void Setting(GameModeOption kind)
     {
         Kind = kind;
         ParkPicture.Show(kind.Picture);
@@ -95,7 +95,7 @@ public sealed class GameModeItemUI : Component
 }
 
 /// <summary>The small picture of a park or a batter that belongs to a game mode.</summary>
-public sealed class ModeIcon : Component
+public sealed class GameModeIcon : Component
 {
     public required Image Ring { get; init; }
     public required Image Picture { get; init; }

@@ -15,12 +15,12 @@ static class LobbyModeSelectLayout
         page.Attach(new LobbyModeSelectUI
         {
             Carousel = carousel,
-            Items = [.. GameModeInfo.All.Select((kind, index) => Card(carousel.List.Content, kind, $"{index}"))],
+            Items = [.. GameModeOption.All.Select((kind, index) => Card(carousel.List.Content, kind, $"{index}"))],
         });
         return page;
     }
 
-    static GameModeItemUI Card(Widget list, GameModeInfo kind, string name)
+    static GameModeItemUI Card(Widget list, GameModeOption kind, string name)
     {
         var card = list.Group(name, 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
@@ -54,13 +54,13 @@ static class LobbyModeSelectLayout
         });
     }
 
-    static ModeIcon Icon(Widget row, string name)
+    static GameModeIcon Icon(Widget row, string name)
     {
         var icon = row.Group(name, 0, 0, 80, 80);
         var ring = icon.Sprite("Ring", "photo_ring_sun", 0, 0, 80, 80);
         var picture = icon.Sprite("Picture", "", 0, 0, 70, 70);
         picture.IsRound = true;
         return icon.Attach(
-            new ModeIcon { Ring = ring, Picture = picture, Lock = icon.LockMark("Lock", 27, -27, 34) });
+            new GameModeIcon { Ring = ring, Picture = picture, Lock = icon.LockMark("Lock", 27, -27, 34) });
     }
 }

@@ -13,7 +13,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
 
     public required CardCarousel Carousel { get; init; }
 
-    /// <summary>The cards of all modes, in the order of <see cref="GameModeInfo.All"/>.</summary>
+    /// <summary>The cards of all modes, in the order of <see cref="GameModeOption.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
     /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the last chosen mode.</summary>
@@ -23,7 +23,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public void Refresh()
     {
         for (var i = 0; i < Items.Count; i++)
-            Items[i].Setting(GameModeInfo.All[i]);
+            Items[i].Setting(GameModeOption.All[i]);
     }
 
     public override void OnPlayerDataChanged() => Refresh();
@@ -67,7 +67,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     {
         Global.Instance.GameModeIndex = mode;
         lastMode = mode;
-        GameModeInfo.All[mode].Enter();
+        GameModeOption.All[mode].Enter();
     }
 
     static void ShowLock(GameModeItemUI item)

@@ -26,11 +26,11 @@ static class CupDisplayExtensions
     {
         public Image Picture(string name, float x, float y, float size) => parent.Sprite(name, "", x, y, size, size);
 
-        public CupRibbon CupRibbon(float y, float width = 340, float height = 60)
+        public CupNameRibbon CupRibbon(float y, float width = 340, float height = 60)
         {
             var band = parent.Sprite("Ribbon", "", 0, y, width, height);
             var name = band.Label("Name", 0, 4, width - 80, Style.Outlined(28) with { Shadow = 0.09f, MinScale = 0.6f });
-            return band.Attach(new CupRibbon { Band = band, CaptionLabel = name });
+            return band.Attach(new CupNameRibbon { Band = band, CaptionLabel = name });
         }
 
         public Label Prize(float x, float y, float room, TextAlign align = TextAlign.Centre)
@@ -59,7 +59,7 @@ static class CupDisplayExtensions
     internal static string GetName(TournamentType type) => names[Math.Clamp((int)type - 1, 0, names.Length - 1)];
 }
 
-public sealed class CupRibbon : Component
+public sealed class CupNameRibbon : Component
 {
     public required Image Band { get; init; }
     public required Label CaptionLabel { get; init; }

@@ -14,7 +14,7 @@ public sealed class TournamentCard : Component
 
     Widget Clock => (Widget)CountLabel.Parent!;
 
-    public TournamentStep Round => CupBracketModel.GetStep(Match);
+    public TournamentStep Round => CupBracketState.GetStep(Match);
 
     /// <summary>The local player's row in this match, or <c>null</c> if they don't take part in it.</summary>
     public TournamentUserUI? OwnRow => Array.Find(TournamentUserUIs, static user => user.IsOwn);
@@ -23,7 +23,7 @@ public sealed class TournamentCard : Component
     public TournamentUserUI? OpponentRow =>
         Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
 
-    public void Setting(CupBracketModel bracket, TournamentStep now)
+    public void Setting(CupBracketState bracket, TournamentStep now)
     {
         Clock.Hide();
         Title.Style = Title.Style with { Color = Round == now ? Palette.Sun : Color.White };
@@ -32,7 +32,7 @@ public sealed class TournamentCard : Component
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {
             var (user, isNobody) = bracket.GetPlayer(Match, side);
-            var mark = user is null ? WinLoseType.None : CupBracketModel.GetOutcome(user, Match);
+            var mark = user is null ? WinLoseType.None : CupBracketState.GetOutcome(user, Match);
             TournamentUserUIs[side].Setting(user, mark, isOwn: user == bracket.LocalPlayer, isNobody);
             TournamentUserUIs[side].IsAwaited = user is null && !isNobody && Round <= now;
             isTie |= mark == WinLoseType.Draw;

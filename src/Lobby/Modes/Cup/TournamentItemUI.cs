@@ -11,7 +11,7 @@ public sealed class TournamentItemUI : Component
     public required TournamentType TournamentType { get; init; }
     public required CroppedPicture ParkPicture { get; init; }
     public required Image Cup { get; init; }
-    public required CupRibbon Ribbon { get; init; }
+    public required CupNameRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
     /// <summary>The tooltip that lists the prize of each round. Only the Masters cup has two rounds.</summary>

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen with a cup's bracket, which starts each match of the player.</summary>
-public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMusic
+public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
 
@@ -24,10 +24,10 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
     public required CupBracketLines Lines { get; init; }
 
     public required Image Cup { get; init; }
-    public required CupRibbon Ribbon { get; init; }
+    public required CupNameRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
-    public required BatterView MyBatter { get; init; }
-    public required BatterView NextBatter { get; init; }
+    public required BatterModelView MyBatter { get; init; }
+    public required BatterModelView NextBatter { get; init; }
 
     /// <summary>The picture of the cup, shown in the opponent's place if there is no opponent.</summary>
     public required Image WaitingCup { get; init; }
@@ -43,7 +43,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
 
     static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
-    Reconnection Reconnection => field ??= new()
+    MatchReconnection Reconnection => field ??= new()
     {
         ShowReconnecting = isLost =>
         {
@@ -56,7 +56,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IHasOwnMus
 
     public void SetTournamentCard()
     {
-        var bracket = new CupBracketModel(Client.Users, Match.MyInfo.PlayerId);
+        var bracket = new CupBracketState(Client.Users, Match.MyInfo.PlayerId);
         if (bracket.LocalPlayer is { } own)
             Client.TournamentStep = own.TournamentStep;
         foreach (var card in TournamentCards)

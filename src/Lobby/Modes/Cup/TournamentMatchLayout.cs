@@ -20,7 +20,7 @@ static class TournamentMatchLayout
     {
         var screen = new Panel("TournamentMatch", depth: 10);
         screen.CoverWorld();
-        var ground = screen.AddChild(new SplitBackground());
+        var ground = screen.AddChild(new VersusBackground());
         ground.Attach(new FullWindowPicture());
         screen.AddChild(new SeamDivider(ground));
         screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
@@ -51,7 +51,7 @@ static class TournamentMatchLayout
         });
         return screen;
 
-        BatterView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
+        BatterModelView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
     /// <summary>Creates the status text on a flat tag, which doesn't look like a button.</summary>
@@ -100,14 +100,14 @@ public sealed class CupBracketLines : Component
     /// <summary>The highlighted line that leaves each match except the final, in the order of the matches.</summary>
     public required Widget[] OwnPath { get; init; }
 
-    public void Show(CupBracketModel bracket, TournamentStep now)
+    public void Show(CupBracketState bracket, TournamentStep now)
     {
         for (var i = 0; i < OwnPath.Length; i++)
         {
             var match = i + 1;
             var wasThere = bracket.LocalPlayer is { } own
                 && (bracket.GetPlayer(match, 0).User == own || bracket.GetPlayer(match, 1).User == own);
-            OwnPath[i].SetActive(wasThere && CupBracketModel.GetStep(match) < now);
+            OwnPath[i].SetActive(wasThere && CupBracketState.GetStep(match) < now);
         }
     }
 }

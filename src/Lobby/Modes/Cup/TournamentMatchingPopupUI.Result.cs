@@ -21,7 +21,7 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Whether the screen is about to close. Further clicks are ignored.</summary>
     bool isLeaving;
 
-    Reconnection Reconnection =>
+    MatchReconnection Reconnection =>
         field ??= new() { ShowReconnecting = UIManager.Instance.Disconnect, GaveUp = static _ => ShowConnectionLost() };
 
     /// <summary>Shows that the player has won the cup without a final, because no opponent was left.</summary>
@@ -95,7 +95,8 @@ public partial class TournamentMatchingPopupUI
         if (!isDraw)
         {
             Background.Light(isWon, !isWon);
-            Background.MoveSeam(IsAlone ? DividerPosition.Alone : isWon ? DividerPosition.Won : DividerPosition.Lost, SlideTime);
+            Background.MoveSeam(
+                IsAlone ? SeamDividerPosition.Alone : isWon ? SeamDividerPosition.Won : SeamDividerPosition.Lost, SlideTime);
         }
         if (isDraw)
         {
@@ -205,7 +206,7 @@ public partial class TournamentMatchingPopupUI
             return;
         }
         Result.BtnCF.Hide();
-        VideoUI.Play(wasSeen =>
+        VideoPlayerUI.Play(wasSeen =>
         {
             if (IsDestroyed)
                 return;

@@ -3,13 +3,13 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>The screen before and after a cup match. It first shows both players, and afterwards the result.</summary>
-public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
+public sealed partial class TournamentMatchingPopupUI : Component, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatchingPopupUI";
 
     const float ReadTime = 2, PoseTime = 3;
 
-    public required SplitBackground Background { get; init; }
+    public required VersusBackground Background { get; init; }
     public required VersusPlayerPanel My { get; init; }
     public required VersusPlayerPanel Opp { get; init; }
 
@@ -17,7 +17,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IHasOwnMusic
     public required Widget MatchInfo { get; init; }
 
     public required CroppedPicture BackTexture { get; init; }
-    public required CupRibbon Ribbon { get; init; }
+    public required CupNameRibbon Ribbon { get; init; }
     public required Label RoundNameLabel { get; init; }
     public required VersusEmblem VS { get; init; }
 

@@ -3,7 +3,7 @@ using SwingvaleBattle;
 using SwingvaleTable;
 
 /// <summary>The screen before and after a duel: the search for an opponent, the result and the offer of a rematch.</summary>
-public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentDisplay, IHasOwnMusic
+public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentDisplay, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
@@ -14,7 +14,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
 
     bool networkFailPopup;
 
-    public required SplitBackground Background { get; init; }
+    public required VersusBackground Background { get; init; }
     public required VersusPlayerPanel My { get; init; }
     public required VersusPlayerPanel Opp { get; init; }
     public required ParkNameplate StadiumTexture { get; init; }

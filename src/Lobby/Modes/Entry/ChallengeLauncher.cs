@@ -1,7 +1,7 @@
 /// <summary>Opens the daily challenge.</summary>
 static class ChallengeLauncher
 {
-    public static void Begin() => ChallengeDataLoader.Load(static () =>
+    public static void Begin() => DailyChallengeLoader.Load(static () =>
     {
         Match.PlayGold = Match.PlayCash = 0;
         UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);

@@ -20,7 +20,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     public static void Renew()
     {
         const LobbyPage page = LobbyPage.StadiumSelect;
-        PageDataLoader.Load(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.OnPlayerDataChanged());
+        GameModePageLoader.Load(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.OnPlayerDataChanged());
     }
 
     public override void OnPlayerDataChanged()

@@ -9,7 +9,7 @@ public sealed class BattleRoyaleItemUI : Component
     public required BattleRoyaleType RoyaleMode { get; init; }
     public required ExpandingParkPicture ParkPicture { get; init; }
 
-    public required CupRibbon Ribbon { get; init; }
+    public required CupNameRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
     /// <summary>The limit above which the batter's stats have no effect in this tier.</summary>

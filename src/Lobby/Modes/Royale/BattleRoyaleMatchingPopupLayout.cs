@@ -21,7 +21,7 @@ static class BattleRoyaleMatchingPopupLayout
             screen.Sprite($"Foothold{index}", "foothold_" + colors[index], RoyaleBackground.GetPlayerX(index), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length)
             .Select(index => screen.Batter($"Batter{index}", sharpness: 0.58f)).ToArray();
-        screen.AddChild(new RoyaleFieldSeams(grounds));
+        screen.AddChild(new RoyaleSeamDividers(grounds));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var users = figures.Select((figure, index) => User(front, grounds, figure, index)).ToArray();
@@ -54,7 +54,7 @@ static class BattleRoyaleMatchingPopupLayout
         return pile.Label("Amount", -48, 2, 132, Style.Bold(38, Palette.Sun) with { MinScale = 0.6f }, "", TextAlign.Left);
     }
 
-    static BattleRoyaleUserUI User(Panel front, RoyaleBackground grounds, BatterView figure, int index)
+    static BattleRoyaleUserUI User(Panel front, RoyaleBackground grounds, BatterModelView figure, int index)
     {
         var user = front.Group($"User{index}", RoyaleBackground.GetPlayerX(index), 0);
         const float width = 278, wordsX = 106 - (width / 2);
@@ -81,7 +81,7 @@ static class BattleRoyaleMatchingPopupLayout
     }
 
     /// <summary>Creates the bar with the player's stats, and next to it the limit for this room.</summary>
-    static OwnStatsPanel Strength(Panel front)
+    static RoyaleStatsPanel Strength(Panel front)
     {
         const float left = -270, step = 186, y = -388, height = 84;
         var bar = front.Frame("Strength", -204, y, 938, height, "night", hasSeam: false);
@@ -89,7 +89,7 @@ static class BattleRoyaleMatchingPopupLayout
         bar.Label(
             "Whose", -446, 2, 138, Style.Bold(23, Palette.Sun) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
             SysMessageType.BattleRoyale_YourStats, TextAlign.Left, lines: 2);
-        return bar.Attach(new OwnStatsPanel
+        return bar.Attach(new RoyaleStatsPanel
         {
             Values = bar.BatterStats(left, step, lastRoom: 140, Color.White),
             ReductionLabels =

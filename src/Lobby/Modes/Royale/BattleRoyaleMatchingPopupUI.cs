@@ -22,7 +22,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
     public required EmoticonBtn EmoticonBtn { get; init; }
-    public required OwnStatsPanel OwnStats { get; init; }
+    public required RoyaleStatsPanel OwnStats { get; init; }
     public required FlyingCoins Coins { get; init; }
 
     /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
@@ -129,7 +129,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
 }
 
 /// <summary>The player's own stats, and how much of them exceeds the limit of the room.</summary>
-public sealed class OwnStatsPanel : Component
+public sealed class RoyaleStatsPanel : Component
 {
     /// <summary>Width for a stat and its reduction, and the gap between them. The best stats have four digits.</summary>
     const float Room = 132, Gap = 6;

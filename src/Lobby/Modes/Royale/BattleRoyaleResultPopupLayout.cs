@@ -16,7 +16,7 @@ static class BattleRoyaleResultPopupLayout
     {
         var screen = new Panel("BattleRoyaleResultPopupUI", depth: 10);
         screen.CoverWorld();
-        var ground = screen.AddChild(new SplitBackground { Seam = new(376, 256) });
+        var ground = screen.AddChild(new VersusBackground { Seam = new(376, 256) });
         ground.Attach(new FullWindowPicture());
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
         var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that their faces stay visible
@@ -70,7 +70,7 @@ static class BattleRoyaleResultPopupLayout
         return row.Label("Gold", 0, 0, 0, Style.Bold(27, Palette.Sun));
     }
 
-    static BattleRoyaleResultUserUI Player(Widget front, BatterView figure, Image block, float x)
+    static BattleRoyaleResultUserUI Player(Widget front, BatterModelView figure, Image block, float x)
     {
         const float width = 222, photo = 80, nameX = -20, room = 122;
         var plate = front.Sprite("Player", "plate_night", x, PlateY, width, 92);

@@ -17,7 +17,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
 
-    public required SplitBackground Background { get; init; }
+    public required VersusBackground Background { get; init; }
 
     public required Widget Glow { get; init; }
 

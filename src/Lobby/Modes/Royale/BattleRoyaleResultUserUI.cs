@@ -10,7 +10,7 @@ public sealed class BattleRoyaleResultUserUI : Component
 
     float size = 0.43f;
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
 
     public required Image Block { get; init; }
 

@@ -13,7 +13,7 @@ public sealed class BattleRoyaleUserUI : Component
 
     public required int Place { get; init; }
     public required RoyaleBackground Background { get; init; }
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required Image Plate { get; init; }
     public required PhotoUI Photo { get; init; }
     public required Label NickName { get; init; }
@@ -98,7 +98,7 @@ public sealed class BattleRoyaleUserUI : Component
         Batter.Show(player.BatterCard);
         Batter.MoveTo(x, Ground + dropHeight, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
-        Speech.LocalPosition = new(0, Ground + BatterView.FigureHeight * Size + 12, 0);
+        Speech.LocalPosition = new(0, Ground + BatterModelView.FigureHeight * Size + 12, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;

@@ -14,7 +14,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
 
     const string Folder = "Texture/Screen/", Dark = Folder + "Night";
 
-    static readonly string[] litPictures = Array.ConvertAll(LoadingScreenMatch.RoyaleGrounds, static name => Folder + name);
+    static readonly string[] litPictures = Array.ConvertAll(LoadingScreenMatchPanel.RoyaleGrounds, static name => Folder + name);
 
     readonly float[] brightness = new float[litPictures.Length];
 
@@ -67,7 +67,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
 }
 
 /// <summary>The seams between the four fields, drawn in front of the batters.</summary>
-public sealed class RoyaleFieldSeams(RoyaleBackground ground) : Widget("Seams")
+public sealed class RoyaleSeamDividers(RoyaleBackground ground) : Widget("Seams")
 {
     const float TopShift = 62;
 
@@ -76,7 +76,7 @@ public sealed class RoyaleFieldSeams(RoyaleBackground ground) : Widget("Seams")
         for (var place = 0; place < 3; place++)
         {
             var middle = RoyaleBackground.GetBorderX(place);
-            SeamDivider.Paint(brush, new DividerPosition(middle + TopShift, middle - TopShift), ground.Height);
+            SeamDivider.Paint(brush, new SeamDividerPosition(middle + TopShift, middle - TopShift), ground.Height);
         }
     }
 }

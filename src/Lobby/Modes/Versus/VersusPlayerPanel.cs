@@ -8,7 +8,7 @@ public sealed class VersusPlayerPanel : Component
     const float OnPlate = VersusScreenExtensions.PlateY + 52;
 
     public required bool IsOwn { get; init; }
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required PlayerNameplate Plate { get; init; }
 
     /// <summary>The entry fee, and after the match the prize.</summary>
@@ -129,7 +129,7 @@ public sealed class VersusPlayerPanel : Component
         var x = IsOwn ? fromEdge : -fromEdge;
         Batter.MoveTo(x, ground, size, seconds);
         Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // keeps the emote above the player's own head
-        Speech.LocalPosition = new(x, ground + BatterView.FigureHeight * size, 0);
+        Speech.LocalPosition = new(x, ground + BatterModelView.FigureHeight * size, 0);
     }
 
     static string EmblemOf(LeagueGrade grade) =>

@@ -10,9 +10,9 @@ static class VersusScreenExtensions
     {
         /// <summary>Creates the background for two players, with a batter on each side and the seam between them.</summary>
         /// <returns>The parts of the background. The confetti is behind the batters, so that it never covers a face.</returns>
-        public (SplitBackground Ground, ParticleWidget Confetti, BatterView Own, BatterView Other) VersusBackground()
+        public (VersusBackground Ground, ParticleWidget Confetti, BatterModelView Own, BatterModelView Other) VersusBackground()
         {
-            var ground = parent.AddChild(new SplitBackground());
+            var ground = parent.AddChild(new VersusBackground());
             ground.Attach(new FullWindowPicture());
             var confetti = parent.Confetti("Confetti", 0, 480);
             var own = parent.AtEdge("Own", -1, -1);
@@ -24,7 +24,7 @@ static class VersusScreenExtensions
 
         /// <summary>Creates a player's name plate, entry fee and speech bubble, in their lower corner of the window.</summary>
         /// <param name="goldX">Left edge of the entry fee.</param>
-        public VersusPlayerPanel VersusPlayerPanel(BatterView batter, bool isOwn, float goldX, float goldY, float goldWidth)
+        public VersusPlayerPanel VersusPlayerPanel(BatterModelView batter, bool isOwn, float goldX, float goldY, float goldWidth)
         {
             var side = isOwn ? 1 : -1;
             var plate = parent.PlayerNameplate("Plate", side * 24, PlateY, isOwn);

@@ -70,7 +70,7 @@ public sealed class BasicTopUI : Component
             SetPhoto();
             return;
         }
-        var info = LobbyPageInfo.Of(page);
+        var info = LobbyPageDefinition.Of(page);
         PageTitleLabel.Show(info.Title);
         Info.Show(info.Info);
         var hasTerms = page == LobbyPage.Shop && LanguageSettings.HasConsumerTerms;

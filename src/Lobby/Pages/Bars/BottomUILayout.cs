@@ -45,7 +45,7 @@ static class BottomUILayout
     /// <summary>Adds a tab. Its button is named after the number of the page.</summary>
     static NavigationTab AddTab(Widget bar, LobbyPage page, int column, string picture)
     {
-        var title = LobbyPageInfo.Of(page).Title;
+        var title = LobbyPageDefinition.Of(page).Title;
         var button = bar.ClickArea($"{(int)page}", column * Step, Height / 2, Step - 6, Height);
         var closed = button.Group("Closed", 0, 0, Step - 16, Height);
         closed.Attach(new HorizontalStack { Gap = 12 });

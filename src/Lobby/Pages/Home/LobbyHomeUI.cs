@@ -8,7 +8,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
 
     IHomePageElement[] parts = [];
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required DuelStartPanel Card { get; init; }
     public required SelectedBallButton Ball { get; init; }
     public required FriendRewardTile Friends { get; init; }

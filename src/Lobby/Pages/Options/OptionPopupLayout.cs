@@ -91,7 +91,7 @@ static class OptionPopupLayout
         return y;
     }
 
-    static Dictionary<OptionButtonTarget, Button> BuildTargetButtons(Widget box, SceneObject pages)
+    static Dictionary<OptionButtonAction, Button> BuildTargetButtons(Widget box, SceneObject pages)
     {
         var currentLanguage = SupportedLanguage.Of(LanguageSettings.Current)!;
         var language = Tile("Language", 2, SysMessageType.Settings_Language, currentLanguage.OwnName);
@@ -105,15 +105,15 @@ static class OptionPopupLayout
             QuitWidth);
         return new()
         {
-            [OptionButtonTarget.Language] = language,
-            [OptionButtonTarget.Country] = country,
-            [OptionButtonTarget.Help] = Page("Help", "sign_question", SysMessageType.Settings_Help),
-            [OptionButtonTarget.Community] = Page("Community", "sign_friends", SysMessageType.Settings_Community),
-            [OptionButtonTarget.Privacy] = Page("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
-            [OptionButtonTarget.Terms] = Page("Terms", "sign_info", SysMessageType.Settings_Terms),
-            [OptionButtonTarget.Credits] = Page("Credits", "sign_heart", SysMessageType.Settings_Credits),
-            [OptionButtonTarget.BuyInfo] = Page("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
-            [OptionButtonTarget.Quit] = quit,
+            [OptionButtonAction.Language] = language,
+            [OptionButtonAction.Country] = country,
+            [OptionButtonAction.Help] = Page("Help", "sign_question", SysMessageType.Settings_Help),
+            [OptionButtonAction.Community] = Page("Community", "sign_friends", SysMessageType.Settings_Community),
+            [OptionButtonAction.Privacy] = Page("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
+            [OptionButtonAction.Terms] = Page("Terms", "sign_info", SysMessageType.Settings_Terms),
+            [OptionButtonAction.Credits] = Page("Credits", "sign_heart", SysMessageType.Settings_Credits),
+            [OptionButtonAction.BuyInfo] = Page("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
+            [OptionButtonAction.Quit] = quit,
         };
 
         Button Tile(string name, int index, SysMessageType text, string value)

@@ -22,7 +22,7 @@ public sealed class OptionPopupUI : Component
     public required Button BtnControl { get; init; }
 
     /// <summary>The buttons that open other popups and pages.</summary>
-    public required IReadOnlyDictionary<OptionButtonTarget, Button> TargetButtons { get; init; }
+    public required IReadOnlyDictionary<OptionButtonAction, Button> TargetButtons { get; init; }
 
     public required Grid Pages { get; init; }
 
@@ -96,21 +96,21 @@ public sealed class OptionPopupUI : Component
     }
 
     /// <summary>Returns the click action of a button, or null to hide the button if there is nothing to open.</summary>
-    static Action? ActionOf(OptionButtonTarget target)
+    static Action? ActionOf(OptionButtonAction target)
     {
         var community = GameConfig.Settings.Addresses.Community;
         return target switch
         {
-            OptionButtonTarget.Language => PopupOpener(LanguagePopupUI.Path),
-            OptionButtonTarget.Country => PopupOpener(FlagChangePopupUI.Path),
-            OptionButtonTarget.Help => PageOpener(Help.HelpItem.Main),
-            OptionButtonTarget.Community when community.Length > 0 =>
+            OptionButtonAction.Language => PopupOpener(LanguagePopupUI.Path),
+            OptionButtonAction.Country => PopupOpener(FlagChangePopupUI.Path),
+            OptionButtonAction.Help => PageOpener(Help.HelpItem.Main),
+            OptionButtonAction.Community when community.Length > 0 =>
                 PageOpener(Help.HelpItem.None, GameConfig.Settings.Addresses.ToAbsoluteUrl(community)),
-            OptionButtonTarget.Privacy => PageOpener(Help.HelpItem.PrivacyPolicy),
-            OptionButtonTarget.Terms => PageOpener(Help.HelpItem.TermsOfService),
-            OptionButtonTarget.Credits => PopupOpener(CreditPopupUI.Path),
-            OptionButtonTarget.BuyInfo when Global.Instance.IsJapanIP => PopupOpener(BuyInfoPopupUI.Path),
-            OptionButtonTarget.Quit => LobbyController.AskToQuit,
+            OptionButtonAction.Privacy => PageOpener(Help.HelpItem.PrivacyPolicy),
+            OptionButtonAction.Terms => PageOpener(Help.HelpItem.TermsOfService),
+            OptionButtonAction.Credits => PopupOpener(CreditPopupUI.Path),
+            OptionButtonAction.BuyInfo when Global.Instance.IsJapanIP => PopupOpener(BuyInfoPopupUI.Path),
+            OptionButtonAction.Quit => LobbyController.AskToQuit,
             _ => null,
         };
     }
@@ -142,4 +142,4 @@ public sealed class OptionPopupUI : Component
 }
 
 /// <summary>What the buttons in the options popup open or do.</summary>
-public enum OptionButtonTarget { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }
+public enum OptionButtonAction { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }

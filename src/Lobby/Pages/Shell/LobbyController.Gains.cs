@@ -73,7 +73,7 @@ public partial class LobbyController
     {
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
-        SplitBackground.Preload();
+        VersusBackground.Preload();
         fadeInCallbackFlag = true;
         CheckGetAni();
     }

@@ -34,7 +34,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     public T? GetPage<T>(LobbyPage page) where T : LobbyBaseUI => centerUI.GetValueOrDefault(page) as T;
 
     /// <summary>Opens another page. The pages of game modes only open after the servers have sent current data.</summary>
-    public void ChangePage(LobbyPage page) => PageDataLoader.Load(page, () => SwitchTo(page));
+    public void ChangePage(LobbyPage page) => GameModePageLoader.Load(page, () => SwitchTo(page));
 
     /// <summary>Opens the page with all game modes, or the cards page if no batter is selected.</summary>
     public void OpenModes()
@@ -84,12 +84,12 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         if (CurrentPage == LobbyPage.Home)
             AskToQuit();
         else
-            ChangePage(LobbyPageInfo.Of(CurrentPage).Back);
+            ChangePage(LobbyPageDefinition.Of(CurrentPage).Back);
     }
 
     /// <summary>Plays the music of the current page, or of the page with which the lobby is about to open.</summary>
     public static void PlayLobbyBGM() =>
-        AudioManager.Instance.PlayBGM("Sound/BGM/" + LobbyPageInfo.Of(Global.Instance.LobbyPage).Music);
+        AudioManager.Instance.PlayBGM("Sound/BGM/" + LobbyPageDefinition.Of(Global.Instance.LobbyPage).Music);
 
     public override void ControlStart()
     {
@@ -112,7 +112,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         Web.LateRewardsReceived += OnLateRewardsReceived;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
-        CharacterModels.PreloadClips();
+        CharacterModelLoader.PreloadClips();
     }
 
     protected override void GoBack() => Back();
@@ -131,7 +131,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         CurrentPage = Global.Instance.LobbyPage = nextPage;
         if (!centerUI.TryGetValue(CurrentPage, out var page))
         {
-            var path = LobbyPageInfo.Of(CurrentPage).Path;
+            var path = LobbyPageDefinition.Of(CurrentPage).Path;
             page = UIManager.Instance.Create<LobbyBaseUI>(UIPanelName.Default, path)
                 ?? throw new InvalidOperationException($"The page \"{path}\" has no {nameof(LobbyBaseUI)} component.");
             centerUI.Add(CurrentPage, page);
@@ -187,7 +187,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>Whether an open popup plays its own music.</summary>
-    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IHasOwnMusic>() is not null;
+    public static bool HasPopupWithMusic => UIManager.Instance.GetPopupComponent<IMusicPopup>() is not null;
 
     static void OpenWaitingPopups()
     {
@@ -229,4 +229,4 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 }
 
 /// <summary>Marks popups that play their own music, during which the lobby's music doesn't start.</summary>
-public interface IHasOwnMusic;
+public interface IMusicPopup;

@@ -10,7 +10,7 @@ public sealed class LobbyTimers : Component
     readonly RetryBackoff countdownUpdate = new(static () => Web.Request(new RemainTimeGetReq()));
     readonly RetryBackoff giftUpdate = new(static () => Web.Request(new QuestUpdateInfoReq()));
     readonly RetryBackoff offerUpdate = new(static () => ShopData.Fetch(ShowOffers, showIndicator: false));
-    readonly RetryBackoff challengeUpdate = new(static () => ChallengeDataLoader.Load(
+    readonly RetryBackoff challengeUpdate = new(static () => DailyChallengeLoader.Load(
         static () => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh(), showIndicator: false));
 
     readonly RetryBackoff leagueUpdate = new(static () => Web.Request(

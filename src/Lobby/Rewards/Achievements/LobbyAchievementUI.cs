@@ -12,7 +12,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
 
     readonly List<AchievementItemUI> rows = [];
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 

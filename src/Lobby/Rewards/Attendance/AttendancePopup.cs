@@ -17,7 +17,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
     /// <summary>Whether today's gift is being requested or shown.</summary>
     bool isReward;
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
 
     /// <summary>The visible days. If the calendar has more days, this is the part that contains the current day.</summary>
     public required AttendanceItem[] AttendanceItems { get; init; }

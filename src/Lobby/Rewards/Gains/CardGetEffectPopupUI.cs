@@ -48,8 +48,8 @@ public sealed class CardGetEffectPopupUI : Component
         Kind.Show(RewardAppearance.Of(gain).Kind);
         MaxLevelLabel.Show(own.EnoughCardsMessage);
         GradeName.ShowGrade((int)own.Grade);
-        Background.SpriteName = "offer_window_" + GradeDisplay.GetSpriteName((int)own.Grade);
-        if (GradeLightColors.IsRare(own.Grade))
+        Background.SpriteName = "offer_window_" + GradeTextsAndSprites.GetSpriteName((int)own.Grade);
+        if (CardGlowColors.IsRare(own.Grade))
             Confetti.Play();
         ProgressSetting(previousCount);
         StartCoroutine(GetAni(itemCount));
@@ -75,7 +75,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     IEnumerator<Wait> GetAni(int count)
     {
-        var interval = MathF.Min(GainAnimationTiming.Pause, GainAnimationTiming.MaxDuration / count);
+        var interval = MathF.Min(NewItemAnimationTiming.Pause, NewItemAnimationTiming.MaxDuration / count);
         var delay = 0f;
         for (var copy = 1; copy <= count; copy++)
         {
@@ -104,7 +104,7 @@ public sealed class CardGetEffectPopupUI : Component
         copy.Set(card!.Grade);
         flying.Show();
         var to = ((Widget)CardUI.Owner).LocalPosition;
-        flying.Animate(GainAnimationTiming.Time, share =>
+        flying.Animate(NewItemAnimationTiming.Time, share =>
         {
             var eased = Ease.QuadIn(share);
             flying.LocalPosition = to + new System.Numerics.Vector3(-520 * (1 - eased), 420 * (1 - eased), 0);

@@ -30,7 +30,8 @@ public static class RewardMessage
     {
         const float belowRibbon = 10;
         var y = (PictureHeight - height) / 2 - belowRibbon;
-        var window = area.Sprite("Window", "wide_window_" + GradeDisplay.GetSpriteName((int)color), 0, y, WindowWidth, height);
+        var window = area.Sprite(
+            "Window", "wide_window_" + GradeTextsAndSprites.GetSpriteName((int)color), 0, y, WindowWidth, height);
         window.Pop(1.2f, 0.25f);
         return window;
     }

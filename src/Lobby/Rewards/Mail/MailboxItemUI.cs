@@ -36,7 +36,7 @@ public sealed class MailboxItemUI : Component
         // Shows gold and gems as an icon, unless they come from a package, which has a picture of a pile.
         if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
-        var grade = GradeDisplay.GetSpriteName((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
+        var grade = GradeTextsAndSprites.GetSpriteName((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
         ItemName.Text = Common.GetItemName(mail.ItemType, mail.ItemId);
         ItemCount.Text = Common.GetItemCount(mail.ItemType, mail.ItemCount);

@@ -31,10 +31,11 @@ static class BoxAnimationLayout
     [Template("Outgame/Box/{box}")]
     static SceneObject Build(string box)
     {
-        var model = App.Current.Assets.FindModel(Models + box) ?? CharacterModels.Find(Models + PlainBox);
+        var model = App.Current.Assets.FindModel(Models + box) ?? CharacterModelLoader.Find(Models + PlainBox);
         var root = new SceneObject(box);
-        root.Attach(new ModelVisual { Model = model });
-        var animator = root.Attach(new Animator { Controller = CharacterModels.Controller(box, model, first: "Appearance") });
+        root.Attach(new ModelRenderer { Model = model });
+        var animator = root.Attach(
+            new Animator { Controller = CharacterModelLoader.Controller(box, model, first: "Appearance") });
         root.Attach(new BoxAniCon { Anim = animator });
         return root;
     }

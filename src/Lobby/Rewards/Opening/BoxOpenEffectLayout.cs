@@ -16,7 +16,7 @@ static class BoxOpenEffectLayout
         var ground = RewardBackground.Build(screen);
         var boxLight = screen.Sprite("BoxLight", "glow", BoxOpenEffectUI.MovedBoxX, -130, 900, 860);
         var stage = BoxLandingEffect.Build(screen, BoxOpenEffectUI.BoxY);
-        var box = BoxView.Build(screen, "Box");
+        var box = BoxModelView.Build(screen, "Box");
         var cheer = screen.RevealEffects(CardX, CardY);
         var strip = RevealedItemStrip.Build(screen);
         var cardLight = screen.Sprite("CardLight", "glow", CardX, CardY, 700, 800);

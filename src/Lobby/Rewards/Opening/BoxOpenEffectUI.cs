@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The screen for opening boxes and card packs. Each click reveals the next item, or skips the current animation. The items have
 /// already been added to the player's account when the screen opens.
 /// </summary>
-public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
+public sealed class BoxOpenEffectUI : Component, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
@@ -41,7 +41,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
 
     public required RewardBackground Background { get; init; }
     public required BoxLandingEffect Stage { get; init; }
-    public required BoxView Box { get; init; }
+    public required BoxModelView Box { get; init; }
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
@@ -199,7 +199,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
     {
         (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, TutorialOpeningTime);
         Box.Open(isFirst: true, isLast: false, TutorialShakeTime);
-        Background.ChangeColors(GradeLightColors.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
+        Background.ChangeColors(CardGlowColors.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
     }
 
     void ShowNext()
@@ -214,7 +214,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         var item = items[tabCount];
         var appearance = RewardAppearance.Of(item);
         (currentItem, currentGrade, isInStrip) = (item, appearance.Grade, false);
-        var isRare = GradeLightColors.IsRare(appearance.Grade);
+        var isRare = CardGlowColors.IsRare(appearance.Grade);
         Box.Open(
             isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, shakeTime: isRare ? RevealAnimation.RareDarkness : 0);
         HidePlates();
@@ -223,7 +223,7 @@ public sealed class BoxOpenEffectUI : Component, IHasOwnMusic
         CardBack.Set(appearance.ColorGrade);
         CardUI.Setting(item);
         var state = RevealAnimation.GetStateName(item.ItemType, appearance);
-        var light = GradeLightColors.Of(appearance.Grade);
+        var light = CardGlowColors.Of(appearance.Grade);
         Motion.Begin(state, SetPlate(item), new(MovedBoxX, -110), light.Inner);
         Background.ChangeColors(light);
         PlaySounds(item, isRare);

@@ -9,7 +9,7 @@ public sealed class CardBack : Component
 
     public void Set(GradeType grade)
     {
-        var name = GradeDisplay.GetSpriteName((int)grade);
+        var name = GradeTextsAndSprites.GetSpriteName((int)grade);
         Frame.SpriteName = "big_card_" + name;
         Window.SpriteName = "big_card_window_" + name;
     }

@@ -24,7 +24,7 @@ public sealed class GetCardItemUI : Component
     public void Setting(ItemData data)
     {
         var appearance = RewardAppearance.Of(data);
-        var grade = GradeDisplay.GetSpriteName((int)appearance.ColorGrade);
+        var grade = GradeTextsAndSprites.GetSpriteName((int)appearance.ColorGrade);
         GradeSprite.SpriteName = appearance.IsCard ? "c_card_" + grade : "tile_white";
         Window.SpriteName = "card_window_" + grade;
         ItemTexture.SetPicture(appearance.Picture);

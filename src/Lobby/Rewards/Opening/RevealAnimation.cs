@@ -47,7 +47,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
     bool isTurned;
 
     public static string GetStateName(ItemKind kind, RewardAppearance appearance) =>
-        !appearance.IsCard ? GetStateName(kind) : GradeLightColors.IsRare(appearance.Grade) ? RareCard : Card;
+        !appearance.IsCard ? GetStateName(kind) : CardGlowColors.IsRare(appearance.Grade) ? RareCard : Card;
 
     static string GetStateName(ItemKind kind) => $"Open{kind}Ani";
 

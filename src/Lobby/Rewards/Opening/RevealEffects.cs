@@ -16,9 +16,9 @@ public sealed class RevealEffects : Component
 
     public required Widget Stage { get; init; }
 
-    public required BatterView OwnBatter { get; init; }
+    public required BatterModelView OwnBatter { get; init; }
     public required Widget NewBatterHolder { get; init; }
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
 
     /// <summary>Resets the effects. A new batter is loaded here, so that the later jump starts without a delay.</summary>
     public void Prepare(UserBatterCard? newBatter)
@@ -44,7 +44,7 @@ public sealed class RevealEffects : Component
             Sparks.Play();
         if (grade == GradeType.Legend)
             Confetti.Play();
-        if (GradeLightColors.IsRare(grade))
+        if (CardGlowColors.IsRare(grade))
             AudioManager.Instance.PlaySFX("Sound/FX/Effect_Firework_1");
         if (Batter.Style.Length > 0)
             JumpIn();
@@ -115,7 +115,7 @@ static class RevealEffectsLayout
             var fan = group.Batter("Fan");
             var jumper = group.Group("Jumper");
             var batter = jumper.Batter("Batter");
-            foreach (var view in (ReadOnlySpan<BatterView>)[fan, batter])
+            foreach (var view in (ReadOnlySpan<BatterModelView>)[fan, batter])
                 view.MoveTo(0, 0, 0.54f);
             return screen.Attach(new RevealEffects
             {

@@ -32,8 +32,8 @@ public sealed class RevealedCardPanel : Component
     public long Setting(ItemData item, UserCardData? card, long gold)
     {
         var appearance = RewardAppearance.Of(item);
-        CardGrade.Show(GradeDisplay.GetText((int)appearance.Grade));
-        CardGrade.Style = CardGrade.Style with { Color = GradeLightColors.Of(appearance.Grade).Inner };
+        CardGrade.Show(GradeTextsAndSprites.GetText((int)appearance.Grade));
+        CardGrade.Style = CardGrade.Style with { Color = CardGlowColors.Of(appearance.Grade).Inner };
         CardType.Show(appearance.Kind);
         CardLevel.Show(SysMessageType.Common_Level, card?.Level ?? 0);
         after = card?.Count ?? 0;

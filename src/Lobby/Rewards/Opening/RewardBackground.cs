@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The background of the reward screens. Its light follows the item and shows the item's grade.</summary>
 public sealed class RewardBackground : Component
 {
-    GradeLightColors light = GradeLightColors.None;
+    CardGlowColors light = CardGlowColors.None;
 
     public required Image Far { get; init; }
     public required Widget Middle { get; init; }
@@ -15,7 +15,7 @@ public sealed class RewardBackground : Component
 
     public void MoveTo(float x, float y, float seconds) => Middle.MoveTo(x, y, seconds).With(Ease.QuadOut);
 
-    public void ChangeColors(GradeLightColors next, float seconds = 0.25f)
+    public void ChangeColors(CardGlowColors next, float seconds = 0.25f)
     {
         var from = light;
         light = next;

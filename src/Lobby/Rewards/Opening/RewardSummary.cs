@@ -59,7 +59,7 @@ public sealed class RewardSummary : Component
         Widget.Show();
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
-        Background.ChangeColors(GradeLightColors.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
+        Background.ChangeColors(CardGlowColors.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
     }
 
     protected override void OnCreated() => Owner.Hide();

@@ -57,7 +57,7 @@ public sealed class AdRewardVideoShop : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";
 
-    public required ShopItemView View { get; init; }
+    public required ShopOfferView View { get; init; }
     public required Button BtnAd { get; init; }
 
     /// <summary>Time until the next video is available, shown instead of the button.</summary>
@@ -132,14 +132,14 @@ static class RewardedVideoTileLayout
     [Template(AdRewardVideoShop.Path)]
     static SceneObject BuildShop()
     {
-        var item = new Widget("ShopFreeGoldItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var item = new Widget("ShopFreeGoldItemUI", width: ShopOfferView.Width, height: ShopOfferView.Height);
         var row = item.ShopItemView();
         return item.Attach(new AdRewardVideoShop
         {
             View = row,
             BtnAd = row.Button.Content.Button(
-                "Watch", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Video_Watch, width: 252),
-            RemainTime = row.Button.Content.Timer("Time", 0, ShopItemView.PriceY),
+                "Watch", 0, ShopOfferView.PriceY, ButtonLook.Confirm, SysMessageType.Video_Watch, width: 252),
+            RemainTime = row.Button.Content.Timer("Time", 0, ShopOfferView.PriceY),
         }).Owner;
     }
 }

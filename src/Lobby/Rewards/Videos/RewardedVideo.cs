@@ -89,9 +89,9 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         EndRequest();
         if (!isAllowed)
             return;
-        VideoOfferUI.Open(placement, Play, placement == ADShowType.Box ? IsBoxCountdownOver : null);
+        RewardedVideoOfferUI.Open(placement, Play, placement == ADShowType.Box ? IsBoxCountdownOver : null);
 
-        void Play() => VideoUI.Play(wasSeen =>
+        void Play() => VideoPlayerUI.Play(wasSeen =>
         {
             if (!wasSeen)
                 return;

@@ -47,9 +47,9 @@ static class VideoAnimationLayout
         Gravity = 1400,
     };
 
-    extension(VideoAnimation)
+    extension(RewardVideoAnimation)
     {
-        public static VideoAnimation Build(SceneObject frame)
+        public static RewardVideoAnimation Build(SceneObject frame)
         {
             var stage = frame.Group("Film", 0, 0, VideoLayout.Width, VideoLayout.Height);
             var ground = stage.Sprite("Ground", "", 0, 0, VideoLayout.Width, VideoLayout.Height);
@@ -74,7 +74,7 @@ static class VideoAnimationLayout
                 tail[i].Alpha = 0.22f * (1 - i / (float)tail.Length);
             var ball = stage.Sprite("Ball", "", 0, 0, 60, 60);
             ball.SetPicture(BasicBall);
-            return stage.Attach(new VideoAnimation
+            return stage.Attach(new RewardVideoAnimation
             {
                 Ground = ground,
                 Friend = friend,

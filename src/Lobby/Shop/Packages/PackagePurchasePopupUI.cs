@@ -12,7 +12,7 @@ public sealed class PackagePurchasePopupUI : Component
     const float TextY = -84, Gap = 24;
 
     public required PopupFrame Frame { get; init; }
-    public required PackageView View { get; init; }
+    public required ShopPackageView View { get; init; }
 
     /// <summary>The names of the items in the package.</summary>
     public required Label ItemLabel { get; init; }
@@ -78,7 +78,7 @@ static class PackagePurchaseLayout
             Frame = frame,
             ItemLabel = box.Label("Contents", 0, -46, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -116, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
-            View = frame.Root.Attach(new PackageView
+            View = frame.Root.Attach(new ShopPackageView
             {
                 Ribbon = band,
                 ItemImage = stage,

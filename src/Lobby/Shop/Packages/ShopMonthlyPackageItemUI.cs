@@ -2,11 +2,11 @@ using Engine;
 using Layout = ShopPackageItemLayout;
 
 /// <summary>A package in the shop that pays gems every day. It can't be bought again while it is active.</summary>
-public sealed class ShopMonthlyPackageItemUI : PackageItemUI
+public sealed class ShopMonthlyPackageItemUI : ShopPackageTile
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
 
-    public required MonthlyPackageAmounts Payouts { get; init; }
+    public required MonthlyPackageGemLabels Payouts { get; init; }
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
@@ -37,7 +37,7 @@ static class ShopMonthlyPackageItemLayout
     [Template(ShopMonthlyPackageItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopMonthlyPackageItemUI", width: Layout.Width, height: ShopItemView.Height);
+        var item = new Widget("ShopMonthlyPackageItemUI", width: Layout.Width, height: ShopOfferView.Height);
         var button = item.TileButton("Row", 0, Layout.TileY, Layout.Width, Layout.Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Info");

@@ -2,7 +2,7 @@ using Engine;
 using Layout = ShopPackageItemLayout;
 
 /// <summary>A package in the shop, with its contents, the number of remaining purchases and the remaining time.</summary>
-public sealed class ShopPackageItemUI : PackageItemUI
+public sealed class ShopPackageItemUI : ShopPackageTile
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopPackageItemUI";
 
@@ -54,13 +54,13 @@ static class ShopPackageItemLayout
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopPackageItemUI", width: Width, height: ShopItemView.Height);
+        var item = new Widget("ShopPackageItemUI", width: Width, height: ShopOfferView.Height);
         var button = item.TileButton("Row", 0, TileY, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
         var package = item.Attach(AddPackageView(info, face, ContentsHeight, ContentsY, letters: 26));
         var bought = AddSoldLine(face, "Bought");
-        bought.Label("Words", 0, 0, 0, ShopItemView.SoldTextStyle, SysMessageType.Shop_SoldOut);
+        bought.Label("Words", 0, 0, 0, ShopOfferView.SoldTextStyle, SysMessageType.Shop_SoldOut);
         var terms = AddTermsLine(face);
         item.Attach(new ShopPackageItemUI
         {
@@ -76,7 +76,7 @@ static class ShopPackageItemLayout
     }
 
     /// <summary>Adds the parts that all packages in the shop have.</summary>
-    public static PackageView AddPackageView(Widget info, Widget face, float height, float y, float letters)
+    public static ShopPackageView AddPackageView(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var contents = info.ItemGrid("Things", 0, y, StageWidth - 28, height, letters);

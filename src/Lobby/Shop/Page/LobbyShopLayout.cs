@@ -73,14 +73,14 @@ static class LobbyShopLayout
             List = list,
             Counter = counter,
             Left = PanelLeft + 4,
-            Step = isPackages ? ShopPackageItemLayout.Step : ShopItemView.Step,
+            Step = isPackages ? ShopPackageItemLayout.Step : ShopOfferView.Step,
             Keeper = (LobbyShopUI.ShopTab)tab switch
             {
-                LobbyShopUI.ShopTab.Daily => ShopKeeper.Build(
-                    list, SysMessageType.Shop_CardsComplete, ShopKeeperGoods.Balls,
+                LobbyShopUI.ShopTab.Daily => ShopkeeperPicture.Build(
+                    list, SysMessageType.Shop_CardsComplete, ShopkeeperGoodsPictures.Balls,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Ball)),
-                LobbyShopUI.ShopTab.Package => ShopKeeper.Build(
-                    list, SysMessageType.Shop_MoreInBoxes, ShopKeeperGoods.Boxes,
+                LobbyShopUI.ShopTab.Package => ShopkeeperPicture.Build(
+                    list, SysMessageType.Shop_MoreInBoxes, ShopkeeperGoodsPictures.Boxes,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Chest)),
                 _ => null,
             },

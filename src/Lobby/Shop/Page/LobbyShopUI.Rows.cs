@@ -76,7 +76,7 @@ public sealed partial class LobbyShopUI
         foreach (var package in Shop.Packages.Where(package => package.ViewAble()))
         {
             var row = package.Info.IsMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path;
-            strip.Add<PackageItemUI>(row).Setting(package);
+            strip.Add<ShopPackageTile>(row).Setting(package);
         }
         strip.Keeper!.IsSoldOut = !Shop.Packages.Exists(package => package.BuyAble());
     }

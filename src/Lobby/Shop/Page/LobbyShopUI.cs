@@ -21,7 +21,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     public required ShopOfferList[] OfferLists { get; init; }
     public required OfferStamp[] TabStamps { get; init; }
     public required LobbyShopNotice[] Notices { get; init; }
-    public required BatterView Hitter { get; init; }
+    public required BatterModelView Hitter { get; init; }
     public required Label RefreshTime { get; init; }
     public required Widget NationRankObject { get; init; }
     public required Image NationRankStamp { get; init; }

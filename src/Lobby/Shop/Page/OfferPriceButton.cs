@@ -80,7 +80,7 @@ public sealed class OfferPriceButton : Component
     }
 }
 
-public static class OfferExtensions
+public static class OfferPriceButtonExtensions
 {
     extension(SceneObject parent)
     {

@@ -55,7 +55,7 @@ public sealed class OfferStamp : Component
     }
 }
 
-public static class StampExtensions
+public static class OfferStampExtensions
 {
     extension(SceneObject parent)
     {

@@ -5,7 +5,7 @@ public sealed class ShopBallItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopBallItemUI";
 
-    public required ShopItemView View { get; init; }
+    public required ShopOfferView View { get; init; }
 
     public void Setting(ShopBallData data)
     {
@@ -34,7 +34,7 @@ static class ShopBallItemLayout
     [Template(ShopBallItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopBallItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var item = new Widget("ShopBallItemUI", width: ShopOfferView.Width, height: ShopOfferView.Height);
         var row = item.ShopItemView();
         row.NoteLabel.Lines = 3;
         row.ItemImage.Size = new(150);

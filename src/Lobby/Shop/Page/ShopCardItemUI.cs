@@ -13,7 +13,7 @@ public sealed class ShopCardItemUI : Component
     ShopCardData? offer;
     DailyFreeGoods? gift;
 
-    public required ShopItemView View { get; init; }
+    public required ShopOfferView View { get; init; }
     public required GradeStars Stars { get; init; }
 
     public required SparkleEffect Shine { get; init; }
@@ -121,7 +121,8 @@ public sealed class ShopCardItemUI : Component
         if (data.RewardType is >= RewardType.NormalCard and <= RewardType.AllStarCard)
         {
             var grade = data.RewardType - RewardType.NormalCard + 1;
-            return (TextOf(GradeDisplay.GetText(grade)), "Texture/Quest/Q_Icon_" + GradeDisplay.GetSpriteName(grade));
+            return (TextOf(GradeTextsAndSprites.GetText(grade)), "Texture/Quest/Q_Icon_" + GradeTextsAndSprites.GetSpriteName(
+                grade));
         }
         var type = (ItemKind)data.RewardType;
         var (name, picture) = (Common.GetItemName(type, data.RewardId), Common.GetItemResource(type, data.RewardId));
@@ -134,15 +135,15 @@ static class ShopCardItemLayout
     [Template(ShopCardItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopCardItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var item = new Widget("ShopCardItemUI", width: ShopOfferView.Width, height: ShopOfferView.Height);
         var row = item.ShopItemView();
         var (face, window) = (row.Button.Content, row.Window!);
         var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
         tick.Hide();
-        var taken = face.Label("Taken", 0, -182, 252, ShopItemView.SoldTextStyle);
+        var taken = face.Label("Taken", 0, -182, 252, ShopOfferView.SoldTextStyle);
         taken.Hide();
         var receive = face.Button(
-            "Receive", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
+            "Receive", 0, ShopOfferView.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
         receive.Hide();
         item.Attach(new ShopCardItemUI
         {

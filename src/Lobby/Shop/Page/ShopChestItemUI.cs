@@ -6,7 +6,7 @@ public sealed class ShopChestItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
 
-    public required ShopItemView View { get; init; }
+    public required ShopOfferView View { get; init; }
     public required OfferStamp Discount { get; init; }
 
     public void Setting(ProductData data)
@@ -20,7 +20,7 @@ public sealed class ShopChestItemUI : Component
             : "";
         Discount.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
         if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
-            View.Stamp.Show(GradeDisplay.GetText((int)chest.SupremeCardGrade), "tangerine");
+            View.Stamp.Show(GradeTextsAndSprites.GetText((int)chest.SupremeCardGrade), "tangerine");
         else
             View.Stamp.Show(chest.StampType);
         View.Price.Setting(data);
@@ -36,7 +36,7 @@ static class ShopChestItemLayout
     [Template(ShopChestItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopChestItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var item = new Widget("ShopChestItemUI", width: ShopOfferView.Width, height: ShopOfferView.Height);
         var row = item.ShopItemView(StampY, StampScale);
         row.Amount.Style = row.Amount.Style with { Size = 28 };
         row.NoteLabel.Style = row.NoteLabel.Style with { Size = 17, MinSingleLineScale = 0.95f };

@@ -6,7 +6,7 @@ public sealed class ShopGemGoldItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopGemGoldItemUI";
 
-    public required ShopItemView View { get; init; }
+    public required ShopOfferView View { get; init; }
 
     public void Setting(ProductData data)
     {
@@ -27,7 +27,7 @@ static class ShopGemGoldItemLayout
     [Template(ShopGemGoldItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopGemGoldItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var item = new Widget("ShopGemGoldItemUI", width: ShopOfferView.Width, height: ShopOfferView.Height);
         item.Attach(new ShopGemGoldItemUI { View = item.ShopItemView() });
         return item;
     }

@@ -21,7 +21,7 @@ public sealed class ShopOfferList : Component
     public required float Left { get; init; }
 
     /// <summary>The shopkeeper, shown after the offers if there is enough space. Null for lists without a shopkeeper.</summary>
-    public ShopKeeper? Keeper { get; init; }
+    public ShopkeeperPicture? Keeper { get; init; }
 
     public int Count => rows.Count;
 
@@ -78,8 +78,8 @@ public sealed class ShopOfferList : Component
     void Arrange()
     {
         var space = CounterEnd - Margin - List.ContentLength;
-        Keeper?.Owner.SetActive(rows.Count > 0 && space >= ShopKeeper.MinWidth);
-        Keeper?.Place(List.ContentLength - List.Width / 2, MathF.Max(space, ShopKeeper.MinWidth));
+        Keeper?.Owner.SetActive(rows.Count > 0 && space >= ShopkeeperPicture.MinWidth);
+        Keeper?.Place(List.ContentLength - List.Width / 2, MathF.Max(space, ShopkeeperPicture.MinWidth));
         Spread(isEven: Keeper is { Owner.IsActiveSelf: false } && List.ContentLength <= List.Width);
     }
 

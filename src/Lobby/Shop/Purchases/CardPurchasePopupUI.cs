@@ -16,10 +16,10 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     int flying;
 
     public required Label Title { get; init; }
-    public required LargeCard Card { get; init; }
+    public required LargeCardView Card { get; init; }
 
     /// <summary>The flying copies of the card. They are reused in turn.</summary>
-    public required LargeCard[] Copies { get; init; }
+    public required LargeCardView[] Copies { get; init; }
 
     /// <summary>Stars that appear when the last copy has arrived.</summary>
     public required ParticleWidget EndAni { get; init; }
@@ -114,9 +114,9 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         {
             Fly((Widget)Copies[flight % Copies.Length].Owner);
             StartCoroutine(Land(count * flight / flights - count * (flight - 1) / flights));
-            yield return Wait.Seconds(GainAnimationTiming.Pause);
+            yield return Wait.Seconds(NewItemAnimationTiming.Pause);
         }
-        yield return Wait.Seconds(GainAnimationTiming.Time);
+        yield return Wait.Seconds(NewItemAnimationTiming.Time);
         ((Widget)Card.Owner).Hop(floor: 0, height: 18);
         EndAni.Play();
     }
@@ -127,7 +127,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         copy.Show();
         var gauge = (Widget)Gauge.Owner;
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
-        copy.Animate(GainAnimationTiming.Time, share =>
+        copy.Animate(NewItemAnimationTiming.Time, share =>
         {
             // The copies rise through the empty space between the card and the price, and then turn right into the progress bar.
             copy.LocalPosition = to + new Vector3(-StartLeft * (1 - share * share), -StartBelow * (1 - share), 0);
@@ -137,7 +137,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     IEnumerator<Wait> Land(int count)
     {
-        yield return Wait.Seconds(GainAnimationTiming.Time);
+        yield return Wait.Seconds(NewItemAnimationTiming.Time);
         flying -= count;
         ShowCount();
         ((Widget)Gauge.Owner).Pop(1.06f);

@@ -7,7 +7,7 @@ public sealed class InducePurchaseGemPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemPopupUI";
 
-    readonly List<(ShopItemView Row, long Gems)> packs = [];
+    readonly List<(ShopOfferView Row, long Gems)> packs = [];
 
     public required Widget Box { get; init; }
 
@@ -97,7 +97,7 @@ static class PurchaseGemItemLayout
         var bonus = Style.Bold(20, Palette.WallGreen) with { MinScale = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
-            View = button.Attach(new ShopItemView
+            View = button.Attach(new ShopOfferView
             {
                 Button = button,
                 ItemName = face.Label(

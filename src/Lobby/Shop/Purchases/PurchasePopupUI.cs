@@ -26,7 +26,7 @@ public sealed class PurchasePopupUI : Component
         var product = data.Info;
         var (name, money) = (product.ProductName ?? "", Currency.Of(product.ProductType)!);
         Title.Text = name;
-        Window.SpriteName = "offer_window_" + GradeDisplay.GetSpriteName((int)money.Grade);
+        Window.SpriteName = "offer_window_" + GradeTextsAndSprites.GetSpriteName((int)money.Grade);
         ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
         Amount.Setting(product.ProductValue, money.PriceType, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);

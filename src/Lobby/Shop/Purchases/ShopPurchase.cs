@@ -38,7 +38,7 @@ public static class ShopPurchase
             bought();
             if (LobbyController.Current is null)
                 return;
-            PurchaseConfirmation.Show(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
+            PurchaseSuccessMessage.Show(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
             {
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
                     offer.CheckGems();
@@ -75,7 +75,7 @@ public static class ShopPurchase
             bought();
             if (LobbyController.Current is not { } lobby)
                 return;
-            PurchaseConfirmation.Show(
+            PurchaseSuccessMessage.Show(
                 TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.PlayDeliveryAnimation);
             lobby.TopUI.Mail.CheckMails();
         }

@@ -2,7 +2,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>The ranking of the player's friends by trophies, with the panel for inviting more friends.</summary>
-public sealed class LobbyFriendRankUI : RankingTabUI
+public sealed class LobbyFriendRankUI : RankingPageTab
 {
     const int VisibleRows = 6;
 
@@ -15,10 +15,10 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     /// <summary>The IDs of the best friends, or <c>null</c> until the server has answered.</summary>
     long[]? bestFriends;
 
-    public required FriendInvitation Invitation { get; init; }
+    public required FriendInvitationPanel Invitation { get; init; }
 
     /// <summary>The batters of the best friends. They stand next to the player's batter, behind the invitation panel.</summary>
-    public required BatterView[] Companions { get; init; }
+    public required BatterModelView[] Companions { get; init; }
 
     protected override void OnCreated() => Invitation.Accepted = Request;
 
@@ -48,7 +48,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     void FriendRankGet(FriendRankGetRes answer)
     {
         var friends = (answer.Ranks ?? [])
-            .ConvertAll(RankingEntry (friend) => RankingEntries.Of(friend) with { IsFriend = true });
+            .ConvertAll(RankingEntry (friend) => RankingEntryFactory.Of(friend) with { IsFriend = true });
         var isAlone = friends.Count < 2;
         if (isAlone)
             friends = friends.ConvertAll(RankingEntry (friend) => (PlayerRankingEntry)friend with { Rank = 0 });

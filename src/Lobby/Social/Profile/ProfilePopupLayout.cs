@@ -52,7 +52,7 @@ static class ProfilePopupLayout
         return frame.Root;
     }
 
-    static HighlightTile Highlight(Widget box, int i, SysMessageType caption = SysMessageType.None)
+    static StatisticTile Highlight(Widget box, int i, SysMessageType caption = SysMessageType.None)
     {
         var tile = box.HighlightTile($"Proud{i}", (i * 222) - 8, 196, 208, 188);
         (tile.Picture.Size, tile.Picture.LocalPosition) = (new(100, 86), new(0, 44, 0));

@@ -23,13 +23,13 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     /// <summary>The player's photo, which can be clicked like <see cref="BtnPhotoChange"/>.</summary>
     public required Button BtnPhotoChange2 { get; init; }
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required Image StadiumTexture { get; init; }
     public required Label StadiumName { get; init; }
 
-    public required HighlightTile League { get; init; }
-    public required HighlightTile Trophies { get; init; }
-    public required HighlightTile GlobalRank { get; init; }
+    public required StatisticTile League { get; init; }
+    public required StatisticTile Trophies { get; init; }
+    public required StatisticTile GlobalRank { get; init; }
 
     /// <summary>The medal for players with rank 1, 2 or 3 in the world.</summary>
     public required Image GlobalRankSprite { get; init; }

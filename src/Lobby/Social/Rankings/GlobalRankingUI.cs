@@ -1,7 +1,7 @@
 using SwingvaleGame;
 
 /// <summary>The world ranking by trophies. It shows the best players, and players with ranks close to the player's own.</summary>
-public sealed class GlobalRankingUI : RankingTabUI
+public sealed class GlobalRankingUI : RankingPageTab
 {
     GlobalRankGetRes? data;
 
@@ -35,8 +35,8 @@ public sealed class GlobalRankingUI : RankingTabUI
         }
         else
         {
-            SetItems(RankingEntries.Join(
-                answer.TopRanks, answer.MyRanks, rank => rank.Rank, static (rank, _) => RankingEntries.Of(rank)));
+            SetItems(RankingEntryFactory.Join(
+                answer.TopRanks, answer.MyRanks, rank => rank.Rank, static (rank, _) => RankingEntryFactory.Of(rank)));
         }
     }
 }

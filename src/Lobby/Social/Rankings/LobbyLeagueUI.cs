@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The ranking of the player's league, with the lines for promotion and demotion and the reward of each rank.</summary>
-public sealed class LobbyLeagueUI : RankingTabUI
+public sealed class LobbyLeagueUI : RankingPageTab
 {
     LeagueInfo? league;
 
@@ -50,7 +50,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
             Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // the response also contains the player's rank
         league = answer.CurrentLeagueInfo ?? league;
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
-            SetItems(RankingEntries.OfLeague(ranks, new(row, ranks.Count)));
+            SetItems(RankingEntryFactory.OfLeague(ranks, new(row, ranks.Count)));
         else
             SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
     }

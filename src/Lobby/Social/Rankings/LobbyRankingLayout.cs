@@ -41,7 +41,7 @@ static class LobbyRankingLayout
         return page;
     }
 
-    static BatterView Companion(Widget page, string name, float x, float y)
+    static BatterModelView Companion(Widget page, string name, float x, float y)
     {
         var batter = page.Batter(name);
         batter.IsEmptyHanded = true;
@@ -74,13 +74,13 @@ static class LobbyRankingLayout
         });
     }
 
-    static SeasonPanel Foot(Panel page)
+    static SeasonCountdownPanel Foot(Panel page)
     {
         var foot = page.Frame("Foot", LeftX, -244, 700, 108, "night", hasSeam: false);
         foot.Sprite("Clock", "sign_clock", -316, 18, 24, 24);
         foot.Label("Head", -296, 18, 290, Style.Bold(16, Palette.Stone), SysMessageType.Ranking_EndsIn, TextAlign.Left);
         var second = foot.Button("Second", 150, 2, ButtonLook.Plain, width: 362);
-        return foot.Attach(new SeasonPanel
+        return foot.Attach(new SeasonCountdownPanel
         {
             Time = foot.Label("Time", -328, -15, 320, Style.Bold(28, Palette.Sun), "", TextAlign.Left),
             ActionButton = second,

@@ -14,7 +14,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
     public required SceneObject[] Pages { get; init; }
 
     /// <summary>Requests the open ranking again, because a season may have ended.</summary>
-    public override void OnPlayerDataChanged() => Pages[TabBar.Selected].Get<RankingTabUI>()!.AskAgain();
+    public override void OnPlayerDataChanged() => Pages[TabBar.Selected].Get<RankingPageTab>()!.AskAgain();
 
     public void SetTab(int tab) => TabBar.Select(tab);
 
@@ -34,7 +34,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
     }
 
     /// <summary>Updates the remaining time of the season after the computer was in standby.</summary>
-    public void OnApplicationResume() => Pages[TabBar.Selected].Get<RankingTabUI>()!.SetRemainTime();
+    public void OnApplicationResume() => Pages[TabBar.Selected].Get<RankingPageTab>()!.SetRemainTime();
 
     protected override void OnCreated()
     {

@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The ranking of countries by their best players' trophies. Selecting one shows the ranking of its players.</summary>
-public sealed class NationRankUI : RankingTabUI
+public sealed class NationRankUI : RankingPageTab
 {
     const int Medals = 5;
 
@@ -91,14 +91,15 @@ public sealed class NationRankUI : RankingTabUI
         else
         {
             SetItems(
-                RankingEntries.Join(
-                    answer.TopRanks, answer.MyRanks, nation => nation.Rank, static (nation, _) => RankingEntries.Of(nation)));
+                RankingEntryFactory.Join(
+                    answer.TopRanks, answer.MyRanks, nation =>
+                        nation.Rank, static (nation, _) => RankingEntryFactory.Of(nation)));
         }
     }
 
     void SetMembers(NationalUserRankGetRes answer, string country)
     {
-        var players = RankingEntries.Join(answer.TopRanks, answer.MyRanks, player => player.Rank, RankingEntries.Of);
+        var players = RankingEntryFactory.Join(answer.TopRanks, answer.MyRanks, player => player.Rank, RankingEntryFactory.Of);
         var isOwn = country == User.Country;
         if (isOwn)
             SetNationFlag();

@@ -18,7 +18,8 @@ public sealed class NationUserPreviousRankingUI : Component
         var country = team.FirstOrDefault()?.Country ?? "";
         List.SetCountry(country, place);
         List.Show(
-            team.ConvertAll(RankingEntry (player) => RankingEntries.Of(player, isNationalTeam: true) with { Country = country }),
+            team.ConvertAll(
+                RankingEntry (player) => RankingEntryFactory.Of(player, isNationalTeam: true) with { Country = country }),
             isNew: true);
     }
 }

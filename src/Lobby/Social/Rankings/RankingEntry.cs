@@ -65,7 +65,7 @@ public sealed record FriendsPictureRow(int Rows) : RankingEntry
 public sealed record SignInRow : RankingEntry;
 
 /// <summary>Methods that create the rows of rankings from the server's answers.</summary>
-public static class RankingEntries
+public static class RankingEntryFactory
 {
     /// <summary>Combines the best entries with the entries close to the player, without duplicates.</summary>
     /// <param name="make">Creates the row for an entry. The second argument is whether it is from <paramref name="top"/>.</param>
@@ -122,7 +122,7 @@ public static class RankingEntries
         new PlayerRankingEntry(place, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Gold)
         {
             IsGold = true,
-            Box = LeagueDisplay.FindBox(lines, place),
+            Box = LeagueTextsAndPictures.FindBox(lines, place),
             LeagueChange = lines.GetLeagueChange(place),
         };
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>The widgets that all tabs of the ranking page share. The open tab fills them.</summary>
-public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonPanel SeasonPanel, RankingList List);
+public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonCountdownPanel SeasonPanel, RankingList List);
 
 /// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
 public sealed class OwnRankPanel : Component
@@ -12,7 +12,7 @@ public sealed class OwnRankPanel : Component
 
     static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required Image Emblem { get; init; }
     public required Label Title { get; init; }
     public required Label RankLabel { get; init; }
@@ -59,7 +59,7 @@ public sealed class OwnRankPanel : Component
 }
 
 /// <summary>The remaining time of the season, and a button that each tab uses differently.</summary>
-public sealed class SeasonPanel : Component
+public sealed class SeasonCountdownPanel : Component
 {
     public required Label Time { get; init; }
     public required Button ActionButton { get; init; }

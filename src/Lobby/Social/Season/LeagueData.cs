@@ -29,7 +29,7 @@ public sealed class LeagueData(LeagueRankGetRes answer)
 }
 
 /// <summary>The saved state of the player's league: season, rank, and the last season whose result was shown.</summary>
-public sealed record SavedLeagueState(DateTime Season, int Rank, DateTime SeenEnd) : ILocalData<SavedLeagueState>
+public sealed record SavedLeagueState(DateTime Season, int Rank, DateTime SeenEnd) : IFileStorable<SavedLeagueState>
 {
     public const string FileName = "SaveLeagueData";
 

@@ -51,7 +51,7 @@ public sealed class LeagueEndPopupUI : Component
         if (league is not null)
             LeagueName.Show((SysMessageType)league.LeagueNameId);
         Screen.ShowTime(RemainTime, data.CurrentLeagueRemainTime);
-        var box = Tables.RewardBasicTable.Get((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
+        var box = Tables.RewardBasicTable.Get((RewardBoxType)data.RewardBoxType, LeagueTextsAndPictures.BoxCondition);
         var tiles = Screen.Tiles;
         ShowPlace(tiles[0], before.Rank);
         if (box is not null)
@@ -67,7 +67,7 @@ public sealed class LeagueEndPopupUI : Component
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
-        var container = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
+        var container = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueTextsAndPictures.BoxCondition);
         Screen.Closed = () =>
         {
             seen();
@@ -75,7 +75,7 @@ public sealed class LeagueEndPopupUI : Component
         };
     }
 
-    static void ShowPlace(HighlightTile tile, int rank)
+    static void ShowPlace(StatisticTile tile, int rank)
     {
         tile.Picture.SpriteName = "q_trophy";
         tile.Picture.Size = new Vector2(92);
@@ -83,7 +83,7 @@ public sealed class LeagueEndPopupUI : Component
         tile.CaptionLabel.Show(SysMessageType.Ranking_YourPlace);
     }
 
-    static void ShowBox(HighlightTile tile, SwingvaleTable.RewardBasic box)
+    static void ShowBox(StatisticTile tile, SwingvaleTable.RewardBasic box)
     {
         tile.Picture.SetPicture(box.Picture);
         tile.Picture.Size = new Vector2(114);
@@ -91,7 +91,7 @@ public sealed class LeagueEndPopupUI : Component
         tile.CaptionLabel.Show((SysMessageType)box.BoxNameId);
     }
 
-    static void ShowBonus(HighlightTile tile, SwingvaleTable.LeagueGrade league)
+    static void ShowBonus(StatisticTile tile, SwingvaleTable.LeagueGrade league)
     {
         tile.Picture.SpriteName = "menu_cards";
         tile.Picture.Size = new Vector2(84);

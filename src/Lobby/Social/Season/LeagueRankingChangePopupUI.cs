@@ -44,7 +44,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             return;
         LeagueName.Show((SysMessageType)row.LeagueNameId);
         LeagueTexture.SetPicture(row.EmblemPath);
-        var items = GetVisibleRows(RankingEntries.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
+        var items = GetVisibleRows(RankingEntryFactory.OfLeague(league.Ranks ?? [], new(row, league.Ranks?.Count ?? 0)));
         var y = 178 - ((ListMax - items.Count) * RankingItemLayout.Step / 2);
         for (var i = 0; i < Rows.Length; i++)
         {

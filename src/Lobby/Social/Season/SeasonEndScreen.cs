@@ -10,14 +10,14 @@ public sealed class SeasonEndScreen : Component
 
     public required Image Background { get; init; }
     public required ParticleWidget Confetti { get; init; }
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
 
     public required Image Pedestal { get; init; }
     public required Label Title { get; init; }
 
     public required Label BottomText { get; init; }
     public required Image Panel { get; init; }
-    public required HighlightTile[] Tiles { get; init; }
+    public required StatisticTile[] Tiles { get; init; }
     public required Button Ok { get; init; }
 
     /// <summary>The close button. Shown only if <see cref="Ok"/> opens another page.</summary>
@@ -48,7 +48,7 @@ public sealed class SeasonEndScreen : Component
         over: () => clock.Parent!.Hide());
 
     /// <summary>Shows the given tiles one after another, and adapts the panel's width. Skips <c>null</c> entries.</summary>
-    public void ShowTiles(float delay, params ReadOnlySpan<HighlightTile?> shown)
+    public void ShowTiles(float delay, params ReadOnlySpan<StatisticTile?> shown)
     {
         foreach (var tile in Tiles)
             tile.Owner.Hide();
@@ -128,7 +128,7 @@ static class SeasonEndScreenLayout
     const float BatterX = -468;
 
     /// <summary>Places the batter on the pedestal. Without a speech bubble above, the batter is larger.</summary>
-    public static void Stand(BatterView batter, Image stage, bool isLarge)
+    public static void Stand(BatterModelView batter, Image stage, bool isLarge)
     {
         var size = isLarge ? 0.82f : 0.64f;
         batter.MoveTo(BatterX, -404, size);

@@ -30,7 +30,7 @@ public static class AssetBundles
         foreach (var _ in Open(folder, loaded))
         {
         }
-        if (loaded.Values.All(AtlasFile.AreReadable))
+        if (loaded.Values.All(TextureAtlasReader.AreReadable))
             return loaded;
         Log.Warn($"The bundles in {folder} contain damaged pictures and are ignored.");
         Release(loaded.Values);

@@ -51,7 +51,7 @@ public sealed partial class PatcherAsyncBG
             {
                 foreach (var entry in BundleArchive.ReadEntries(pack))
                 {
-                    if (!PatchList.IsSafe(entry.Name))
+                    if (!PatchFileList.IsSafe(entry.Name))
                         return;
                     pack.Position = entry.Offset;
                     folder.AddFile(entry.Name, pack, entry.Length);

@@ -140,8 +140,8 @@ public sealed partial class PatcherAsyncBG
         var name = list.Segments[^1];
         try
         {
-            var bytes = await BackgroundDownloads.Read(list, MaxListBytes, cancel).ConfigureAwait(false);
-            foreach (var item in PatchList.Read(bytes, key))
+            var bytes = await BackgroundDownloader.Read(list, MaxListBytes, cancel).ConfigureAwait(false);
+            foreach (var item in PatchFileList.Read(bytes, key))
             {
                 if (item.FileName.EndsWith(".manifest", StringComparison.Ordinal) || folder.IsUpToDate(item))
                     continue;
@@ -170,7 +170,7 @@ public sealed partial class PatcherAsyncBG
         items.FindAll(static item => item.IsCompleted).ForEach(RaiseFileCompleted);
         var missing = items.Where(item => !item.IsCompleted).ToArray();
         foreach (var item in missing)
-            item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.GetDownloadedBytes(folder.GetDownloadPath(item)));
+            item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloader.GetDownloadedBytes(folder.GetDownloadPath(item)));
         if (missing.Length > 0 && callback is not null)
         {
             var remainingBytes = missing.Sum(item => item.ZipSize - item.ReceivedSize);

@@ -66,7 +66,7 @@ public sealed class SceneOBBCheckController : ControllerBase
     /// <summary>Requests the name and the size of the expansion file, one per line, and downloads the file.</summary>
     IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher, Uri folder)
     {
-        var asking = BackgroundDownloads.Read(new(folder, "fileInfo.txt"), MaxInformationBytes, CancellationToken.None);
+        var asking = BackgroundDownloader.Read(new(folder, "fileInfo.txt"), MaxInformationBytes, CancellationToken.None);
         yield return Wait.Until(() => asking.IsCompleted);
         if (asking.IsCompletedSuccessfully
             && System.Text.Encoding.UTF8.GetString(asking.Result).Split('\n') is [var name, var size, ..]

@@ -72,7 +72,7 @@ public sealed partial class TitleController
                 URLScheme.Instance().RemoveLinks(token);
                 isMessageClosed = answer.ErrorCode == Result.OK;
                 if (!isMessageClosed)
-                    Screens.ShowMessage(InvitationPopupUI.GetMessage(answer.ErrorCode, token), () => isMessageClosed = true);
+                    Screens.ShowMessage(InvitationLinkPopupUI.GetMessage(answer.ErrorCode, token), () => isMessageClosed = true);
             },
             showIndicator: false);
         return Wait.Until(() => isMessageClosed && (isAnswered || App.Time.RealNow > end));

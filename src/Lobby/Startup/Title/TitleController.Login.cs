@@ -99,7 +99,7 @@ public sealed partial class TitleController
         catch (StorageException error)
         {
             Log.Warn($"The account can't be restored: {error}");
-            StartupErrorMessage.Show(error, RetryLogin);
+            StartupErrorPopup.Show(error, RetryLogin);
             return null;
         }
     }

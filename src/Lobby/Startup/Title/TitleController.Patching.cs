@@ -31,7 +31,7 @@ public sealed partial class TitleController
 
     void BeginPass() => patcher!.Patch(
         PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, question,
-        PatchList.FileName, versionCode: -1, deleteObb: false);
+        PatchFileList.FileName, versionCode: -1, deleteObb: false);
 
     /// <summary>Asks the player to confirm the download. Further runs only download missing files, without asking.</summary>
     void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => AfterQuestion(() =>
@@ -75,7 +75,7 @@ public sealed partial class TitleController
         }
         else
         {
-            OnErrorOccurred(PatchList.FileName, "files are still outdated after several attempts.");
+            OnErrorOccurred(PatchFileList.FileName, "files are still outdated after several attempts.");
         }
     }
 
@@ -141,7 +141,7 @@ public sealed partial class TitleController
         catch (TableException error)
         {
             Log.Warn($"The patched files can't be read: {error}");
-            StartupErrorMessage.Show(error, Patch);
+            StartupErrorPopup.Show(error, Patch);
             yield break;
         }
         Login();

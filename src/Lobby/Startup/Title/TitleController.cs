@@ -109,12 +109,12 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         catch (Exception error)
         {
             Log.Warn($"The game can't start: {error}");
-            StartupErrorMessage.Show(error, LoadFiles);
+            StartupErrorPopup.Show(error, LoadFiles);
             return;
         }
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
         titleUI.SetProgress(0.3f);
-        if (App.ServiceOrNull<CrashReports>() is { } crashes)
+        if (App.ServiceOrNull<CrashReportWriter>() is { } crashes)
             crashes.AskToSend(next: CheckServiceStatus);
         else
             CheckServiceStatus();

@@ -24,7 +24,7 @@ public sealed class NicknamePopupUI : Component
     /// <summary>The button that changes the name, which costs gems.</summary>
     public required Button BtnConfirm { get; init; }
 
-    public required BatterView Batter { get; init; }
+    public required BatterModelView Batter { get; init; }
     public required Label NicknameLabel { get; init; }
 
     /// <summary>The parent of the batter and the name. In the lobby, there is a framed picture of a park behind it.</summary>

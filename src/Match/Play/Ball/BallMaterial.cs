@@ -5,14 +5,14 @@ public sealed class BallMaterial : Component
 {
     const string Models = "Model/Ball/";
 
-    ModelVisual? figure;
+    ModelRenderer? figure;
 
     public void SetBallType(BallMaterialType type, int ballItemId)
     {
         if (App.Assets.FindModel(GetModel(type, ballItemId)) is not { } model)
             return;
         if (figure is null)
-            figure = Owner.Attach(new ModelVisual { Model = model });
+            figure = Owner.Attach(new ModelRenderer { Model = model });
         else if (figure.Model != model)
             figure.Model = model;
     }
@@ -20,7 +20,7 @@ public sealed class BallMaterial : Component
     /// <summary>Returns the path of a ball's model. Ball items only change the model of normal pitches.</summary>
     public static string GetModel(BallMaterialType type, int ballItemId) =>
         type == BallMaterialType.Normal
-        && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallSupply.Unlimited } ball
+        && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallSupplyType.Unlimited } ball
             ? Models + ball.ConsumableBallResource
             : $"{Models}Pitch_{type}";
 

@@ -20,7 +20,7 @@ public sealed class HittingBall : InGameMember
     /// <summary>The visible ball. Its position is interpolated between physics steps.</summary>
     public SceneObject BallObj => Material.Owner;
     public required SceneObject Shadow { get; init; }
-    public required Trail Trail { get; init; }
+    public required MotionTrail Trail { get; init; }
     public required PhysicsInterpolation Smoothing { get; init; }
     public required TriggerTarget TriggerTarget { get; init; }
 
@@ -193,7 +193,7 @@ public sealed class HittingBall : InGameMember
             return;
         lastSmoke = frame;
         if (Data.FenceOverFrame >= frame)
-            Stage.ShowEffect(StageEffect.LandSmoke, position with { Y = 0 }, Owner.Layer);
+            Stage.ShowEffect(BallparkEffect.LandSmoke, position with { Y = 0 }, Owner.Layer);
     }
 
     void Place(Vector3 position)

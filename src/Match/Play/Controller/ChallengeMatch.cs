@@ -21,7 +21,7 @@ public sealed class ChallengeMatch : InGameMember
 
     static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
 
-    ReliableSender Sender => field ??= new()
+    ReliableMessageSender Sender => field ??= new()
     {
         ShowDelay = show => UiInGame.DisConnect(show),
         GaveUp = () => InGame.GiveUp(MatchFailure.NoAnswer),

@@ -31,13 +31,13 @@ public sealed class HitFeedback : InGameMember
     }
 
     /// <returns>The effect at the bat, which is reported to the match server.</returns>
-    public StageEffect ShowHit(HittingBall ball, Vector3 batPosition)
+    public BallparkEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;
         if (ChooseCutScene(ball.Data) is { } cutScene)
         {
             PlayCutScene(cutScene, ball);
-            return StageEffect.None;
+            return BallparkEffect.None;
         }
         var rating = RatingOf(ball.Data);
         After(BatArrival, () => ShowContact(rating, batPosition));
@@ -89,7 +89,8 @@ public sealed class HitFeedback : InGameMember
     void ShowRating(BallData ball)
     {
         var rating = RatingOf(ball);
-        var reason = IsCriticalRequired ? MissedHomeRunReason.None : HitLauncher.GetMissedHomeRunReason(InGame.Swing, ball);
+        var reason = IsCriticalRequired ? MissedHomeRunReason.None : HitLaunchCalculator.GetMissedHomeRunReason(
+            InGame.Swing, ball);
         After(BatArrival, () =>
         {
             if (InGame.Playing)
@@ -99,7 +100,7 @@ public sealed class HitFeedback : InGameMember
     }
 
     HitSpot RatingOf(BallData ball) =>
-        IsCriticalRequired ? InGame.Swing.Spot : HitLauncher.GetDisplayedRating(InGame.Swing.Spot, ball);
+        IsCriticalRequired ? InGame.Swing.Spot : HitLaunchCalculator.GetDisplayedRating(InGame.Swing.Spot, ball);
 
     void AwaitRating(float seconds)
     {
@@ -153,10 +154,10 @@ public sealed class HitFeedback : InGameMember
         });
     }
 
-    static StageEffect EffectOf(HitSpot spot) => spot switch
+    static BallparkEffect EffectOf(HitSpot spot) => spot switch
     {
-        HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT => StageEffect.HitGreat,
-        HitSpot.GOOD => StageEffect.HitGood,
-        _ => StageEffect.HitBad,
+        HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT => BallparkEffect.HitGreat,
+        HitSpot.GOOD => BallparkEffect.HitGood,
+        _ => BallparkEffect.HitBad,
     };
 }

@@ -10,13 +10,13 @@ public partial class InGameController
     void MakeMyHittingBall()
     {
         BallState = BallState.HittingBall;
-        var hit = HitLauncher.Launch(
+        var hit = HitLaunchCalculator.Launch(
             Swing, GetSwingContext(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
         // After a foul, only the feedback about the timing is shown, because the timing is what the player has to correct first.
         if (HitFeedback.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
-            Swing.AimError = AimErrors.GetAimError(Swing.Offset);
-        HitLauncher.UpdateRating(Swing, ball.Data);
+            Swing.AimError = AimErrorCalculator.GetAimError(Swing.Offset);
+        HitLaunchCalculator.UpdateRating(Swing, ball.Data);
         BattedBall = ball.Data;
 
         Mine.PitchingBall.InitBall(false);
@@ -45,9 +45,9 @@ public partial class InGameController
             hit.StPos = opponentStart;
         var ball = HittingBallMgr.SetBall(hit);
         side.PitchingBall.InitBall(false);
-        Stage.ShowEffect(StageEffect.HitGood, hit.StPos, side.Hitter.Owner.Layer);
+        Stage.ShowEffect(BallparkEffect.HitGood, hit.StPos, side.Hitter.Owner.Layer);
         if (Match.Rules.Players == 2) // with three opponents, this sound would play almost constantly
-            Stage.PlaySound(ParkSound.FarHit);
+            Stage.PlaySound(BallparkSound.FarHit);
         UiInGame.StartBallCursor(ball);
         ball.BoundCallback = UiInGame.EndBallCursor;
         return ball.Data;

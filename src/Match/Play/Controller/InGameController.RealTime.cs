@@ -21,14 +21,14 @@ public partial class InGameController
     /// <summary>The ID of the next score report.</summary>
     public int ScoreCount { get; set; }
 
-    ReliableSender Sender => field ??= new()
+    ReliableMessageSender Sender => field ??= new()
     {
         IsPaused = () => State == IngameState.Disconnect,
         ShowDelay = show => UiInGame.DisConnect(show),
         GaveUp = () => GiveUp(MatchFailure.NoAnswer),
     };
 
-    Reconnection Reconnection => field ??= new() { ShowReconnecting = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
+    MatchReconnection Reconnection => field ??= new() { ShowReconnecting = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
 
     public void SendSyncProtocol(AwaitedServerResponse response, Action<ITcpClient> send, float seconds) =>
         Sender.Send(this, response, () => send(Match.TcpClient!), seconds);

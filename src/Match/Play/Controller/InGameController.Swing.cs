@@ -34,7 +34,7 @@ public partial class InGameController
     }
 
     /// <summary>Returns everything that the result of the local player's swing depends on.</summary>
-    public SwingContext GetSwingContext()
+    public SwingConditions GetSwingContext()
     {
         var (hitter, _, ball) = Mine;
         return new()

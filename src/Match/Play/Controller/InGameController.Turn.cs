@@ -60,7 +60,7 @@ public partial class InGameController
             if (Match.Rules.HasMissCalls)
                 HitFeedback.ShowMiss();
             Mine.Hitter.ChangeState(HitterState.No_Swing_Return);
-            Stage.PlaySound(ParkSound.Mitt);
+            Stage.PlaySound(BallparkSound.Mitt);
         }
         OnMyTurnEnd();
     }

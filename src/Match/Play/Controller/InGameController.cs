@@ -11,8 +11,8 @@ public sealed partial class InGameController : ControllerBase
     MatchPlayerObjects? mine;
 
     // The match's views. Until the HUD and the stage have been created, empty implementations are used.
-    public IInGameHud UiInGame { get; set; } = new NullHud();
-    public IInGameStage Stage { get; set; } = new NullStage();
+    public IMatchHud UiInGame { get; set; } = new NullMatchHud();
+    public IInGameStage Stage { get; set; } = new NullMatchPresentation();
 
     /// <summary>The panel with the cursor, the touch areas, and everything else that isn't drawn in the ballpark.</summary>
     public required Panel Screen { get; init; }
@@ -29,7 +29,7 @@ public sealed partial class InGameController : ControllerBase
     public required Booster Booster { get; init; }
     public required HitFeedback HitFeedback { get; init; }
     public required ChallengeMatch Challenge { get; init; }
-    public required MatchEnding Ending { get; init; }
+    public required MatchEndSequence Ending { get; init; }
 
     /// <summary>The local player's batter, pitcher and ball. They are set during loading.</summary>
     public MatchPlayerObjects Mine

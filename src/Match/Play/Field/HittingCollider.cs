@@ -18,7 +18,7 @@ public sealed class HittingCollider : FieldObject
     /// <summary>Removes the object in a puff of smoke, without a hit and without points.</summary>
     public void Disappear()
     {
-        Stage.ShowEffect(StageEffect.MissionDissolve, Owner.Position, Owner.Layer);
+        Stage.ShowEffect(BallparkEffect.MissionDissolve, Owner.Position, Owner.Layer);
         Owner.ScaleTo(0, DisappearTime).OnDone(Owner.Destroy);
     }
 
@@ -53,7 +53,7 @@ public sealed class HittingCollider : FieldObject
             if (!ball.Data.IsBatted || ball.Data.IsFoul)
                 return;
             Stage.PlayFXSound(SoundType.Effect_PoleShaft);
-            Stage.ShowEffect(StageEffect.PoleHit, point, ball.Owner.Layer);
+            Stage.ShowEffect(BallparkEffect.PoleHit, point, ball.Owner.Layer);
             InGame.ZoneMgr.ReportHit(ChallengeObjectType.Pole, point);
         }
         Count(ball);
@@ -67,7 +67,7 @@ public sealed class HittingCollider : FieldObject
             Stage.PlayFXSound(sound);
         if (Match.SelectBaseballStadium?.LandmarkGoal is { } achievement)
             Match.AddAchievCount(achievement);
-        Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
+        Stage.ShowEffect(BallparkEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportHit(ChallengeObjectType.Statue, point);
         if (Match.Rules.ScoringMode != BallScoringMode.Challenge)
             Count(ball);
@@ -76,7 +76,7 @@ public sealed class HittingCollider : FieldObject
 
     void Break(HittingBall ball, Vector3 point)
     {
-        Stage.ShowEffect(StageEffect.MissionHit, point, Owner.Layer);
+        Stage.ShowEffect(BallparkEffect.MissionHit, point, Owner.Layer);
         HitCallback?.Invoke(!ball.Data.IsFoul);
         Owner.Destroy();
     }

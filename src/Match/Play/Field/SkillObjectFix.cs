@@ -8,7 +8,7 @@ public sealed class SkillObjectFix : SkillObject
     const float RestTime = 5;
     const float GleamTime = 0.8f;
 
-    readonly PassedObjectScale scale = new();
+    readonly FieldObjectScaler scale = new();
     Coroutine? idle;
 
     /// <summary>The visible part of the object.</summary>
@@ -56,7 +56,7 @@ public sealed class SkillObjectFix : SkillObject
     protected override void Break()
     {
         Vanish();
-        Stage.ShowEffect(StageEffect.MissionHit, Owner.Position, layer: 0);
+        Stage.ShowEffect(BallparkEffect.MissionHit, Owner.Position, layer: 0);
         Stage.PlayFXSound(SoundType.Effect_InGame_BoxObj);
     }
 

@@ -37,7 +37,7 @@ static class SkillObjectLayout
         var main = root.AddChild(new SceneObject("Main") { LocalScale = new Vector3(Size) });
         AddModel(main, "Model/Field/SkillFrame");
         var effect = root.AddChild(new SceneObject("Effect"));
-        effect.Attach(new ParticleVisual { Settings = gleam });
+        effect.Attach(new ParticleRenderer { Settings = gleam });
         root.Attach(new SkillObjectFix
         {
             Trigger = root.Attach(new Trigger { HalfSize = SkillTarget.BalloonTarget.HalfSize }),
@@ -60,7 +60,7 @@ static class SkillObjectLayout
     static void AddModel(SceneObject parent, string path)
     {
         if (App.Current.Assets.FindModel(path) is { } model)
-            parent.Attach(new ModelVisual { Model = model });
+            parent.Attach(new ModelRenderer { Model = model });
     }
 
     static void Turn(SceneObject main, float share) => main.LocalEuler = new Vector3(0, 360 * share, 0);

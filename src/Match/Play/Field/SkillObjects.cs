@@ -106,7 +106,7 @@ public sealed class SkillObjectRandom : SkillObject
         if (!ball.IsMine)
             return;
         Stage.SetTargetNull();
-        Stage.ShowEffect(StageEffect.DisplayHit, point, layer: 0);
+        Stage.ShowEffect(BallparkEffect.DisplayHit, point, layer: 0);
         if (holdsReward)
         {
             InGame.ZoneMgr.ReportHit(ChallengeObjectType.Scoreboard, point);

@@ -8,7 +8,7 @@ public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;
 
-    readonly CyclingProgress cycle = new();
+    readonly HomeRunCycleProgress cycle = new();
     readonly List<SceneObject> onOffObjects = [];
 
     public SkillObjectFix? SkillObjectFix { get; set; }
@@ -82,7 +82,7 @@ public sealed class ZoneManager : Component
         if (SkillObjectRandom?.ObjectId != objectId)
             return 0;
         if (isMine)
-            InGame.Stage.ShowEffect(StageEffect.DisplayText, SkillObjectRandom.ScufflePosition, layer: 0);
+            InGame.Stage.ShowEffect(BallparkEffect.DisplayText, SkillObjectRandom.ScufflePosition, layer: 0);
         return Crash(SkillObjectRandom, isMine, HittingColliderType.Scoreboard);
     }
 

@@ -22,11 +22,11 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         private set
         {
             field = value;
-            Rules = ModeRules.Of(value);
+            Rules = GameModeRules.Of(value);
         }
     }
 
-    public ModeRules Rules { get; private set; } = ModeRules.Of(default);
+    public GameModeRules Rules { get; private set; } = GameModeRules.Of(default);
 
     public ITcpClient? TcpClient { get; set; }
 

@@ -25,7 +25,7 @@ public sealed class NewBallScore : InGameMember
     public void SetBallScoreFoul()
     {
         UiInGame.ShowBallScore(BallScoreBannerType.Foul, 0, default);
-        Stage.PlaySound(ParkSound.Foul);
+        Stage.PlaySound(BallparkSound.Foul);
         MissPrediction();
         StartCoroutine(EndFoul());
     }
@@ -86,7 +86,7 @@ public sealed class NewBallScore : InGameMember
         if (ball.IsHomeRun)
         {
             Match.CountDistance(ball.GetHittingDistance());
-            HomerunRecords.Count(Match, InGame, spot, parts.ResultType, Match.Combo);
+            HomeRunGoalCounter.Count(Match, InGame, spot, parts.ResultType, Match.Combo);
             InGame.CyclingHR = ball.CyclingHR;
             if (parts.PredictedHR > 0 || parts.CyclingHR > 0)
                 Stage.Vibrate();
@@ -111,7 +111,7 @@ public sealed class NewBallScore : InGameMember
     /// <summary>Counts a ball in single play, where only hit objects earn points. Home runs are just announced.</summary>
     void CountObjects(BallData ball)
     {
-        var table = new PointTable(Tuning, challenge: false);
+        var table = new HitScoreTable(Tuning, challenge: false);
         var points = InGame.ColliderList.Sum(table.GetObjectPoints);
         ScoreBreakdown.ShowObjects(UiInGame, InGame.ColliderList, table);
         ShowPoints(ball, points, new() { Objects = points });
@@ -131,7 +131,7 @@ public sealed class NewBallScore : InGameMember
         if (ball.IsHomeRun)
         {
             Match.CountDistance(ball.GetHittingDistance());
-            HomerunRecords.Count(Match, InGame, spot, parts.ResultType, Match.ScuffleCombo);
+            HomeRunGoalCounter.Count(Match, InGame, spot, parts.ResultType, Match.ScuffleCombo);
         }
         InGame.CyclingHR = ball.CyclingHR;
         if (ball.CyclingHR)

@@ -2,8 +2,8 @@
 static class ScoreBreakdown
 {
     public static void Show(
-        IInGameHud display, in BallPoints parts, HitSpot spot, int homeruns,
-        IEnumerable<HittingColliderType> objects, PointTable points)
+        IMatchHud display, in BallPoints parts, HitSpot spot, int homeruns,
+        IEnumerable<HittingColliderType> objects, HitScoreTable points)
     {
         display.SetScoreText(SysMessageType.Ingame_Distance, parts.Distance);
         if (parts.Homerun == 0)
@@ -23,14 +23,14 @@ static class ScoreBreakdown
 
     /// <summary>Shows the points earned through skills, which are all points that no other line includes.</summary>
     /// <param name="total">The total points for the ball.</param>
-    public static void ShowSkills(IInGameHud display, in BallPoints parts, int total)
+    public static void ShowSkills(IMatchHud display, in BallPoints parts, int total)
     {
         var bySkills = total - (parts.Sum - parts.HitBonus);
         if (bySkills > 0)
             display.SetScoreText(SysMessageType.Ingame_BySkills, bySkills);
     }
 
-    public static void ShowObjects(IInGameHud display, IEnumerable<HittingColliderType> objects, PointTable points)
+    public static void ShowObjects(IMatchHud display, IEnumerable<HittingColliderType> objects, HitScoreTable points)
     {
         foreach (var type in objects)
         {

@@ -28,7 +28,7 @@ public interface IInGameStage
     /// <summary>Turns the highlight of the figures on or off. Used in cutscenes and for results.</summary>
     void CharacterLight(bool on) { }
 
-    void ShowEffect(StageEffect effect, Vector3 position, int layer) { }
+    void ShowEffect(BallparkEffect effect, Vector3 position, int layer) { }
 
     /// <param name="carrier">
     /// The object that moves the effect with the ball. If it is null, the effect stays where the ball is now.
@@ -56,7 +56,7 @@ public interface IInGameStage
 
     void PlayFXSound(SoundType sound, float delay = 0) { }
 
-    void PlaySound(ParkSound sound) { }
+    void PlaySound(BallparkSound sound) { }
 
     /// <summary>Repeats a sound for a number of seconds.</summary>
     void PlaySFXTime(SoundType sound, float seconds) { }
@@ -69,4 +69,4 @@ public interface IInGameStage
     void Vibrate() { }
 }
 
-public sealed class NullStage : IInGameStage;
+public sealed class NullMatchPresentation : IInGameStage;

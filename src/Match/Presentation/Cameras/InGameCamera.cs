@@ -20,7 +20,7 @@ public sealed class InGameCamera : Component
     /// <summary>Distance by which the camera trembles in metres, and time between two movements in seconds.</summary>
     const float TremorSize = 0.05f, TremorStep = 0.05f;
 
-    InGameVirtualCamera current = InGameCameraViews.All[(int)CameraAngletype.Team];
+    InGameVirtualCamera current = MatchCameraViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? hitObjectPlace;
     HomeRunCamera? homeRun;
@@ -42,7 +42,7 @@ public sealed class InGameCamera : Component
 
     public required BallPark Park { get; init; }
 
-    public required ParkLight Light { get; init; }
+    public required ParkLighting Light { get; init; }
 
     /// <summary>The last angle that was requested. The camera may still be on its way there.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
@@ -76,17 +76,17 @@ public sealed class InGameCamera : Component
     {
         var follows = angle == CameraAngletype.HittingBall;
         if (follows && ball is not null)
-            angle = InGameCameraViews.Choose(ball.Data, isLiner, Match.Random);
+            angle = MatchCameraViews.Choose(ball.Data, isLiner, Match.Random);
         else if (angle == Angle)
             return;
-        if ((uint)angle >= InGameCameraViews.All.Length)
+        if ((uint)angle >= MatchCameraViews.All.Length)
             return;
         Angle = angle;
         ShowOpponentsBalls();
         shake?.Stop();
         tremor = Vector3.Zero;
         change?.Stop();
-        change = StartCoroutine(Change(InGameCameraViews.Of(angle, ball?.Data), ball));
+        change = StartCoroutine(Change(MatchCameraViews.Of(angle, ball?.Data), ball));
     }
 
     /// <summary>Changes to an angle at once, without a delay or a movement.</summary>
@@ -95,7 +95,7 @@ public sealed class InGameCamera : Component
         change?.Stop();
         Angle = angle;
         glideLeft = 0;
-        SwitchTo(InGameCameraViews.Of(angle), null);
+        SwitchTo(MatchCameraViews.Of(angle), null);
         Show();
     }
 

@@ -22,7 +22,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
     /// <summary>Position of effects behind the batter, as seen from the field, so that they never hide the batter.</summary>
     static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
-    static readonly int swing = AnimationStateHash.GetHash(CutScenes.Swing);
+    static readonly int swing = AnimationStateHash.GetHash(CutSceneScripts.Swing);
 
     readonly Dictionary<CutSceneType, TimelineScript> scripts = [];
     CutSceneType playing;
@@ -50,7 +50,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     /// <summary>Creates the script of a cutscene for the batter of this match.</summary>
     public void Prepare(CutSceneType type, bool rightHanded) =>
-        scripts[type] = CutScenes.Write(type, rightHanded, Park.Description);
+        scripts[type] = CutSceneScripts.Write(type, rightHanded, Park.Description);
 
     public void Play(CutSceneType type, Hitter batter, Action end)
     {
@@ -97,13 +97,13 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
                 Effects.Show(clipEvent.Text, hitAt + (Vector3.Normalize(hitAt - InGameCamera.Camera.Owner.Position) * BehindBat));
                 break;
             case BallContact:
-                CutSceneBall.Owner.Get<Trail>()?.Clear(); // the trail of the pitched ball would cover the bat
+                CutSceneBall.Owner.Get<MotionTrail>()?.Clear(); // the trail of the pitched ball would cover the bat
                 break;
             case BehindBatter:
                 Effects.Show(clipEvent.Text, hitter!.Owner.Position + behindBatter);
                 break;
             case Photos:
-                Effects.Show(clipEvent.Text, CutScenes.Photographers);
+                Effects.Show(clipEvent.Text, CutSceneScripts.Photographers);
                 break;
         }
     }

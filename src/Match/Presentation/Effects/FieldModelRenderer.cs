@@ -10,7 +10,7 @@ static class FieldModelRenderer
     public static void Draw(View view, string path, in Matrix4x4 turn, float size, Vector3 at, float line)
     {
         var place = towardsPlate * turn * Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(at);
-        Draw(view, CharacterModels.Find(path), place, line);
+        Draw(view, CharacterModelLoader.Find(path), place, line);
     }
 
     public static void Draw(View view, Model model, in Matrix4x4 place, float line)
@@ -22,7 +22,7 @@ static class FieldModelRenderer
             {
                 Mesh = mesh,
                 WorldMatrix = place,
-                Shading = Shading.Baked,
+                Shading = MeshShading.Baked,
                 Outline = mesh.IsDecal ? 0 : line,
                 ShadowGround = float.NaN,
             };

@@ -75,7 +75,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// </param>
     public void PlaceOnFence(BallPark park, PredictedHomerunArea area, int? points)
     {
-        var (from, to) = FieldAreas.GetDirections(area);
+        var (from, to) = FieldAreaFinder.GetDirections(area);
         (from, to) = (from - Inset, to + Inset);
         for (var i = 0; i <= Steps; i++)
         {

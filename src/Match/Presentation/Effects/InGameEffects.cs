@@ -14,21 +14,21 @@ public sealed class InGameEffects : GOPool<VFXObject>
     protected override void OnCreated()
     {
         Fill("Eff_PredictedHomerun", 1); // must be created first, so that all other effects are drawn in front of it
-        foreach (var effect in Enum.GetValues<StageEffect>())
+        foreach (var effect in Enum.GetValues<BallparkEffect>())
         {
             // MissionDissolve is rarely needed, so this effect is only created when it is first used.
-            if (effect is not (StageEffect.None or StageEffect.MissionDissolve))
-                Fill(EffectLayouts.GetName(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
+            if (effect is not (BallparkEffect.None or BallparkEffect.MissionDissolve))
+                Fill(MatchEffectLayout.GetName(effect), effect == BallparkEffect.LandSmoke ? SmokeCopies : HitCopies);
         }
 
         Fill("Eff_Dust", DustCopies);
         Fill("Eff_Sign", SignCopies);
-        foreach (var effect in (ReadOnlySpan<string>)[.. HomeRunEffects.Effects, .. CutScenes.Effects])
+        foreach (var effect in (ReadOnlySpan<string>)[.. HomeRunEffects.Effects, .. CutSceneScripts.Effects])
             Fill(effect, 1);
         foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {
             if (skill.SkillGraphicEffectEnumId != 0)
-                Fill(EffectLayouts.GetSkillEffectName(skill.SkillGraphicEffectEnumId), 1);
+                Fill(MatchEffectLayout.GetSkillEffectName(skill.SkillGraphicEffectEnumId), 1);
         }
     }
 

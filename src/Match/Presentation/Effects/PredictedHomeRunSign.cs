@@ -29,7 +29,7 @@ public sealed class PredictedHomeRunSign : Visual
     /// <summary>The position on the grass to the right of the batter.</summary>
     static readonly Vector3 besideBatter = new(16.3f, 1.3f, 36);
 
-    readonly PassedObjectScale scale = new();
+    readonly FieldObjectScaler scale = new();
     Vector3 place, leaningPlace;
     float grown;
     bool isShown;
@@ -49,7 +49,7 @@ public sealed class PredictedHomeRunSign : Visual
         var direction = Common.Angle(at.X, at.Z);
         place = BeforeWall(direction, at.Y + Raised);
         var isLeft = area == PredictedHomerunArea.Left;
-        var (from, to) = FieldAreas.GetDirections(area);
+        var (from, to) = FieldAreaFinder.GetDirections(area);
         leaningPlace = area == PredictedHomerunArea.Center ? BeforeWall(direction, Leaning)
             : isLeft == Match.MyInfo.IsRightSideFree ? besideBatter with { X = isLeft ? -besideBatter.X : besideBatter.X }
             : BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
@@ -77,8 +77,8 @@ public sealed class PredictedHomeRunSign : Visual
         if (IsLeaning)
         {
             var size = LeaningSizePerMetre * Common.DistanceXZ(leaningPlace, default);
-            var ground = leaningPlace with { Y = Billboards.ShadowHeight };
-            Billboards.DrawShadow(view, ground, size * ShadowSize * grown, strength: 1);
+            var ground = leaningPlace with { Y = BillboardRenderer.ShadowHeight };
+            BillboardRenderer.DrawShadow(view, ground, size * ShadowSize * grown, strength: 1);
             Draw(size * Ease.BackOut(grown), leaningPlace);
         }
         else

@@ -56,7 +56,7 @@ sealed class SwingTrail : Visual
             return;
         }
         var batter = Batter();
-        if (batter?.Current is { } clip && !CharacterModels.IsSwing(clip.Name))
+        if (batter?.Current is { } clip && !CharacterModelLoader.IsSwing(clip.Name))
         {
             count = 0;
             return;

@@ -20,7 +20,7 @@ public sealed class VFXObject : Component
             if (field == value)
                 return;
             field = value;
-            foreach (var part in Owner.GetAllInChildren<ParticleVisual>())
+            foreach (var part in Owner.GetAllInChildren<ParticleRenderer>())
                 part.Particles.Scale = value;
         }
     } = 1;
@@ -30,7 +30,7 @@ public sealed class VFXObject : Component
     {
         set
         {
-            foreach (var part in Owner.GetAllInChildren<ParticleVisual>())
+            foreach (var part in Owner.GetAllInChildren<ParticleRenderer>())
                 part.Particles.Tint = value;
         }
     }
@@ -41,7 +41,7 @@ public sealed class VFXObject : Component
     public void StopAndReturn()
     {
         Owner.SetParent(pool?.Owner);
-        foreach (var part in Owner.GetAllInChildren<ParticleVisual>())
+        foreach (var part in Owner.GetAllInChildren<ParticleRenderer>())
             part.Particles.Stop();
         After(LongestLife, ReturnToPool);
     }

@@ -5,7 +5,7 @@ using Engine;
 /// The HUD of a match. It shows what the match logic and the match servers report, and doesn't make any decisions. Each game mode
 /// has its own panel at the top and its own additional parts.
 /// </summary>
-public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDisplay
+public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
 {
     public const string Path = "UI/Prefabs/InGame/UIInGame";
 
@@ -40,7 +40,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
     public required BallScorePanel BallScore { get; init; }
     public required BallFitUI BallFitUI { get; init; }
     public required UIScoreTexts UiScoreTexts { get; init; }
-    public required BoosterUI Booster { get; init; }
+    public required BoosterGaugeUI Booster { get; init; }
     public required SkillIcons SkillIcons { get; init; }
     public required OpponentView OpponentView { get; init; }
     public required DefenseSkill DefenseSkill { get; init; }
@@ -63,7 +63,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
 
     UIChallengeRankUp? ChallengeRankUp { get; set; }
 
-    static ModeRules Rules => Match.Rules;
+    static GameModeRules Rules => Match.Rules;
 
     /// <summary>Creates the parts that the game mode needs. They get their data in <see cref="Init(bool)"/>.</summary>
     protected override void OnCreated()
@@ -236,7 +236,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentDispla
         Stage.PlayFXSound(
             Rules.ScoringMode == BallScoringMode.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (message == SysMessageType.Match_YouWin)
-            Stage.PlaySound(ParkSound.Roar);
+            Stage.PlaySound(BallparkSound.Roar);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;
         if (!Rules.IsOnline)

@@ -77,7 +77,7 @@ static class UIInGameLayout
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
-            PhantomList = [.. Enumerable.Range(0, Decoys).Select(_ => Hidden(decoys.AddChild(new PhantomDecoy())))],
+            PhantomList = [.. Enumerable.Range(0, Decoys).Select(_ => Hidden(decoys.AddChild(new PhantomBallDecoy())))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
             BallInfo = info,
@@ -141,7 +141,7 @@ static class UIInGameLayout
     }
 
     /// <summary>Adds the booster gauge below the opponent's window, with the same width.</summary>
-    static BoosterUI Booster(SceneObject bottomRight)
+    static BoosterGaugeUI Booster(SceneObject bottomRight)
     {
         const float barWidth = 172, barX = 16, barY = -13, wordsY = 18;
         var booster = bottomRight.Group("Booster", -ColumnX, 50);
@@ -152,7 +152,7 @@ static class UIInGameLayout
         var style = Style.Bold(17, Color.White);
         booster.Label("Word", barX - (barWidth / 2), wordsY, 116, style, SysMessageType.Ingame_Boost, TextAlign.Left);
         style = style with { Color = Palette.Sun };
-        return booster.Attach(new BoosterUI
+        return booster.Attach(new BoosterGaugeUI
         {
             Bar = gauge.Bar,
             Glow = glow,
@@ -192,10 +192,10 @@ static class UIInGameLayout
         });
     }
 
-    static ScoreLine BuildScoreLine(Widget place, string name, float width)
+    static ScoreBreakdownLine BuildScoreLine(Widget place, string name, float width)
     {
         var line = Hidden(place.Group(name));
-        return line.Attach(new ScoreLine
+        return line.Attach(new ScoreBreakdownLine
         {
             TextLabel = line.Label(
                 "Words", -width / 2, 0, width, Style.Text with { MinScale = 0.45f }, "", TextAlign.Left),

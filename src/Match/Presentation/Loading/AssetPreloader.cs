@@ -6,7 +6,7 @@ static class AssetPreloader
     /// <summary>Maximum number of frames to wait. Assets that aren't loaded by then are loaded when they are needed.</summary>
     const int MaxFrames = 90;
 
-    public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)
+    public static IEnumerator<Wait> Run(AssetManager assets, string park, IReadOnlyCollection<string> models)
     {
         var mixer = App.Current.Sound;
         var loading = App.Current.RunInBackground(() =>

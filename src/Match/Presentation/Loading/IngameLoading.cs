@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>Loads a match in small parts, with two frames after each one, so that the loading screen keeps moving.</summary>
-public sealed class IngameLoading(InGameScene scene) : LoadingBase
+public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
 {
     const float LoadingEndTime = 25;
 

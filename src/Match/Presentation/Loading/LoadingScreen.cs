@@ -11,7 +11,7 @@ public sealed class LoadingScreen : Component
     public required Label PointLabel { get; init; }
 
     public required Widget Wheel { get; init; }
-    public required LoadingScreenMatch Match { get; init; }
+    public required LoadingScreenMatchPanel Match { get; init; }
 
     public void ShowTip(SysMessageType tip)
     {

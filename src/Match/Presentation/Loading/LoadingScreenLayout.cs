@@ -30,7 +30,7 @@ static class LoadingScreenLayout
         return screen;
     }
 
-    static LoadingScreenMatch Match(Panel screen, Image back)
+    static LoadingScreenMatchPanel Match(Panel screen, Image back)
     {
         const int most = 4;
         const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2), deep = UIManager.CoverSize / 2;
@@ -40,7 +40,7 @@ static class LoadingScreenLayout
         place.AddChild(new Image("Band", "white", 0, edge - (deep / 2), 4000, deep) { Color = Palette.Night });
         place.AddChild(new Image("Edge", "white", 0, edge, 4000, 6) { Color = Palette.Ink });
         place.AddChild(new StitchedLine("Stitches", 0, edge - 14, 4000));
-        return place.Attach(new LoadingScreenMatch
+        return place.Attach(new LoadingScreenMatchPanel
         {
             Park = back,
             ParkNameLabel = place.FramedLabel(
@@ -51,13 +51,13 @@ static class LoadingScreenLayout
     }
 
     /// <summary>Builds a player's card. It stands behind a band with the names, which hides its lower edge.</summary>
-    static LoadingScreenPlayer Player(Widget place, Widget card, float edge)
+    static LoadingScreenPlayerCard Player(Widget place, Widget card, float edge)
     {
         var paper = card.Frame("Paper", 0, 0, 0, 0, hasSeam: false);
         var ground = card.AddChild(new Image("Ground", "", 0, 0, 0, 0) { Corner = 18 });
         var line = card.Sprite("Line", "box_line_white");
         line.Color = Palette.Ink;
-        return card.Attach(new LoadingScreenPlayer
+        return card.Attach(new LoadingScreenPlayerCard
         {
             Floor = edge,
             Paper = paper,

@@ -42,8 +42,8 @@ public sealed class BalloonTarget : Visual
         AddLight(view, camera);
         // Low targets have a shadow, because it shows how far away they are.
         var size = NormalSize * Size * Owner.LocalScale.X * ShadowSize;
-        var ground = Owner.Position with { Y = Billboards.ShadowHeight };
-        Billboards.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
+        var ground = Owner.Position with { Y = BillboardRenderer.ShadowHeight };
+        BillboardRenderer.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
         FieldModelRenderer.Draw(view, Balloon, Above * place, Line);
         FieldModelRenderer.Draw(view, Model, place, Line);
     }
@@ -53,6 +53,6 @@ public sealed class BalloonTarget : Visual
     {
         var size = NormalSize * Size * Owner.LocalScale.X;
         var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (size * Behind));
-        Billboards.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream.Fade(Softness));
+        BillboardRenderer.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream.Fade(Softness));
     }
 }

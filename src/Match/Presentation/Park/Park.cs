@@ -5,12 +5,12 @@ public sealed class Park : Component
 {
     public required ParkDescription Description { get; init; }
 
-    public required ParkClock Clock { get; init; }
+    public required ParkAnimationClock Clock { get; init; }
 
     public required ScoreboardStars ScoreboardStars { get; init; }
 
     /// <summary>The spectators in the stands that the camera can show from close up.</summary>
-    public required StandSpectators[] StandSpectators { get; init; }
+    public required GrandstandSpectators[] StandSpectators { get; init; }
 
     public required WallSpectators WallSpectators { get; init; }
 

@@ -6,25 +6,25 @@ using Engine;
 /// <summary>The data that belongs to the model of a ballpark, such as its light, named positions and moving parts.</summary>
 public sealed record ParkDescription
 {
-    public required ParkLight Light { get; init; }
+    public required ParkLighting Light { get; init; }
 
     /// <summary>Named positions and sizes. Each is a point, a pair or a single number.</summary>
     public required Dictionary<string, JsonElement> Anchors { get; init; }
 
-    public required ParkLandmark Landmark { get; init; }
+    public required LandmarkDescription Landmark { get; init; }
 
     public ParkPartMovement[] Moving { get; init; } = [];
 
-    public ParkPathFollower[] Travellers { get; init; } = [];
+    public PathFollowerDescription[] Travellers { get; init; } = [];
 
     public ParkCrowd[] Crowds { get; init; } = [];
 
-    public static ParkDescription Load(AssetStore assets, string park)
+    public static ParkDescription Load(AssetManager assets, string park)
     {
         var path = $"Model/Park/{park}.json";
         var bytes = assets.FindBytes(path)
             ?? throw new KeyNotFoundException($"The park \"{park}\" has no description; {path} is missing.");
-        return JsonSerializer.Deserialize(bytes, ParkJson.Default.ParkDescription)!;
+        return JsonSerializer.Deserialize(bytes, ParkJsonContext.Default.ParkDescription)!;
     }
 
     public Vector3 GetPosition(string anchor)
@@ -42,7 +42,7 @@ public sealed record ParkDescription
 /// <param name="Unlit">The strength of red, green and blue in the shade.</param>
 /// <param name="Sky">The colours of the sky, from the horizon upwards.</param>
 /// <param name="Dust">The colour of the dust when a ball lands. Descriptions from older versions don't contain it.</param>
-public sealed record ParkLight(
+public sealed record ParkLighting(
     float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre, string Dust = "#FFFFFF")
 {
     public SkyGradient Backdrop => new(Parse(Sky[2]), Parse(Sky[0]), Parse(Sky[1]));
@@ -55,7 +55,7 @@ public sealed record ParkLight(
     public Color DustTint { get; } = Parse(Dust);
 
     /// <summary>Returns the light with the sun behind a batter on the given side, which makes their shadow visible.</summary>
-    public ParkLight WithSunBehindBatter(int side) =>
+    public ParkLighting WithSunBehindBatter(int side) =>
         MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
     /// <summary>
@@ -85,7 +85,7 @@ public sealed record ParkPartMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
 /// <summary>An object that moves along a closed path, or a puff of smoke that rises from it. Several can share a mesh.</summary>
-public sealed record ParkPathFollower(string Mesh, float[][] Path, float Seconds, float Start)
+public sealed record PathFollowerDescription(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>Whether the object turns in the direction of its movement.</summary>
     public bool Turns { get; init; }
@@ -103,10 +103,10 @@ public sealed record ParkPathFollower(string Mesh, float[][] Path, float Seconds
     public float Phase { get; init; }
 }
 
-public sealed record ParkLandmark(string Sound, ParkPiece[] Pieces);
+public sealed record LandmarkDescription(string Sound, LandmarkPieceDescription[] Pieces);
 
 /// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>
-public sealed record ParkPiece(string Mesh, float[] Centre, float[] Throw);
+public sealed record LandmarkPieceDescription(string Mesh, float[] Centre, float[] Throw);
 
 /// <summary>The meshes for the spectators of a stand, and the centre of their seats.</summary>
 /// <param name="Far">
@@ -123,4 +123,4 @@ public sealed record ParkCrowd(string[] Far, string[] Near, float[] Middle, stri
 /// <summary>The generated JSON serializer. Reflection isn't available in the published game.</summary>
 [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
 [JsonSerializable(typeof(ParkDescription))]
-sealed partial class ParkJson : JsonSerializerContext;
+sealed partial class ParkJsonContext : JsonSerializerContext;

@@ -15,7 +15,7 @@ static class ParkLayout
         var loaded = ParkDescription.Load(App.Current.Assets, park);
         var description = loaded with { Light = loaded.Light.WithSunBehindBatter(-SpectatorSeating.ScoreboardSide) };
         var root = new SceneObject(park);
-        var clock = root.Attach(new ParkClock());
+        var clock = root.Attach(new ParkAnimationClock());
         AddModel(root, park, description, clock);
         AddPeople(root, park);
         root.Attach(new Park
@@ -37,10 +37,10 @@ static class ParkLayout
         return root;
     }
 
-    static void AddModel(SceneObject root, string name, ParkDescription description, ParkClock clock)
+    static void AddModel(SceneObject root, string name, ParkDescription description, ParkAnimationClock clock)
     {
         var otherBoard = BoardName(-SpectatorSeating.ScoreboardSide);
-        foreach (var mesh in CharacterModels.Find("Model/Park/" + name).Meshes)
+        foreach (var mesh in CharacterModelLoader.Find("Model/Park/" + name).Meshes)
         {
             if (mesh.Name == otherBoard)
                 continue;
@@ -58,30 +58,31 @@ static class ParkLayout
     /// <summary>Adds the spectators who can be shown in close-up. Large groups are several meshes that move together.</summary>
     static void AddPeople(SceneObject root, string park)
     {
-        foreach (var group in CharacterModels.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
+        foreach (var group in CharacterModelLoader.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
         {
             var people = root.AddChild(new SceneObject(group.Key));
             foreach (var mesh in group)
-                people.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+                people.Attach(new MeshRenderer { Mesh = mesh, Shading = MeshShading.Baked });
         }
     }
 
     static SceneObject AddPart(SceneObject root, Mesh mesh)
     {
         var part = root.AddChild(new SceneObject(mesh.Name));
-        part.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked });
+        part.Attach(new MeshRenderer { Mesh = mesh, Shading = MeshShading.Baked });
         return part;
     }
 
-    static StandSpectators CreateSpectators(SceneObject root, ParkCrowd crowd, ParkClock clock) => root.Attach(new StandSpectators
-    {
-        Clock = clock,
-        DistantBlocks = [.. crowd.Far.Select(block => root.Find(block)!)],
-        HoppingGroups = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
-        NearbyGroups = [.. crowd.Near.Select(group => root.Find(group)!)],
-        DuckingGroups = crowd.Shy,
-        Middle = ParkDescription.ToVector(crowd.Middle),
-    });
+    static GrandstandSpectators CreateSpectators(SceneObject root, ParkCrowd crowd, ParkAnimationClock clock) =>
+        root.Attach(new GrandstandSpectators
+        {
+            Clock = clock,
+            DistantBlocks = [.. crowd.Far.Select(block => root.Find(block)!)],
+            HoppingGroups = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
+            NearbyGroups = [.. crowd.Near.Select(group => root.Find(group)!)],
+            DuckingGroups = crowd.Shy,
+            Middle = ParkDescription.ToVector(crowd.Middle),
+        });
 
     static void AddPole(SceneObject root, ParkDescription description, string anchor)
     {
@@ -114,7 +115,8 @@ static class ParkLayout
         var middle = description.GetPosition("Landmark");
         var half = (middle.Y + LandmarkRise) / 2;
         var target = root.AddChild(new SceneObject("LandmarkTarget") { LocalPosition = middle with { Y = half } });
-        var landmark = root.Attach(new Landmark { Pieces = [.. description.Landmark.Pieces.Select(piece => Find(root, piece))] });
+        var landmark = root.Attach(
+            new BallparkLandmark { Pieces = [.. description.Landmark.Pieces.Select(piece => Find(root, piece))] });
         target.Attach(new HittingCollider
         {
             Trigger = target.Attach(new Trigger { HalfSize = new Vector3(LandmarkWidth, half, LandmarkDepth) }),
@@ -124,7 +126,7 @@ static class ParkLayout
         });
     }
 
-    static LandmarkPiece Find(SceneObject root, ParkPiece piece)
+    static LandmarkPiece Find(SceneObject root, LandmarkPieceDescription piece)
     {
         var part = root.Find(piece.Mesh)!;
         return new(

@@ -6,7 +6,7 @@ sealed class ParkPartAnimation : Component
 {
     public required ParkPartMovement Movement { get; init; }
 
-    public required ParkClock Clock { get; init; }
+    public required ParkAnimationClock Clock { get; init; }
 
     protected override void OnFrame()
     {

@@ -6,9 +6,9 @@ sealed class PathFollower : Component
 {
     readonly Vector3[] path = [];
 
-    public required ParkClock Clock { get; init; }
+    public required ParkAnimationClock Clock { get; init; }
 
-    public required ParkPathFollower Course
+    public required PathFollowerDescription Course
     {
         get;
         init

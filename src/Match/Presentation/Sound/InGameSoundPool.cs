@@ -23,16 +23,16 @@ public sealed class InGameSoundPool : Component
     }
 
     readonly Recordings[] sounds = new Recordings[(int)SoundType.End];
-    readonly Recordings[] parkSounds = new Recordings[(int)ParkSound.End];
+    readonly Recordings[] parkSounds = new Recordings[(int)BallparkSound.End];
 
     static AudioManager Audio => AudioManager.Instance;
 
     /// <summary>Loads all sounds, and prepares those that are played at each pitch. Can run on any thread.</summary>
-    public static void Preload(AssetStore assets, SoundMixer mixer)
+    public static void Preload(AssetManager assets, SoundMixer mixer)
     {
         for (SoundType sound = 0; sound < SoundType.End; sound++)
             Read(PathOf(sound));
-        for (ParkSound sound = 0; sound < ParkSound.End; sound++)
+        for (BallparkSound sound = 0; sound < BallparkSound.End; sound++)
             Read(PathOf(sound));
 
         void Read(string path)
@@ -48,7 +48,7 @@ public sealed class InGameSoundPool : Component
         for (var type = 0; type < sounds.Length; type++)
             sounds[type] = Load(PathOf((SoundType)type));
         for (var type = 0; type < parkSounds.Length; type++)
-            parkSounds[type] = Load(PathOf((ParkSound)type));
+            parkSounds[type] = Load(PathOf((BallparkSound)type));
     }
 
     public void PlayFXSound(SoundType sound, float delay = 0)
@@ -59,7 +59,7 @@ public sealed class InGameSoundPool : Component
             Play(sounds[(int)sound]);
     }
 
-    public void Play(ParkSound sound) => Play(parkSounds[(int)sound]);
+    public void Play(BallparkSound sound) => Play(parkSounds[(int)sound]);
 
     public void PlaySFXTime(SoundType sound, float seconds) => Audio.PlaySFXTime(sounds[(int)sound].First, seconds);
 
@@ -82,10 +82,10 @@ public sealed class InGameSoundPool : Component
 
     static string PathOf(SoundType sound) => Folder + sound;
 
-    static string PathOf(ParkSound sound) => Folder + "Park_" + sound;
+    static string PathOf(BallparkSound sound) => Folder + "Park_" + sound;
 
     /// <summary>Returns the recordings of a sound. The first one has the sound's own name, and the others are numbered.</summary>
-    static List<SoundClip> TakesOf(AssetStore assets, string path)
+    static List<SoundClip> TakesOf(AssetManager assets, string path)
     {
         var takes = new List<SoundClip>();
         while (assets.FindSound(takes.Count == 0 ? path : $"{path}_{takes.Count + 1}") is { } take)

@@ -32,8 +32,8 @@ static class ChallengeTargetLayout
     static SceneObject AddModel(SceneObject place, string model, float size)
     {
         var figure = place.AddChild(new SceneObject(model) { LocalScale = new Vector3(size) });
-        foreach (var mesh in CharacterModels.Find(model).Meshes)
-            figure.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked, Outline = mesh.IsDecal ? 0 : Line });
+        foreach (var mesh in CharacterModelLoader.Find(model).Meshes)
+            figure.Attach(new MeshRenderer { Mesh = mesh, Shading = MeshShading.Baked, Outline = mesh.IsDecal ? 0 : Line });
         return figure;
     }
 }

@@ -86,7 +86,7 @@ sealed class CrowdController : Component, IAnimatedComponent
             return;
         excitement = 1;
         Park.ScoreboardStars.Cheer();
-        Sounds.Play(ParkSound.Roar);
+        Sounds.Play(BallparkSound.Roar);
         StartCoroutine(HomeRunEffects.Play(ball));
     }
 }

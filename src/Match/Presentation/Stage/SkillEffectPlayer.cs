@@ -39,7 +39,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         // For left-handed batters, the effect is turned around, so that the badge is on the side of the plate. The particles of
         // Eff_PullingHit must always fly to the same side.
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
-        if (effects.Show(EffectLayouts.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
+        if (effects.Show(MatchEffectLayout.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var appearance = SkillEffectStyles.Of(skill);
         if (appearance.BadgeRow is { } spot)

@@ -15,7 +15,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     /// <summary>The number of full packs, without the pack that is in use.</summary>
     public int Pack => LimitedBall is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
-    ConsumableBallBasic? LimitedBall => GetData() is { KeepType: not BallSupply.Unlimited } ball ? ball : null;
+    ConsumableBallBasic? LimitedBall => GetData() is { KeepType: not BallSupplyType.Unlimited } ball ? ball : null;
 
     public ConsumableBallBasic? GetData() => Tables.ConsumableBallBasicTable.Item(Id);
 
@@ -33,7 +33,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 
     /// <summary>Returns whether lists show this ball. Rare balls need to be owned or on offer.</summary>
     public bool IsListed() =>
-        GetData()?.KeepType != BallSupply.Rare || TotalCount != 0 || Shop.GetBallRemainTime(Id) is not null;
+        GetData()?.KeepType != BallSupplyType.Rare || TotalCount != 0 || Shop.GetBallRemainTime(Id) is not null;
 
     public int CompareTo(UserBallItem? other) =>
         (GetData()?.ConsumableBallUiposition ?? 0).CompareTo(other?.GetData()?.ConsumableBallUiposition ?? 0);

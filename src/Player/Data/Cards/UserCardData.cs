@@ -27,7 +27,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Whether the player can't use the card, because it was never won or has been removed from the game.</summary>
     public bool Lock => !info.Enable || (Level <= 1 && Count < 1);
 
-    LevelCost? NextCost => CardLevels.GetCost(Tables, CardType, BasicId, Level + 1);
+    LevelCost? NextCost => CardLevelCalculator.GetCost(Tables, CardType, BasicId, Level + 1);
 
     public abstract UserCardData Clone();
 
@@ -48,7 +48,7 @@ public abstract class UserCardData : IComparable<UserCardData>
         ? TextOf(stadium.ChannelNameId)
         : "";
 
-    public int GetMaxLevel() => CardLevels.GetMaxLevel(Tables, Grade);
+    public int GetMaxLevel() => CardLevelCalculator.GetMaxLevel(Tables, Grade);
 
     /// <summary>Returns the number of copies that the next level costs, or 0 if there is no next level.</summary>
     public int GetLevelUpCardNum() => NextCost?.Cards ?? 0;
@@ -57,7 +57,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     public int NextLevelCards => Level < GetMaxLevel() ? GetLevelUpCardNum() : 0;
 
     /// <summary>Returns the number of copies that the current level has cost.</summary>
-    public int GetLevelUpCardNumPre() => CardLevels.GetCost(Tables, CardType, BasicId, Level)?.Cards ?? 0;
+    public int GetLevelUpCardNumPre() => CardLevelCalculator.GetCost(Tables, CardType, BasicId, Level)?.Cards ?? 0;
 
     public int GetLevelUpGold() => NextCost?.Gold ?? 0;
 
@@ -72,7 +72,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     public bool CanLevelUp => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();
 
     /// <summary>Returns the number of copies that all remaining levels cost together.</summary>
-    public int GetMaxLevelNeedCard() => CardLevels.GetCardsToMaxLevel(Tables, CardType, BasicId, Level);
+    public int GetMaxLevelNeedCard() => CardLevelCalculator.GetCardsToMaxLevel(Tables, CardType, BasicId, Level);
 
     /// <summary>Returns whether the player owns the card and would have surplus copies after getting some more.</summary>
     public bool HasSurplusWith(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
@@ -93,7 +93,8 @@ public abstract class UserCardData : IComparable<UserCardData>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
     /// <summary>Returns the highest level that the card could reach with the given number of additional copies.</summary>
-    public int GetLevelWith(int more) => CardLevels.GetReachableLevel(Tables, CardType, BasicId, new(Level, Count + more)).Level;
+    public int GetLevelWith(int more) =>
+        CardLevelCalculator.GetReachableLevel(Tables, CardType, BasicId, new(Level, Count + more)).Level;
 
     /// <summary>Raises the card by one level and uses up its copies. On a clone, this previews the next level.</summary>
     /// <returns>False if there aren't enough copies or the card is at its maximum level. The card then stays unchanged.</returns>
@@ -112,5 +113,5 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Sorts cards in the order in which lists show them.</summary>
     public int CompareTo(UserCardData? other) => info.Position.CompareTo(other?.info.Position ?? 0);
 
-    CardLevel Reachable() => CardLevels.GetReachableLevel(Tables, CardType, BasicId, new(Level, Count));
+    CardLevel Reachable() => CardLevelCalculator.GetReachableLevel(Tables, CardType, BasicId, new(Level, Count));
 }

@@ -32,7 +32,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     /// <summary>Replaces one of the player's files. If that fails, the old file is kept.</summary>
     /// <param name="isPrecious">Whether to wait until the file is on the disk, which takes several frames.</param>
     /// <returns>False if the file couldn't be written.</returns>
-    public bool SaveData<T>(string fileName, T data, bool isPrecious = false) where T : ILocalData<T>
+    public bool SaveData<T>(string fileName, T data, bool isPrecious = false) where T : IFileStorable<T>
     {
         try
         {
@@ -50,7 +50,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     }
 
     /// <returns>The data, or null if there is no file. A damaged file is reported in the log and deleted.</returns>
-    public T? LoadData<T>(string fileName) where T : class, ILocalData<T>
+    public T? LoadData<T>(string fileName) where T : class, IFileStorable<T>
     {
         var path = GetFilePath(fileName);
         if (AtomicFile.Read(path) is not { } bytes)

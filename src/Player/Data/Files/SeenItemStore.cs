@@ -40,7 +40,7 @@ public sealed class SeenItemStore(string fileName, string rootElement, string id
         FileObjectManager.Instance.DeleteFile(fileName);
     }
 
-    sealed record IdList(HashSet<int> Ids, string Record = "", string Field = "") : ILocalData<IdList>
+    sealed record IdList(HashSet<int> Ids, string Record = "", string Field = "") : IFileStorable<IdList>
     {
         public XElement Write() => new(Record, new XElement(Field, Ids.Select(static id => new XElement("int", id))));
 

@@ -13,7 +13,7 @@ public static class ResponseUpdates
         {
             if (answer is IGrantedItems grant)
                 player.ApplyGrantedItems(grant);
-            else if (answer is IBalanceUpdate balances)
+            else if (answer is ICurrencyBalanceUpdate balances)
                 player.SetBalances(balances);
             player.ApplyState(request, answer);
             player.ApplyCollection(request, answer);

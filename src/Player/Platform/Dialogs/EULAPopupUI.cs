@@ -16,7 +16,7 @@ public sealed class EULAPopupUI : Component
     IReadOnlyList<EULA.Document> documents = [];
     Action<IReadOnlyList<bool>> onConfirm = static _ => { };
 
-    public required TermsRow[] Lines { get; init; }
+    public required TermsOfUseRow[] Lines { get; init; }
     public required Button ConfirmButton { get; init; }
 
     bool AreRequiredAccepted => documents.Zip(Lines).All(pair => !pair.First.IsRequired || pair.Second.Check.IsOn);
@@ -63,7 +63,7 @@ public sealed class EULAPopupUI : Component
     }
 }
 
-public sealed class TermsRow : Component
+public sealed class TermsOfUseRow : Component
 {
     public required Label Title { get; init; }
     public required Button DetailsButton { get; init; }
@@ -95,7 +95,7 @@ static class EULAPopupLayout
         return root;
     }
 
-    static TermsRow Row(Widget box, int number)
+    static TermsOfUseRow Row(Widget box, int number)
     {
         var row = box.Group($"Line{number}", 0, 84 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
@@ -104,7 +104,7 @@ static class EULAPopupLayout
         detail.LocalScale = new(0.76f);
         detail.Caption.Style = detail.Caption.Style with { Size = 26 };
         detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
-        return row.Attach(new TermsRow
+        return row.Attach(new TermsOfUseRow
         {
             Title = row.Label("Title", -RowWidth / 2, 0, 246, Style.Bold(21, Palette.Ink), "", TextAlign.Left, lines: 2),
             DetailsButton = detail,

@@ -47,7 +47,7 @@ public sealed class BGWebClient : Component
         using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token, cancel);
         try
         {
-            await BackgroundDownloads.Fetch(
+            await BackgroundDownloader.Fetch(
                 address, localPath, maxBytes, (received, total) =>
                     DownloadProgressChanged(address, received, total), linked.Token).ConfigureAwait(false);
             return ResultCode.Completed;
@@ -74,7 +74,7 @@ public sealed class BGWebClient : Component
         if (lastAddress is null || now - lastCheck < checkInterval)
             return;
         lastCheck = now;
-        var reachable = BackgroundDownloads.IsReachable(lastAddress);
+        var reachable = BackgroundDownloader.IsReachable(lastAddress);
         if (reachable == InternetReachable)
             return;
         InternetReachable = reachable;

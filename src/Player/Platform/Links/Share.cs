@@ -53,7 +53,7 @@ public sealed class SharePopupUI : Component
         try
         {
             var bytes = image.ReadFile?.Invoke() ?? throw new IOException($"The file of the picture {image.Name} is missing.");
-            File.WriteAllBytes(System.IO.Path.Combine(folder, "Swingvale" + PictureFile.GetExtension(bytes)), bytes);
+            File.WriteAllBytes(System.IO.Path.Combine(folder, "Swingvale" + PictureHeaderReader.GetExtension(bytes)), bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

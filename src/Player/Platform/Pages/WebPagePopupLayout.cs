@@ -32,7 +32,7 @@ static class WebPagePopupLayout
         {
             Frame = frame,
             View = page.Attach(new WebPageView { Frame = page, List = list, BottomFade = fade, Host = host }),
-            Sections = box.Group("Subjects", -392, 280).Attach(new PageSectionList()),
+            Sections = box.Group("Subjects", -392, 280).Attach(new WebPageSectionList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, GetCornerY(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,

@@ -18,7 +18,7 @@ public sealed class WebPagePopupUI : Component
 
     public required PopupFrame Frame { get; init; }
     public required WebPageView View { get; init; }
-    public required PageSectionList Sections { get; init; }
+    public required WebPageSectionList Sections { get; init; }
     public required Button BtnBack { get; init; }
     public required Button BtnMail { get; init; }
     public required Widget Waiting { get; init; }
@@ -46,7 +46,7 @@ public sealed class WebPagePopupUI : Component
     public void ShowText(string title, string content)
     {
         var blocks = content.Split('\n', StringSplitOptions.RemoveEmptyEntries)
-            .Select(words => new PageBlock(PageBlockKind.Paragraph, words));
+            .Select(words => new WebPageBlock(WebPageBlockKind.Paragraph, words));
         Show(new Page(title, [new("", "", [.. blocks])]));
     }
 
@@ -116,7 +116,7 @@ public sealed class WebPagePopupUI : Component
     /// <summary>Opens a link. Pages of the same site open in this popup, and all others in the browser.</summary>
     void Follow(string link)
     {
-        if (link == PageBlock.Support)
+        if (link == WebPageBlock.Support)
         {
             App.Platform.OpenAddress(SupportMail);
         }

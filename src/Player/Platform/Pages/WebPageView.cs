@@ -68,7 +68,7 @@ public sealed class WebPageView : Component
         List.Reset();
     }
 
-    public void Show(PageSection section)
+    public void Show(WebPageSection section)
     {
         Clear();
         foreach (var block in section.Blocks)
@@ -76,29 +76,29 @@ public sealed class WebPageView : Component
         List.ContentLength = nextY;
     }
 
-    void Add(PageBlock block)
+    void Add(WebPageBlock block)
     {
         switch (block.Kind)
         {
-            case PageBlockKind.Heading: Write(block.Text, heading); break;
-            case PageBlockKind.Subheading: Write(block.Text, isWide ? motto : subheading); break;
-            case PageBlockKind.Paragraph: Write(block.Text, isWide ? largeText : bodyText); break;
-            case PageBlockKind.SmallPrint:
+            case WebPageBlockKind.Heading: Write(block.Text, heading); break;
+            case WebPageBlockKind.Subheading: Write(block.Text, isWide ? motto : subheading); break;
+            case WebPageBlockKind.Paragraph: Write(block.Text, isWide ? largeText : bodyText); break;
+            case WebPageBlockKind.SmallPrint:
                 nextY += AboveSmallPrint;
                 Write(block.Text, smallPrint);
                 break;
-            case PageBlockKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
-            case PageBlockKind.Item:
+            case WebPageBlockKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
+            case WebPageBlockKind.Item:
                 List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -nextY - 11, 28, 28);
                 Write(block.Text, bodyText, ItemIndent);
                 break;
-            case PageBlockKind.Link: AddLink(block); break;
-            case PageBlockKind.Picture when block.Text == "host": Host?.Coach.SetPicture(block.Target); break;
-            case PageBlockKind.Picture: AddPicture(block); break;
+            case WebPageBlockKind.Link: AddLink(block); break;
+            case WebPageBlockKind.Picture when block.Text == "host": Host?.Coach.SetPicture(block.Target); break;
+            case WebPageBlockKind.Picture: AddPicture(block); break;
         }
     }
 
-    void AddWithIcon(PageBlock block)
+    void AddWithIcon(WebPageBlock block)
     {
         const float size = 84, indent = size + 26, gap = 18;
         var icon = List.Content.Sprite("Icon", block.Target, size / 2 - TextWidth / 2, 0, size, size);
@@ -111,7 +111,7 @@ public sealed class WebPageView : Component
     }
 
     /// <summary>Adds a picture of a ballpark, with the strike zone or some players if the block's text asks for them.</summary>
-    void AddPicture(PageBlock block)
+    void AddPicture(WebPageBlock block)
     {
         const float wholePark = 264, lawn = 180;
         var isSwing = block.Text == "swing";
@@ -152,7 +152,7 @@ public sealed class WebPageView : Component
         return label;
     }
 
-    void AddLink(PageBlock block)
+    void AddLink(WebPageBlock block)
     {
         const float width = 320;
         var x = isWide ? 0 : (width - TextWidth) / 2;

@@ -28,7 +28,7 @@ public sealed class PromoEventPopupUI : Component
     async Task Load(string url)
     {
         var app = App;
-        var loaded = await app.Service<WebPictures>().Load(url).ConfigureAwait(false);
+        var loaded = await app.Service<WebPictureCache>().Load(url).ConfigureAwait(false);
         app.Post(() =>
         {
             if (!IsDestroyed)

@@ -5,7 +5,7 @@ using Tamrik;
 /// The player's purchases whose items haven't been granted yet. They are stored in a file for each player. The server only
 /// deducts the toy money when it grants the items, so nothing is lost if the file is lost.
 /// </summary>
-sealed record PendingPurchases(List<StorePurchase> Paid) : ILocalData<PendingPurchases>
+sealed record PendingPurchases(List<StorePurchase> Paid) : IFileStorable<PendingPurchases>
 {
     const string File = "till";
 

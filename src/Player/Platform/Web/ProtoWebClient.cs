@@ -23,7 +23,7 @@ public sealed class ProtoWebClient : IDisposable
     readonly TimeProvider clock;
     readonly Queue<ReqAndRes> queue = [];
     Uri url;
-    LobbyKeys keys = new();
+    LobbyEncryptionKeys keys = new();
     long startTime;
     CancellationTokenSource? cancel;
     Task<ProtocolRes?>? attempt;
@@ -116,19 +116,19 @@ public sealed class ProtoWebClient : IDisposable
         startTime = clock.GetTimestamp();
         cancel = new();
         var (address, request, currentKeys, token) =
-            (url, LobbyMessageFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
+            (url, LobbyMessageCodec.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
         // Starting the transfer on this thread would delay the frame.
         attempt = Task.Run(() => Exchange(address, request, currentKeys, token));
     }
 
     /// <summary>Sends a request and reads the response. Failures aren't reported, because the timeout leads to a retry.</summary>
-    static async Task<ProtocolRes?> Exchange(Uri url, byte[] request, LobbyKeys keys, CancellationToken cancel)
+    static async Task<ProtocolRes?> Exchange(Uri url, byte[] request, LobbyEncryptionKeys keys, CancellationToken cancel)
     {
         using var content = new ByteArrayContent(request);
         content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
         using var response = await http.PostAsync(url, content, cancel).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
-        return LobbyMessageFrame.ReadResponse(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
+        return LobbyMessageCodec.ReadResponse(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
     }
 
     /// <summary>Logs a failed transfer. It isn't repeated before the timeout, to reduce the load on the server.</summary>

@@ -5,7 +5,7 @@ namespace Tamrik;
 /// <summary>A request to the lobby, with its response.</summary>
 public sealed class ReqAndRes(long suid, Protocol message)
 {
-    public EncryptionLevel Encrypted { get; } = LobbyMessageFrame.GetLevel(message.ProtocolId);
+    public MessageEncryption Encrypted { get; } = LobbyMessageCodec.GetLevel(message.ProtocolId);
 
     public ProtocolReq Req { get; } = new(suid, message);
 

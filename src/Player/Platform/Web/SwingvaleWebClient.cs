@@ -142,7 +142,7 @@ public sealed partial class SwingvaleWebClient
             throw new InvalidOperationException("The address of the lobby server is unknown. Call SetUrl first.");
         if (expected is { } entry)
             Await(message, entry);
-        if (message is IAccountChange && unconfirmed.Count > 0)
+        if (message is IAccountChangeRequest && unconfirmed.Count > 0)
             SendAfterReload(message);
         else
             web.Request(message);
@@ -169,16 +169,16 @@ public sealed partial class SwingvaleWebClient
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
-            if (entry is { ShowsSign: true } || WebErrors.IsSessionEnd(result))
-                WebErrors.Show(request, result); // background requests are repeated, so their errors aren't shown
+            if (entry is { ShowsSign: true } || RequestErrorPopups.IsSessionEnd(result))
+                RequestErrorPopups.Show(request, result); // background requests are repeated, so their errors aren't shown
             lost();
             return;
         }
         if (result != Result.OK)
         {
-            if (entry is not null || WebErrors.IsSessionEnd(result))
-                WebErrors.Show(request, result);
-            GiveUp(WebErrors.IsSessionEnd(result) ? null : request, entry);
+            if (entry is not null || RequestErrorPopups.IsSessionEnd(result))
+                RequestErrorPopups.Show(request, result);
+            GiveUp(RequestErrorPopups.IsSessionEnd(result) ? null : request, entry);
             return;
         }
         if (request == reloadRequest)
@@ -199,7 +199,7 @@ public sealed partial class SwingvaleWebClient
     /// <param name="request">The request, or null if the error has ended the session.</param>
     void GiveUp(Protocol? request, Waiting? entry)
     {
-        if (request is IAccountChange)
+        if (request is IAccountChangeRequest)
         {
             ReloadPlayerData(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
@@ -221,7 +221,7 @@ public sealed partial class SwingvaleWebClient
             lost();
             return;
         }
-        if (request is IAccountChange)
+        if (request is IAccountChangeRequest)
             unconfirmed.Add(request);
         GiveUp(request, entry);
     }
@@ -237,7 +237,7 @@ public sealed partial class SwingvaleWebClient
     void ShowNoResponse(Protocol request, Waiting? entry)
     {
         var now = App.Current.Time.RealNow;
-        if (now != noResponseShownAt && WebErrors.ShowNoResponse(request, isAwaited: entry is not null))
+        if (now != noResponseShownAt && RequestErrorPopups.ShowNoResponse(request, isAwaited: entry is not null))
             noResponseShownAt = now;
     }
 

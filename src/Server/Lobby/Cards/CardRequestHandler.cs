@@ -19,7 +19,7 @@ static class CardRequestHandler
             return RequestRouter.Refuse(Result.CardTypeUnknown);
         if (context.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
             return RequestRouter.Refuse(Result.CardNotOwned);
-        var refusal = CardLevels.LevelUp(
+        var refusal = CardLevelCalculator.LevelUp(
             context.Tables, card.Type, card.Id, new(card.Level, card.Count), context.Wallet.AllGold, out var next);
         if (refusal != Result.OK)
             return RequestRouter.Refuse(refusal);

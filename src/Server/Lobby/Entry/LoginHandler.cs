@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>Handles logins and other requests of players who aren't logged in.</summary>
 /// <param name="localPlayers">Verifies sign-ins to external services. If null, only guest accounts are possible.</param>
 sealed class LoginHandler(
-    LobbyServices services, AccountStore store, Sessions sessions, MatchServers matches,
+    LobbyServices services, AccountStore store, PlayerSessions sessions, MatchServers matches,
     AccountCreationLimiter creationLimiter, LocalPlayerList? localPlayers)
 {
     const int PassLength = 16;
@@ -102,7 +102,7 @@ sealed class LoginHandler(
     {
         if (verified is null)
             return new() { Result = Result.AuthenticationFailed };
-        var signIn = new SignIn(kind, $"{verified.Id}");
+        var signIn = new ExternalSignIn(kind, $"{verified.Id}");
         var (own, linked) = (store.FindByPass(pass ?? ""), store.FindBySignIn(signIn));
         switch (choice)
         {

@@ -123,7 +123,7 @@ static class FriendService
             return RequestRouter.Refuse(Result.FriendRewardAlreadyReceived);
         context.Account.FriendRewards.Add(step.FriendCountRewardId);
         return context.WithItems(
-            new FriendInviteRewardGetRes(), ItemGrants.Give(context, WalletChangeReason.Friends, Prize(step)));
+            new FriendInviteRewardGetRes(), ItemGranter.Give(context, WalletChangeReason.Friends, Prize(step)));
     }
 
     static ItemData Prize(FriendCountReward step) =>

@@ -60,7 +60,7 @@ static class AchievementService
                 ? context.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;
         }
-        ItemGrants.Give(
+        ItemGranter.Give(
             context, WalletChangeReason.Achievement,
             new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
         return context.WithBalance(new AchievementRewardRes());

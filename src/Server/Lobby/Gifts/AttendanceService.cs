@@ -57,7 +57,7 @@ static class AttendanceService
             return RequestRouter.Refuse(Result.DailyPresentCoolTime);
         var gift = context.ServerTables.AttendanceGifts.Container[card.Collected++];
         card.LastDay = context.GiftDay;
-        return context.WithItems(new AttendanceRewardGetRes(), ItemGrants.Give(
+        return context.WithItems(new AttendanceRewardGetRes(), ItemGranter.Give(
             context, WalletChangeReason.Attendance,
             RewardConverter.ToItems(
                 context, RewardConverter.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));

@@ -34,8 +34,8 @@ static class DailyGifts
             progress.NextGift = context.Now + WaitFor(context, progress.GiftsTaken);
         progress.Points += context.Rules.DailyGiftPoints;
         var type = RewardConverter.TypeOf((DailyRewardType)gift.DailyRewardType);
-        var box = BoxService.GetBoxId(context, RewardBoxType.Daily_Box, BoxSource.General);
-        return ItemGrants.Give(context, WalletChangeReason.DailyGift, RewardConverter.ToItems(context, type, box, gift.Count));
+        var box = RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxSource.General);
+        return ItemGranter.Give(context, WalletChangeReason.DailyGift, RewardConverter.ToItems(context, type, box, gift.Count));
     }
 
     static QuestProgress Renew(RequestContext context)

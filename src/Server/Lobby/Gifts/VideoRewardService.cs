@@ -144,11 +144,11 @@ static class VideoRewardService
 
     static ProtocolRes ShortenBoxCountdown(RequestContext context, BoxAdRewardGetReq request)
     {
-        var box = BoxService.Find(context, request.BoxSeq);
+        var box = RewardBoxService.Find(context, request.BoxSeq);
         var isPaid = box is { OpensAt: not null }
             && TryPay(context, GetToday(context).BoxShowing, box.WasQuickened ? 0 : GetBoxVideosLeft(context), () =>
         {
-            BoxService.ShortenCountdown(context, box, TimeSpan.FromMinutes(context.Rules.BoxVideoMinutes));
+            RewardBoxService.ShortenCountdown(context, box, TimeSpan.FromMinutes(context.Rules.BoxVideoMinutes));
             GetToday(context).Box++;
         });
         if (!isPaid)
@@ -157,7 +157,7 @@ static class VideoRewardService
         {
             BoxAdRewardAbleCount = GetBoxVideosLeft(context),
             BoxAdRemainTime = context.UntilGiftDay,
-            BoxRemainTime = BoxService.GetRemainingTime(context, box!),
+            BoxRemainTime = RewardBoxService.GetRemainingTime(context, box!),
         };
     }
 

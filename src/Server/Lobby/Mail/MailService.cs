@@ -86,7 +86,7 @@ static class MailService
             return RequestRouter.Refuse(Result.MailExpired);
         context.Account.Mails.Remove(mail);
         var item = new ItemData { ItemType = mail.Item, BesBasicId = mail.ItemId, Count = mail.Count };
-        var items = ItemGrants.Give(context, mail.IsBought ? WalletChangeReason.RealMoney : WalletChangeReason.Mail, item);
+        var items = ItemGranter.Give(context, mail.IsBought ? WalletChangeReason.RealMoney : WalletChangeReason.Mail, item);
         return context.WithItems(new MailBoxRewardAcceptRes(), items);
     }
 }

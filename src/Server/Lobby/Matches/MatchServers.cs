@@ -6,7 +6,7 @@ namespace Server;
 
 sealed class MatchServers : IDisposable
 {
-    readonly EntranceFees fees;
+    readonly EntranceFeeService fees;
     readonly DuelServer duels;
     readonly RoyaleServer royales;
     readonly CupServer cups;
@@ -28,13 +28,13 @@ sealed class MatchServers : IDisposable
             new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));
     }
 
-    public DuelAccounts DuelAccounts { get; }
+    public DuelAccountService DuelAccounts { get; }
 
-    public RoyaleAccounts RoyaleAccounts { get; }
+    public RoyaleAccountService RoyaleAccounts { get; }
 
-    public CupAccounts CupAccounts { get; }
+    public CupAccountService CupAccounts { get; }
 
-    public ChallengeAccounts ChallengeAccounts { get; }
+    public ChallengeAccountService ChallengeAccounts { get; }
 
     public ChallengeServer Challenge { get; }
 
@@ -76,7 +76,7 @@ sealed class MatchServers : IDisposable
         fees.RefundInterrupted(suid, isHost);
     }
 
-    public bool HasNoMessagesInTransit(FrameConnection player) =>
+    public bool HasNoMessagesInTransit(SocketFrameConnection player) =>
         Array.Find(All, server => server.IsConnectedTo(player))?.HasNoMessagesInTransit(player) ?? player.IsClosed;
 
     public void Dispose()

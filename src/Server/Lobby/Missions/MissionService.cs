@@ -64,7 +64,7 @@ static class MissionService
             : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
         return new OpeningMissionRewardRes
         {
-            Rewards = ItemGrants.GiveAndReturnAmounts(context, WalletChangeReason.Mission, prize),
+            Rewards = ItemGranter.GiveAndReturnAmounts(context, WalletChangeReason.Mission, prize),
         };
     }
 

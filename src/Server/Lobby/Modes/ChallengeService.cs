@@ -58,7 +58,7 @@ static class ChallengeService
     }
 
     /// <summary>Charges the player for a run. Returns null if the player can't pay in this way or has no runs left.</summary>
-    public static ChallengeEntry? Enter(RequestContext context, EntranceFees fees, PriceType payment)
+    public static ChallengeEntry? Enter(RequestContext context, EntranceFeeService fees, PriceType payment)
     {
         var own = Renew(context);
         if (PriceOf(own, context, payment) is not { } price)
@@ -85,7 +85,7 @@ static class ChallengeService
     /// <summary>Returns the bonus from a batter's own skills and equipment. Skill cards don't count in the challenge.</summary>
     static SkillScoreBonus SkillsOf(RequestContext context, int batter)
     {
-        var card = PublicProfiles.Batter(context.Account, batter);
+        var card = PublicProfileFactory.Batter(context.Account, batter);
         card.Skills = [];
         return new BatterSkills(MatchBatterFactory.Of(context.Tables, card).Passives).Bonus;
     }
@@ -105,7 +105,7 @@ static class ChallengeService
     /// Saves the result of a run for the day on which it started. After midnight, it only counts if it is better than the stored
     /// result and that day's reward box hasn't been claimed, so that a day never pays twice.
     /// </summary>
-    public static void SaveRun(RequestContext context, ChallengeReport report)
+    public static void SaveRun(RequestContext context, ChallengeRunReport report)
     {
         var own = Renew(context);
         var day = report.Entry.Day;
@@ -182,7 +182,7 @@ static class ChallengeService
         (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
         ItemData[] prize = box > 0 ? [RewardConverter.Box(box)] : [];
         return context.WithItems(
-            new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGrants.Give(context, WalletChangeReason.Challenge, prize));
+            new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGranter.Give(context, WalletChangeReason.Challenge, prize));
     }
 
     /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
@@ -227,7 +227,8 @@ static class ChallengeService
         PlayerRank(context, new(context.Account.Suid, own, ""), StandingsOn(context, day, own).RankOf(context.Account.Suid));
 
     static ChallengeRank PlayerRank(RequestContext context, RankingScore person, int place) =>
-        WithRank(context, PublicProfiles.FillIn(context.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
+        WithRank(
+            context, PublicProfileFactory.FillIn(context.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
 
     static ChallengeRank WithRank(RequestContext context, ChallengeRank row, int place)
     {
@@ -243,7 +244,7 @@ static class ChallengeService
             SimulatedPlayers.Hash(day.Ticks) % people,
             1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
         var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
-        return PublicProfiles.FillIn(context, suid, new ChallengeRank { Point = GetSimulatedPoints(day, place) });
+        return PublicProfileFactory.FillIn(context, suid, new ChallengeRank { Point = GetSimulatedPoints(day, place) });
     }
 
     static long GetSimulatedPoints(DateTime day, int place)

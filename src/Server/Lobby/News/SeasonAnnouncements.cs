@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Announces the end of a season to all players during its last hour, with a countdown.</summary>
-sealed class SeasonAnnouncements(ServerTexts texts)
+sealed class SeasonAnnouncements(LocalizedServerTexts texts)
 {
     /// <summary>The base for the numbers of these announcements. All other announcements have lower numbers.</summary>
     const int FirstNumber = 1_000_000;

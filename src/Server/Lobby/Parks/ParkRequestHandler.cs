@@ -62,7 +62,7 @@ static class ParkRequestHandler
         new()
         {
             ItemType = ItemKind.Box,
-            ItemId = BoxService.GetBoxId(context, RewardBoxType.TrophyMax_Box, BoxSource.General),
+            ItemId = RewardBoxService.GetBoxId(context, RewardBoxType.TrophyMax_Box, RewardBoxSource.General),
             ItemCount = 1
         },
         new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / context.Rules.TrophiesForAGem },

@@ -16,12 +16,12 @@ static class AccountFactory
         var batter = GetStarterBatter(services.Tables);
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
         account.Collection.Batter = batter;
-        StarterGear.Give(services.Tables, account.Collection);
+        StarterEquipment.Give(services.Tables, account.Collection);
         account.Profile.PicId = services.Tables.ProfilePicTable.GetForBatter(batter)!.PicId;
 
         // In the tutorial, the player opens this box at once, so it has no countdown.
-        var welcome = BoxService.GetBoxId(context, RewardBoxType.Start_Box, BoxSource.General);
-        BoxService.Add(context, welcome, ParkRules.GetLastParkId(context))!.OpensAt = context.Now;
+        var welcome = RewardBoxService.GetBoxId(context, RewardBoxType.Start_Box, RewardBoxSource.General);
+        RewardBoxService.Add(context, welcome, ParkRules.GetLastParkId(context))!.OpensAt = context.Now;
         return account;
     }
 

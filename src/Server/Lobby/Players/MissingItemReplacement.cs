@@ -9,17 +9,17 @@ static class MissingItemReplacement
     {
         ReplaceBatter(context.Tables, context.Account);
         // Only replaces the kind of box. The contents were drawn when the player received the box, and stay the same.
-        foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGrants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
-            box.BoxId = BoxService.GetBoxId(context, RewardBoxType.Silver_Box, BoxSource.General);
+        foreach (var box in context.Account.Boxes.Held.Where(box => !ItemGranter.Exists(context.Tables, ItemKind.Box, box.BoxId)))
+            box.BoxId = RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxSource.General);
     }
 
     /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
     public static void ReplaceInMail(RequestContext context, Mail mail)
     {
-        if (!ItemGrants.Exists(context.Tables, mail.Item, mail.ItemId))
+        if (!ItemGranter.Exists(context.Tables, mail.Item, mail.ItemId))
         {
             (mail.Item, mail.ItemId, mail.Count) =
-                (ItemKind.Box, BoxService.GetBoxId(context, RewardBoxType.Rare_Box, BoxSource.General), 1);
+                (ItemKind.Box, RewardBoxService.GetBoxId(context, RewardBoxType.Rare_Box, RewardBoxSource.General), 1);
         }
     }
 

@@ -19,7 +19,7 @@ static class PlayerDataHandler
     static UserDataLoadRes Load(RequestContext context, UserDataLoadReq request)
     {
         TutorialService.SkipForExperienced(context.Account);
-        StarterGear.Give(context.Tables, context.Account.Collection);
+        StarterEquipment.Give(context.Tables, context.Account.Collection);
         MissingItemReplacement.ReplaceAll(context);
         var answer = new UserDataLoadRes
         {
@@ -56,7 +56,7 @@ static class PlayerDataHandler
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
             WinBoxRemainTime = context.Until(winBox.PeriodEnd),
-            RewardBoxes = BoxService.DescribeAll(context),
+            RewardBoxes = RewardBoxService.DescribeAll(context),
             CurrentLeagueRemainTime = LeagueService.GetTimeLeft(context),
             ShopRefreshRemainTime = context.UntilGiftDay,
         };
@@ -64,7 +64,7 @@ static class PlayerDataHandler
 
     static ProfileInfoGetRes ShowProfile(RequestContext context, ProfileInfoGetReq request) => new()
     {
-        ProfileInfo = context.Find(request.Suid) is { } player ? PublicProfiles.Profile(new(context.Services, player))
+        ProfileInfo = context.Find(request.Suid) is { } player ? PublicProfileFactory.Profile(new(context.Services, player))
             : context.SimulatedPlayers.Profile(request.Suid, context.Now),
     };
 
@@ -82,7 +82,7 @@ static class PlayerDataHandler
             Balls = [.. account.Collection.Balls.Select(ball => new BallItemData { BasicId = ball.Key, Count = ball.Value })],
             CurrentBatter = account.Collection.Batter,
             CurrentBall = account.Collection.Ball,
-            RewardBoxes = BoxService.DescribeAll(context),
+            RewardBoxes = RewardBoxService.DescribeAll(context),
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
             WinBoxRemainTime = context.Until(winBox.PeriodEnd),

@@ -18,7 +18,7 @@ sealed class Profile
     public Swingvale.Language Language { get; set; }
 
     /// <summary>The graphics quality that the player has chosen on each model of computer. The latest choice is last.</summary>
-    public List<ChosenGraphics> ChosenGraphics { get; set; } = [];
+    public List<DeviceGraphicsSettings> ChosenGraphics { get; set; } = [];
 
     /// <summary>The address for push notifications, or null if the game hasn't sent one.</summary>
     public string? PushAddress { get; set; }
@@ -50,4 +50,4 @@ sealed class Profile
     public int RoyalesWon { get; set; }
 }
 
-readonly record struct ChosenGraphics(string Model, int Level);
+readonly record struct DeviceGraphicsSettings(string Model, int Level);

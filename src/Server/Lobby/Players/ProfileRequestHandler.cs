@@ -70,6 +70,6 @@ static class ProfileRequestHandler
         }
 
         context.Account.Profile.PicId = request.PicId;
-        return new PhotoChangeRes { PhotoUrl = PublicProfiles.PhotoOf(context.Account) };
+        return new PhotoChangeRes { PhotoUrl = PublicProfileFactory.PhotoOf(context.Account) };
     }
 }

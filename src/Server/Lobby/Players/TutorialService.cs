@@ -34,7 +34,7 @@ static class TutorialService
             return [];
         var better = context.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
             .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType);
-        return better is null ? [] : ItemGrants.Give(
+        return better is null ? [] : ItemGranter.Give(
             context, WalletChangeReason.Box,
             [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
 
@@ -57,18 +57,19 @@ static class TutorialService
         return new IncreaseTutorialStepRes
         {
             TutorialStep = (int)context.Account.Tutorial,
-            RewardBox = prize is null ? null : BoxService.Describe(context, prize),
+            RewardBox = prize is null ? null : RewardBoxService.Describe(context, prize),
         };
     }
 
     /// <summary>Returns the reward for the practice match again if the game repeats its report after a lost response.</summary>
-    static OwnedBox? FindPrize(RequestContext context, int reportedStep) =>
+    static OwnedRewardBox? FindPrize(RequestContext context, int reportedStep) =>
         reportedStep == (int)TutorialStepServer.BatterCardUseEnd && context.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? context.Account.Boxes.Held.Find(static box => box.OpensAt is null)
             : null;
 
     /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
-    static OwnedBox? GivePrize(RequestContext context) =>
-        BoxService.Add(
-            context, BoxService.GetBoxId(context, RewardBoxType.Silver_Box, BoxSource.General), ParkRules.GetLastParkId(context));
+    static OwnedRewardBox? GivePrize(RequestContext context) =>
+        RewardBoxService.Add(
+            context, RewardBoxService.GetBoxId(context, RewardBoxType.Silver_Box, RewardBoxSource.General),
+            ParkRules.GetLastParkId(context));
 }

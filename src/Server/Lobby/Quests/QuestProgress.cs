@@ -16,7 +16,7 @@ sealed class QuestProgress
     public int Points { get; set; }
 
     /// <summary>The contents of the next quest box, or null until they are drawn.</summary>
-    public BoxContents? NextBox { get; set; }
+    public RewardBoxContents? NextBox { get; set; }
 
     /// <summary>The last day on which the player swapped a quest. They can do so once a day.</summary>
     public DateTime SwappedOn { get; set; }

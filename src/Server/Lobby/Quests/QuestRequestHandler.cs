@@ -65,7 +65,7 @@ static class QuestRequestHandler
         progress.Quests.Remove(slot);
         QuestService.AddEmpty(context);
         var type = (QuestRewardType)goal.RewardType == QuestRewardType.Card ? RewardType.NormalCard : (RewardType)goal.RewardType;
-        var items = ItemGrants.Give(
+        var items = ItemGranter.Give(
             context, WalletChangeReason.Quest, RewardConverter.ToItems(context, type, 0, goal.RewardValue));
         return context.WithItems(new QuestRewardGetRes { QuestInfos = List(context), QuestBoxPoint = progress.Points }, items);
     }
@@ -146,8 +146,9 @@ static class QuestRequestHandler
 
     static int MaxPoint(RequestContext context) => context.ServerTables.QuestStarBoxPoints.Container[0].QuestBoxPoint;
 
-    static int BoxId(RequestContext context) => BoxService.GetBoxId(context, RewardBoxType.Star_Box, BoxSource.Quests);
+    static int BoxId(RequestContext context) =>
+        RewardBoxService.GetBoxId(context, RewardBoxType.Star_Box, RewardBoxSource.Quests);
 
-    static BoxContents GetNextBox(RequestContext context) =>
-        context.Account.Quests.NextBox ??= BoxContents.Draw(context, BoxId(context), ParkRules.GetLastParkId(context));
+    static RewardBoxContents GetNextBox(RequestContext context) =>
+        context.Account.Quests.NextBox ??= RewardBoxContents.Draw(context, BoxId(context), ParkRules.GetLastParkId(context));
 }

@@ -89,7 +89,7 @@ static class CountryRankingService
 
         NationalUserRank PlayerRow(RankingScore person, int place)
         {
-            var row = PublicProfiles.FillIn(
+            var row = PublicProfileFactory.FillIn(
                 context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
             row.Country = country; // the player's country at the end of the season, which may have changed since then
             return row;
@@ -98,7 +98,7 @@ static class CountryRankingService
         NationalUserRank SimulatedRow(int simulatedRank, int place)
         {
             var number = world.PlayersOf(country)[simulatedRank - 1];
-            return PublicProfiles.FillIn(
+            return PublicProfileFactory.FillIn(
                 context, SimulatedPlayers.SuidOf(number), new NationalUserRank { Rank = place, Trophy = world.Trophies(number) });
         }
     }

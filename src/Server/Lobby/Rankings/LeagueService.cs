@@ -110,7 +110,7 @@ static class LeagueService
         if (FindRewardBox(context, last) is { } box)
         {
             answer.RewardBoxType = last.Box;
-            answer.Rewards = last.Finds ??= ItemGrants.GiveAndReturnAmounts(
+            answer.Rewards = last.Finds ??= ItemGranter.GiveAndReturnAmounts(
                 context, WalletChangeReason.League, RewardConverter.Box(box.RewardBasicId));
         }
         return answer;
@@ -118,7 +118,7 @@ static class LeagueService
 
     /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
     static SwingvaleTable.RewardBasic? FindRewardBox(RequestContext context, LeagueSeasonResult season) =>
-        context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxSource.League);
+        context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, RewardBoxSource.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
     static LeagueProgress Renew(RequestContext context)
@@ -162,7 +162,7 @@ static class LeagueService
         var pictures = new Dictionary<string, int>();
         var ranks = context.SimulatedPlayers.GroupOf(context.Account.Suid, own.Grade, own.Date)
             .Select(suid => SeparatePictures(CreateSimulatedRank(context, own, suid, share)))
-            .Append(PublicProfiles.FillIn(context.Account, new LeagueRank
+            .Append(PublicProfileFactory.FillIn(context.Account, new LeagueRank
             {
                 Gold = own.Gold,
                 WinCount = own.Wins,
@@ -192,7 +192,7 @@ static class LeagueService
     static LeagueRank CreateSimulatedRank(RequestContext context, LeagueProgress own, long suid, double share)
     {
         var (played, won) = SimulatedPlayers.CountDuels(suid, own.Date, share);
-        return PublicProfiles.FillIn(context, suid, new LeagueRank
+        return PublicProfileFactory.FillIn(context, suid, new LeagueRank
         {
             Gold = (long)won * context.SimulatedPlayers.ParkOf(suid, own.Grade).WinGold,
             WinCount = won,

@@ -184,7 +184,7 @@ static class WorldRanking
     static GlobalRank SimulatedRow(RequestContext context, int number, int rank)
     {
         var suid = SimulatedPlayers.SuidOf(number);
-        return PublicProfiles.FillIn(context, suid, new GlobalRank
+        return PublicProfileFactory.FillIn(context, suid, new GlobalRank
         {
             Rank = rank,
             Trophy = context.SimulatedPlayers.GetRanking(context.Today).Trophies(number),
@@ -192,7 +192,7 @@ static class WorldRanking
         });
     }
 
-    static GlobalRank Row(Account account, int rank) => PublicProfiles.FillIn(account, new GlobalRank
+    static GlobalRank Row(Account account, int rank) => PublicProfileFactory.FillIn(account, new GlobalRank
     {
         Rank = rank,
         Trophy = account.Parks.AllTrophies,

@@ -38,7 +38,7 @@ static class CardOffers
     static int GetMissingCopies(RequestContext context, CardType type, int id)
     {
         var own = context.Account.Collection.Find(type, id);
-        return CardLevels.GetCardsToMaxLevel(context.Tables, type, id, own?.Level ?? 1) - (own?.Count ?? 0);
+        return CardLevelCalculator.GetCardsToMaxLevel(context.Tables, type, id, own?.Level ?? 1) - (own?.Count ?? 0);
     }
 
     static CardOffer? CreateOffer(RequestContext context, GradeType grade, CardType type, int id)

@@ -10,7 +10,7 @@ static class ProductDelivery
     public static List<ItemData> Give(RequestContext context, WalletChangeReason reason, ShopBasic product)
     {
         context.Account.Customer.CountPurchase(product.ProductId);
-        var items = ItemGrants.Give(context, reason, Unpack(context, product));
+        var items = ItemGranter.Give(context, reason, Unpack(context, product));
         return product.ProductType == (int)ProductType.Chest ? items : [];
     }
 
@@ -56,7 +56,7 @@ static class ProductDelivery
     public static void MailPackage(RequestContext context, PackageBasic package, bool isBought)
     {
         var customer = context.Account.Customer;
-        PackageService.Count(context, package);
+        ShopPackageService.Count(context, package);
         foreach (var content in ContentsOf(context, package))
         {
             var kind = (ItemKind)content.ItemType;

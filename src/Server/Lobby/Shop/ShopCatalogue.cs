@@ -21,8 +21,8 @@ static class ShopCatalogue
                 .Where(offer => offer.Bought >= offer.Limit || CardOffers.IsUseful(context, offer)).Select(
                     offer => Describe(context, offer))],
             ShopBallInfos = BallOffers.List(context),
-            PackageInfos = [.. PackageService.OnSale(context)
-                .Select((row, place) => PackageService.Describe(context, row, place))],
+            PackageInfos = [.. ShopPackageService.OnSale(context)
+                .Select((row, place) => ShopPackageService.Describe(context, row, place))],
             DailyFreeGoods = new()
             {
                 RewardType = RewardType.Box,
@@ -37,7 +37,7 @@ static class ShopCatalogue
     }
 
     /// <summary>Returns the player's shop data. On a new day, new offers are drawn first.</summary>
-    public static PlayerShopData Renew(RequestContext context)
+    public static PlayerShopState Renew(RequestContext context)
     {
         var customer = context.Account.Customer;
         customer.Cents ??= context.Rules.StartCents;
@@ -47,7 +47,7 @@ static class ShopCatalogue
         customer.FreeGiftTaken = false;
         if (customer.RescuePark < 0)
             customer.RescuePark = 0; // only resets a used offer, because the player may be buying gems for an open one
-        customer.Cents = PiggyBank.Fill(customer.Cents.Value, context.Rules);
+        customer.Cents = ToyMoneyWallet.Fill(customer.Cents.Value, context.Rules);
         customer.Cards.Clear();
         customer.Cards.AddRange(CardOffers.Draw(context));
         return customer;
@@ -66,7 +66,7 @@ static class ShopCatalogue
         ShopPrice.Of(context, PriceType.Gold, offer.Price, offer.Price);
 
     public static int GetFreeBoxId(RequestContext context) =>
-        BoxService.GetBoxId(context, RewardBoxType.Daily_Box, BoxSource.General);
+        RewardBoxService.GetBoxId(context, RewardBoxType.Daily_Box, RewardBoxSource.General);
 
     /// <summary>Returns a product's name in the player's language, or in English if that language isn't supported.</summary>
     public static string NameOf(RequestContext context, IProduct product) =>
@@ -83,7 +83,7 @@ static class ShopCatalogue
     static IEnumerable<Swingvale.ShopTab> Tabs(RequestContext context)
     {
         const int packages = 5;
-        if (PackageService.OnSale(context).Any(row => row.StampType == (int)StampType.Event))
+        if (ShopPackageService.OnSale(context).Any(row => row.StampType == (int)StampType.Event))
             yield return new() { TabType = packages, StampType = StampType.Event };
     }
 

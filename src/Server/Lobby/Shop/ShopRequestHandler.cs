@@ -31,7 +31,7 @@ static class ShopRequestHandler
     /// <summary>Buys a package, which comes by mail. The response has the request's protocol ID, as the game expects.</summary>
     static ProtocolRes BuyPackage(RequestContext context, PackageBasic package, int price)
     {
-        if (PackageService.GetRefusalReason(context, package) is not Result.OK and var reason)
+        if (ShopPackageService.GetRefusalReason(context, package) is not Result.OK and var reason)
             return RequestRouter.Refuse(reason);
         var asked = ShopPrice.Of(context, package.PriceType, package.PriceValue, package.PriceBasicValue);
         if (Charge(context, asked.Type, (int)asked.Value, price) is { } refusal)
@@ -49,7 +49,7 @@ static class ShopRequestHandler
             return refusal;
         offer.Bought++;
         var cards = new ItemData { ItemType = (ItemKind)offer.Type, BesBasicId = offer.CardId, Count = offer.Count };
-        ItemGrants.Give(context, WalletChangeReason.Purchase, cards);
+        ItemGranter.Give(context, WalletChangeReason.Purchase, cards);
         return context.WithBalance(new ShopCardBuyRes { BesBasicId = offer.CardId, Count = offer.Count });
     }
 
@@ -59,7 +59,7 @@ static class ShopRequestHandler
             return RequestRouter.Refuse(Result.InvalidShopProduct);
         if (Charge(context, offer.PriceType, offer.PriceValue, request.Price) is { } refusal)
             return refusal;
-        ItemGrants.Give(
+        ItemGranter.Give(
             context, WalletChangeReason.Purchase,
             RewardConverter.ToItems(context, RewardType.Ball, offer.BasicId, offer.ProductValue));
         var total = context.Account.Collection.Balls[offer.BasicId];
@@ -72,7 +72,7 @@ static class ShopRequestHandler
         if (customer.FreeGiftTaken)
             return RequestRouter.Refuse(Result.ShopSingleFreeGoodsBuyLimit);
         customer.FreeGiftTaken = true;
-        return context.WithItems(new ShopDailyFreeGoodsBuyRes(), ItemGrants.Give(
+        return context.WithItems(new ShopDailyFreeGoodsBuyRes(), ItemGranter.Give(
             context, WalletChangeReason.DailyGift,
             RewardConverter.ToItems(context, RewardType.Box, ShopCatalogue.GetFreeBoxId(context), count: 1)));
     }

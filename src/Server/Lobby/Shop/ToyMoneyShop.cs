@@ -19,7 +19,8 @@ static class ToyMoneyShop
     static ProtocolRes MayBuy(RequestContext context, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
     {
         Buyable = request.ShopProductType == ShopProductType.Package
-            ? PackageService.OnSale(context).Any(row => row.ProductId == request.ProductId && PackageService.CanBuy(context, row))
+            ? ShopPackageService.OnSale(context)
+                .Any(row => row.ProductId == request.ProductId && ShopPackageService.CanBuy(context, row))
             : ShopCatalogue.Products(context)
                 .Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
@@ -35,7 +36,7 @@ static class ToyMoneyShop
             customer.Orders.Add(order = new() { Id = customer.Orders.Count + 1, Code = code });
         order.Cents = (int)MathF.Round(price * 100);
         var cents = customer.Cents!.Value;
-        var more = PiggyBank.Fill(cents, context.Rules) - cents;
+        var more = ToyMoneyWallet.Fill(cents, context.Rules) - cents;
         var page = new PaymentPageData(order.Cents, cents, more, (int)Math.Ceiling(context.UntilGiftDay.TotalSeconds));
         return new SteamInitTransactionRes
         {
@@ -64,8 +65,8 @@ static class ToyMoneyShop
 
     /// <returns>The price, or null if the product isn't on sale.</returns>
     static float? PriceOf(RequestContext context, string code) =>
-        PackageService.OnSale(context).FirstOrDefault(row => row.ProductCodeGoogle == code
-            && PackageService.CanBuy(context, row))?.PriceValue
+        ShopPackageService.OnSale(context).FirstOrDefault(row => row.ProductCodeGoogle == code
+            && ShopPackageService.CanBuy(context, row))?.PriceValue
         ?? ShopCatalogue.Products(context).FirstOrDefault(row => row.ProductCodeGoogle == code)?.PriceValue;
 
     static List<ItemData> Give(RequestContext context, string code)

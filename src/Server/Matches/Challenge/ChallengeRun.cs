@@ -35,7 +35,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 
     readonly TimeSpan fullClock =
         TimeSpan.FromSeconds(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime));
-    readonly PointTable points = new(services.Tables.GameModifier, challenge: true);
+    readonly HitScoreTable points = new(services.Tables.GameModifier, challenge: true);
     readonly Dictionary<ChallengeObjectType, ChallengeObject> placed = [];
     readonly Dictionary<ChallengeObjectType, int> strikes = [];
     readonly List<IDisposable> pending = [];
@@ -134,7 +134,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         send(answer);
     }
 
-    public ChallengeReport End(GameResultQ? statistics)
+    public ChallengeRunReport End(GameResultQ? statistics)
     {
         foreach (var action in pending)
             action.Dispose();

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>The match server of the challenge. Players play alone, and their earnings are saved however the run ends.</summary>
-public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccounts accounts, ChallengeGoldRates rates)
+public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccountService accounts, ChallengeGoldRates rates)
     : MatchServer<Protocol>(content)
 {
     readonly Dictionary<ClientConnection, ChallengeRun> runs = [];

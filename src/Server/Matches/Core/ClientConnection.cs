@@ -54,7 +54,7 @@ public sealed class ClientConnection
     /// <summary>When the last long silence ended. Messages that were sent during a silence all arrive at its end.</summary>
     internal DateTimeOffset SilentUntil { get; private set; }
 
-    internal FrameConnection Connection { get; }
+    internal SocketFrameConnection Connection { get; }
 
     /// <param name="key">Use <see cref="KeyIndex.Common"/> for responses to a login, before there is a session key.</param>
     public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
@@ -108,5 +108,5 @@ public sealed class ClientConnection
         keys.Set(KeyIndex.Common, common);
     }
 
-    internal bool Process(FrameHandler handle) => Connection.Process(keys, handle);
+    internal bool Process(SocketFrameHandler handle) => Connection.Process(keys, handle);
 }

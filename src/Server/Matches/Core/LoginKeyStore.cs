@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>The address and key with which a player connects to a match server.</summary>
 /// <param name="Key">The key that encrypts the login message, as text.</param>
-public readonly record struct ConnectionDetails(string Host, int Port, string Key);
+public readonly record struct MatchConnectionDetails(string Host, int Port, string Key);
 
 /// <summary>
 /// The login keys that the lobby has issued. A login message doesn't name its sender in the clear, so the server tries all keys.
@@ -44,7 +44,7 @@ sealed class LoginKeyStore(Func<ReadOnlyMemory<byte>, IMessage?> read)
     {
         try
         {
-            return (read(key.Decrypt(bytes)) as ILogin)?.Suid;
+            return (read(key.Decrypt(bytes)) as ILoginMessage)?.Suid;
         }
         catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
         {

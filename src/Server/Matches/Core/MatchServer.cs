@@ -30,7 +30,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     readonly Lock gate = new();
     readonly HashSet<ClientConnection> clients = [];
     readonly LoginKeyStore loginKeys = new(static bytes => MessageSerializer.Deserialize<TProtocol?>(bytes));
-    readonly FrameListener listener;
+    readonly SocketConnectionListener listener;
     readonly NetworkSettings network;
     bool hasReportedFull;
     int invalidCount;
@@ -56,7 +56,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
     }
 
-    public ConnectionDetails IssueLogin(long suid)
+    public MatchConnectionDetails IssueLogin(long suid)
     {
         lock (gate)
             return new(network.Host, listener.EndPoint.Port, loginKeys.IssueKey(suid, Services.Scheduler.Now));
@@ -74,7 +74,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         saved.Wait(savingTimeout);
     }
 
-    public bool HasNoMessagesInTransit(FrameConnection player)
+    public bool HasNoMessagesInTransit(SocketFrameConnection player)
     {
         lock (gate)
         {
@@ -88,13 +88,13 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     }
 
     /// <summary>Returns whether a player's messages have all arrived. Account requests may be pending. Used by tests.</summary>
-    internal bool HasReceivedAll(FrameConnection player)
+    internal bool HasReceivedAll(SocketFrameConnection player)
     {
         lock (gate)
             return player.IsClosed || FindConnection(player)?.Connection.FramesRead == player.FramesSent;
     }
 
-    public bool IsConnectedTo(FrameConnection player) => listener.EndPoint.Equals(player.RemoteEndPoint);
+    public bool IsConnectedTo(SocketFrameConnection player) => listener.EndPoint.Equals(player.RemoteEndPoint);
 
     public void Dispose()
     {
@@ -145,7 +145,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return !clients.Any(static client => client.Connection.HasUnreadData);
     }
 
-    ClientConnection? FindConnection(FrameConnection player) =>
+    ClientConnection? FindConnection(SocketFrameConnection player) =>
         clients.FirstOrDefault(client => Equals(client.Connection.RemoteEndPoint, player.LocalEndPoint));
 
     void Accept(Socket socket)
@@ -240,7 +240,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return true;
         if (!client.IsAuthenticated || key == KeyIndex.None)
             return false; // all messages except keep-alive messages must be encrypted
-        if (message is ILogin login && login.Suid != client.Suid)
+        if (message is ILoginMessage login && login.Suid != client.Suid)
             return false; // the login key belongs to another player
         try
         {

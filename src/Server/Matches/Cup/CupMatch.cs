@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>A match in a cup between a person and a bot.</summary>
 sealed class CupMatch(
-    MatchServices services, ICupAccounts accounts, BaseballStadium park, MatchParticipant player, MatchParticipant opponent)
+    MatchServices services, ICupAccountService accounts, BaseballStadium park, MatchParticipant player, MatchParticipant opponent)
     : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [player, opponent])
 {
     /// <summary>Called once with the outcome for the person.</summary>

@@ -5,10 +5,11 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>The match server of cups. Players keep their connection for the whole cup.</summary>
-public sealed class CupServer(MatchServerOptions content, ICupAccounts accounts) : MultiplayerServer<Protocol>(content, accounts)
+public sealed class CupServer(MatchServerOptions content, ICupAccountService accounts)
+    : MultiplayerServer<Protocol>(content, accounts)
 {
     /// <summary>The latest cup of each player, by account ID. Finished cups are included.</summary>
-    readonly Dictionary<long, Cup> cups = [];
+    readonly Dictionary<long, CupTournament> cups = [];
 
     internal override void Enter(ClientConnection client, Protocol login, Entrant player)
     {

@@ -7,9 +7,9 @@ namespace Server;
 public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> where TProtocol : class, IMessage
 {
     readonly Dictionary<int, Match> matches = [];
-    readonly IAccounts accounts;
+    readonly IAccountService accounts;
 
-    protected MultiplayerServer(MatchServerOptions content, IAccounts accounts) : base(content) => this.accounts = accounts;
+    protected MultiplayerServer(MatchServerOptions content, IAccountService accounts) : base(content) => this.accounts = accounts;
 
     internal static MessageFactory Messages => MessageFactory.Of<TProtocol>();
 
@@ -38,15 +38,15 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     {
         switch (message)
         {
-            case ILogin when client.IsEntering:
+            case ILoginMessage when client.IsEntering:
                 break;
             case IReconnectQ login:
                 Reconnect(client, login);
                 break;
-            case ILogin when client.RemoteKey is not null:
+            case ILoginMessage when client.RemoteKey is not null:
                 Welcome(client);
                 break;
-            case ILogin login:
+            case ILoginMessage login:
                 LogIn(client, login);
                 break;
             default:
@@ -100,7 +100,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         }
     }
 
-    void LogIn(ClientConnection client, ILogin login)
+    void LogIn(ClientConnection client, ILoginMessage login)
     {
         client.IsEntering = true;
         // Close the player's other connections first, so that their entrance fees are refunded before the new fee is charged.

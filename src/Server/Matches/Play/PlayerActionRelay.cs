@@ -33,7 +33,7 @@ static class PlayerActionRelay
         }
     }
 
-    static void Copy(IPitch from, IPitch to)
+    static void Copy(IPitchMessage from, IPitchMessage to)
     {
         to.BallType = from.BallType;
         to.BallSpeed = from.BallSpeed;
@@ -50,7 +50,7 @@ static class PlayerActionRelay
         to.ConsumableBallBasicId = from.ConsumableBallBasicId;
     }
 
-    static void Copy(IHit from, IHit to)
+    static void Copy(IHitMessage from, IHitMessage to)
     {
         to.X = from.X;
         to.Y = from.Y;

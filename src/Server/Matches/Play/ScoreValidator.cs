@@ -32,7 +32,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     readonly BallItem[] balls = [.. items.Append(BallItem.Plain).Select(id => BallItem.Of(tables, id))];
     readonly BatterSkills skills = new(batter.Passives);
     readonly bool keepsStreak = batter.Passives.Any(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_ComboBlock));
-    readonly CyclingProgress cycle = new();
+    readonly HomeRunCycleProgress cycle = new();
     readonly List<HittingColliderType> hitObjects = [];
     BallData flight = new(), other = new();
 
@@ -50,20 +50,20 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
 
     public void Begin(DateTimeOffset now) => (start, earliest) = (now, now);
 
-    public void Pitch(IPitch pitch)
+    public void Pitch(IPitchMessage pitch)
     {
         (isPitched, isHit) = (true, false);
         hitObjects.Clear();
         material = (BallMaterialType)(tables.PitchingBallTable.Item(pitch.BallType)?.BallMaterialType ?? 0);
     }
 
-    public void Hit(IHit hit)
+    public void Hit(IHitMessage hit)
     {
         isHit = isPitched && PlayerActionRelay.IsValid(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ);
         if (!isHit)
             return;
         spot = hit.HitSpot is > (int)HitSpot.None and < (int)HitSpot.Miss ? (HitSpot)hit.HitSpot : HitSpot.BAD;
-        hit.V = Math.Min(hit.V, HitLauncher.GetMaxSpeed(batter, balls.Max(static ball => ball.Speed), tuning));
+        hit.V = Math.Min(hit.V, HitLaunchCalculator.GetMaxSpeed(batter, balls.Max(static ball => ball.Speed), tuning));
         FindBestFlight(hit);
         Farthest = MathF.Max(Farthest, flight.Distance);
         booster += BoosterPoints.GetPoints(spot, batter.Stats, tuning)
@@ -137,7 +137,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     /// Calculates the best flight that a hit can have had. The messages don't prove whether it was a line drive or which ball was
     /// thrown, so all possibilities are tried.
     /// </summary>
-    void FindBestFlight(IHit hit)
+    void FindBestFlight(IHitMessage hit)
     {
         var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);
         flight.BallCheckResult = BallData.FenceResult.None;

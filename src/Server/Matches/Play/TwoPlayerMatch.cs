@@ -22,8 +22,8 @@ abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, B
     {
         var other = OpponentOf(seat);
         if (points > 0)
-            points = ScoreTransfer.ProtectPoints(other.Batter.Passives, points, Services.Random, other.UsedGuardSkills);
-        (seat.Score, other.Score) = ScoreTransfer.Transfer(seat.Score, other.Score, points);
+            points = TwoPlayerScoring.ProtectPoints(other.Batter.Passives, points, Services.Random, other.UsedGuardSkills);
+        (seat.Score, other.Score) = TwoPlayerScoring.Transfer(seat.Score, other.Score, points);
     }
 
     /// <summary>
@@ -39,8 +39,8 @@ abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, B
     }
 
     /// <param name="isWon">Whether the player has won, or null for a draw.</param>
-    protected RatedResult GetRatedResult(MatchParticipant seat, bool? isWon) =>
-        RatedResult.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
+    protected BattingSkillRating GetRatedResult(MatchParticipant seat, bool? isWon) =>
+        BattingSkillRating.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
 
     protected MatchParticipant OpponentOf(MatchParticipant seat) => seat == Seats[0] ? Seats[1] : Seats[0];
 }

@@ -37,7 +37,7 @@ sealed class BotAccuracyVariation(float level, Random random)
         var effort = Math.Clamp(-lead / PointsPerLevel, -MaxEffort, left > LastSeconds ? MaxEffort : 0);
         var shown = Math.Max(level + effort, MinLevel);
         (efforts, pitches) = (efforts + shown - level, pitches + 1);
-        var skill = BattingLevel.SkillAt(shown);
+        var skill = BattingSkillLevel.SkillAt(shown);
         return new(skill.Timing * (1 + variation), skill.Aim * (1 + variation));
     }
 }

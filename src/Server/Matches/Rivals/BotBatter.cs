@@ -52,7 +52,7 @@ sealed class BotBatter
     readonly Random random;
     readonly BattingSimulator simulator;
     readonly SkillTarget? scoreboard;
-    readonly CyclingProgress cycle = new();
+    readonly HomeRunCycleProgress cycle = new();
     int homeruns;
 
     /// <param name="random">The random source. The same seed gives the same balls.</param>

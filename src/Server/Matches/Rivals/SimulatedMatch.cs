@@ -83,8 +83,8 @@ sealed class SimulatedMatch
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)
         {
-            RoyaleScoreTransfer.Transfer(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
-                ScoreTransfer.ProtectPoints(players[giver].Batter.Passives, part, random, []));
+            RoyaleScoring.Transfer(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
+                TwoPlayerScoring.ProtectPoints(players[giver].Batter.Passives, part, random, []));
         }
         balls.Add(new(times[striker], striker, ball, [.. scores]));
     }

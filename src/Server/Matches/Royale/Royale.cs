@@ -9,7 +9,8 @@ namespace Server;
 /// A match of four players against each other. A player without points is out. The last remaining player wins, or the one with
 /// the most points when the time is up.
 /// </summary>
-sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
+sealed class Royale(
+    MatchServices services, IRoyaleAccountService accounts, BaseballStadium park, IReadOnlyList<MatchParticipant> seats)
     : Match(services, MessageFactory.Of<Protocol>(), park, seats)
 {
     /// <summary>The players who are out, in the order in which they were eliminated.</summary>
@@ -43,7 +44,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
 
     public override void Show(MatchParticipant seat, IMessage action)
     {
-        if (action is IHit hit)
+        if (action is IHitMessage hit)
             hardestHits[seat] = Math.Max(hit.V, hardestHits.GetValueOrDefault(seat));
         base.Show(seat, action);
     }
@@ -71,8 +72,8 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
-        ChangeScores(scores => RoyaleScoreTransfer.Transfer(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
-            ScoreTransfer.ProtectPoints(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
+        ChangeScores(scores => RoyaleScoring.Transfer(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
+            TwoPlayerScoring.ProtectPoints(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
         foreach (var loser in others.Where(other => other.Score == 0).OrderBy(other => hardestHits.GetValueOrDefault(other)))
             eliminated.Add(loser);
     }
@@ -89,7 +90,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         {
             eliminated.Add(seat);
             ChangeScores(
-                scores => RoyaleScoreTransfer.DistributePoints(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
+                scores => RoyaleScoring.DistributePoints(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
             ToAll(CreateScoreMessage());
         }
         base.OnLeft(seat);
@@ -113,7 +114,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         {
             StadiumId = Park.StadiumId,
             Rank = rank,
-            RatedResult = RatedResult.OfRoyale(OthersThan(seat).Average(other => other.Level), rank),
+            RatedResult = BattingSkillRating.OfRoyale(OthersThan(seat).Average(other => other.Level), rank),
             EntranceFee = seat.EntranceFee,
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,

@@ -10,7 +10,7 @@ namespace Server;
 /// and make room when a person comes. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
-    MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom,
+    MatchServices services, IRoyaleAccountService accounts, BaseballStadium park, Action<RoyaleRoom,
     IReadOnlyList<MatchParticipant>> full)
 {
     const int Places = 4;

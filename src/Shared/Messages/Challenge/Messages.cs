@@ -10,7 +10,7 @@ public class AliveQ() : Protocol(ProtocolId.AliveQ), IAliveQ;
 public class AliveA() : Protocol(ProtocolId.AliveA);
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
+public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -87,7 +87,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 }
 
 [MessagePackObject]
-public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
+public class GameResultA() : Protocol(ProtocolId.GameResultA), ICurrencyBalances
 {
     [Key(1)] public int TotalScore { get; set; }
     [Key(2)] public long PlayGold { get; set; }

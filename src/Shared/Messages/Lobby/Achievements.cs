@@ -13,13 +13,13 @@ public class AchievementsGetRes() : ProtocolRes(ProtocolId.AchievementsGet)
 }
 
 [MessagePackObject]
-public class AchievementRewardReq() : Protocol(ProtocolId.AchievementReward), IAccountChange<AchievementRewardRes>
+public class AchievementRewardReq() : Protocol(ProtocolId.AchievementReward), IAccountChangeRequest<AchievementRewardRes>
 {
     [Key(1)] public int AchievementId { get; set; }
 }
 
 [MessagePackObject]
-public class AchievementRewardRes() : ProtocolRes(ProtocolId.AchievementReward), IBalances
+public class AchievementRewardRes() : ProtocolRes(ProtocolId.AchievementReward), ICurrencyBalances
 {
     [Key(2)] public long TotalGold { get; set; }
     [Key(3)] public long TotalCash { get; set; }

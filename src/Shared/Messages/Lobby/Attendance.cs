@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet), IAccountChange<AttendanceRewardGetRes>;
+public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet), IAccountChangeRequest<AttendanceRewardGetRes>;
 
 [MessagePackObject]
 public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardGet), IGrantedItems

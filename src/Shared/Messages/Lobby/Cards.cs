@@ -4,14 +4,14 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class CardLevelUpReq() : Protocol(ProtocolId.CardLevelUp), IAccountChange<CardLevelUpRes>
+public class CardLevelUpReq() : Protocol(ProtocolId.CardLevelUp), IAccountChangeRequest<CardLevelUpRes>
 {
     [Key(1)] public CardType CardType { get; set; }
     [Key(2)] public int BasicId { get; set; } // ID of the card
 }
 
 [MessagePackObject]
-public class CardLevelUpRes() : ProtocolRes(ProtocolId.CardLevelUp), IBalances
+public class CardLevelUpRes() : ProtocolRes(ProtocolId.CardLevelUp), ICurrencyBalances
 {
     [Key(2)] public long TotalGold { get; set; }
     [Key(3)] public long TotalCash { get; set; }
@@ -23,7 +23,7 @@ public class CardLevelUpRes() : ProtocolRes(ProtocolId.CardLevelUp), IBalances
 
 /// <summary>Equips a card or selects a batter.</summary>
 [MessagePackObject]
-public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IAccountChange<CardEquipRes>
+public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IAccountChangeRequest<CardEquipRes>
 {
     [Key(1)] public CardType CardType { get; set; }
     [Key(2)] public int BatterBasicId { get; set; } // the batter who gets the card
@@ -40,7 +40,7 @@ public class CardEquipRes() : ProtocolRes(ProtocolId.CardEquip)
 
 /// <summary>Selects the ball to play with.</summary>
 [MessagePackObject]
-public class ConsumableEquipReq() : Protocol(ProtocolId.ConsumableEquip), IAccountChange<ConsumableEquipRes>
+public class ConsumableEquipReq() : Protocol(ProtocolId.ConsumableEquip), IAccountChangeRequest<ConsumableEquipRes>
 {
     [Key(1)] public int BasicId { get; set; }
     [Key(2)] public Swingvale.ItemType ItemType { get; set; }

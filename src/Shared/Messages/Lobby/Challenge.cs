@@ -25,7 +25,7 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 }
 
 [MessagePackObject]
-public class ChallengeRewardGetReq() : Protocol(ProtocolId.ChallengeRewardGet), IAccountChange<ChallengeRewardGetRes>;
+public class ChallengeRewardGetReq() : Protocol(ProtocolId.ChallengeRewardGet), IAccountChangeRequest<ChallengeRewardGetRes>;
 
 [MessagePackObject]
 public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet), IGrantedItems

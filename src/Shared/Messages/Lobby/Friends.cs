@@ -16,7 +16,7 @@ public class FriendInviteRes() : ProtocolRes(ProtocolId.FriendInvite)
 }
 
 [MessagePackObject]
-public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IAccountChange<FriendAcceptRes>
+public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IAccountChangeRequest<FriendAcceptRes>
 {
     [Key(1)] public string? InvitationToken { get; set; }
 }
@@ -38,7 +38,8 @@ public class FriendInviteRewardInfoRes() : ProtocolRes(ProtocolId.FriendInviteRe
 }
 
 [MessagePackObject]
-public class FriendInviteRewardGetReq() : Protocol(ProtocolId.FriendInviteRewardGet), IAccountChange<FriendInviteRewardGetRes>
+public class FriendInviteRewardGetReq()
+    : Protocol(ProtocolId.FriendInviteRewardGet), IAccountChangeRequest<FriendInviteRewardGetRes>
 {
     [Key(1)] public int Id { get; set; }
 }

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Requests the day's items and gifts, which are delivered by mail.</summary>
 [MessagePackObject]
-public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAccountChange<AccessRewardRes>
+public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAccountChangeRequest<AccessRewardRes>
 {
     [Key(1)] public Language Language { get; set; }
 }
@@ -14,7 +14,7 @@ public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAccountChan
 public class AccessRewardRes() : ProtocolRes(ProtocolId.AccessReward);
 
 [MessagePackObject]
-public class CouponReq() : Protocol(ProtocolId.Coupon), IAccountChange<CouponRes>
+public class CouponReq() : Protocol(ProtocolId.Coupon), IAccountChangeRequest<CouponRes>
 {
     [Key(1)] public string? Coupon { get; set; }
 }

@@ -13,7 +13,7 @@ public class LeagueGradeGetRes() : ProtocolRes(ProtocolId.LeagueGradeGet)
 }
 
 [MessagePackObject]
-public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IAccountChange<LeagueRankGetRes>;
+public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IAccountChangeRequest<LeagueRankGetRes>;
 
 [MessagePackObject]
 public class LeagueRankGetRes() : ProtocolRes(ProtocolId.LeagueRankGet)

@@ -18,7 +18,7 @@ public class MailBoxListGetRes() : ProtocolRes(ProtocolId.MailBoxListGet)
 }
 
 [MessagePackObject]
-public class MailBoxRewardAcceptReq() : Protocol(ProtocolId.MailBoxRewardAccept), IAccountChange<MailBoxRewardAcceptRes>
+public class MailBoxRewardAcceptReq() : Protocol(ProtocolId.MailBoxRewardAccept), IAccountChangeRequest<MailBoxRewardAcceptRes>
 {
     [Key(1)] public long Seq { get; set; }
 }

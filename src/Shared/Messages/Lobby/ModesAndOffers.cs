@@ -35,13 +35,13 @@ public class InducePurchaseCheckRes() : ProtocolRes(ProtocolId.InducePurchaseChe
 }
 
 [MessagePackObject]
-public class InducePurchaseBuyReq() : Protocol(ProtocolId.InducePurchaseBuy), IAccountChange<InducePurchaseBuyRes>
+public class InducePurchaseBuyReq() : Protocol(ProtocolId.InducePurchaseBuy), IAccountChangeRequest<InducePurchaseBuyRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }
 
 [MessagePackObject]
-public class InducePurchaseBuyRes() : ProtocolRes(ProtocolId.InducePurchaseBuy), IBalances
+public class InducePurchaseBuyRes() : ProtocolRes(ProtocolId.InducePurchaseBuy), ICurrencyBalances
 {
     [Key(2)] public long TotalGold { get; set; }
     [Key(3)] public long TotalCash { get; set; }

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Claims the reward for a mission.</summary>
 [MessagePackObject]
-public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IAccountChange<OpeningMissionRewardRes>
+public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IAccountChangeRequest<OpeningMissionRewardRes>
 {
     [Key(1)] public int Id { get; set; } // a value of OpmissionType, or 0 for the final reward box
 }
@@ -34,7 +34,7 @@ public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissio
 }
 
 [MessagePackObject]
-public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IAccountChange<OpeningMissionClearRes>
+public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IAccountChangeRequest<OpeningMissionClearRes>
 {
     [Key(1)] public int Id { get; set; } // a value of OpmissionType
 }

@@ -16,7 +16,7 @@ public class ProfileInfoGetRes() : ProtocolRes(ProtocolId.ProfileInfoGet)
 }
 
 [MessagePackObject]
-public class IncreaseTutorialStepReq() : Protocol(ProtocolId.IncreaseTutorialStep), IAccountChange<IncreaseTutorialStepRes>
+public class IncreaseTutorialStepReq() : Protocol(ProtocolId.IncreaseTutorialStep), IAccountChangeRequest<IncreaseTutorialStepRes>
 {
     [Key(1)] public int CurrentTutorialStep { get; set; }
 }
@@ -64,7 +64,7 @@ public class PvpStadiumGetRes() : ProtocolRes(ProtocolId.PvpStadiumGet)
 
 [MessagePackObject]
 public class StadiumMaxTrophyRewardGetReq() : Protocol(
-    ProtocolId.StadiumMaxTrophyRewardGet), IAccountChange<StadiumMaxTrophyRewardGetRes>
+    ProtocolId.StadiumMaxTrophyRewardGet), IAccountChangeRequest<StadiumMaxTrophyRewardGetRes>
 {
     [Key(1)] public int StadiumId { get; set; }
     [Key(2)] public string? Language { get; set; } // language, by its English name

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange), IAccountChange<NicknameChangeRes>
+public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange), IAccountChangeRequest<NicknameChangeRes>
 {
     [Key(1)] public string? Nickname { get; set; }
 }
@@ -18,7 +18,7 @@ public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange), IGemB
 }
 
 [MessagePackObject]
-public class WorldFlagChangeReq() : Protocol(ProtocolId.WorldFlagChange), IAccountChange<WorldFlagChangeRes>
+public class WorldFlagChangeReq() : Protocol(ProtocolId.WorldFlagChange), IAccountChangeRequest<WorldFlagChangeRes>
 {
     [Key(1)] public string? Country { get; set; }
 }
@@ -32,7 +32,7 @@ public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange), IGe
 }
 
 [MessagePackObject]
-public class PhotoChangeReq() : Protocol(ProtocolId.PhotoChange), IAccountChange<PhotoChangeRes>
+public class PhotoChangeReq() : Protocol(ProtocolId.PhotoChange), IAccountChangeRequest<PhotoChangeRes>
 {
     [Key(1)] public int PicId { get; set; } // 0 for the player's own photo
 }

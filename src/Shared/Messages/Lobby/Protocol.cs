@@ -10,10 +10,10 @@ public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);
 public interface IRequest<TAnswer> where TAnswer : ProtocolRes;
 
 /// <summary>A request that changes the player's account. If there is no response, the account may still have changed.</summary>
-public interface IAccountChange;
+public interface IAccountChangeRequest;
 
 /// <summary>A request that changes the player's account, with a certain type of response.</summary>
-public interface IAccountChange<TAnswer> : IRequest<TAnswer>, IAccountChange where TAnswer : ProtocolRes;
+public interface IAccountChangeRequest<TAnswer> : IRequest<TAnswer>, IAccountChangeRequest where TAnswer : ProtocolRes;
 
 /// <summary>The base class for responses from the lobby.</summary>
 public abstract class ProtocolRes(ProtocolId id) : Message<ProtocolId>(id)

@@ -14,7 +14,7 @@ public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
 }
 
 [MessagePackObject]
-public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet), IAccountChange<DailyRewardGetRes>;
+public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet), IAccountChangeRequest<DailyRewardGetRes>;
 
 [MessagePackObject]
 public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGrantedItems
@@ -31,7 +31,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
 }
 
 [MessagePackObject]
-public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAccountChange<QuestRewardGetRes>
+public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAccountChangeRequest<QuestRewardGetRes>
 {
     [Key(1)] public int QuestIndex { get; set; } // the Index of a QuestInfo
 }
@@ -49,7 +49,7 @@ public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGran
 }
 
 [MessagePackObject]
-public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAccountChange<QuestChangeRes>
+public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAccountChangeRequest<QuestChangeRes>
 {
     [Key(1)] public int QuestIndex { get; set; } // the Index of a QuestInfo
 }
@@ -61,7 +61,7 @@ public class QuestChangeRes() : ProtocolRes(ProtocolId.QuestChange)
 }
 
 [MessagePackObject]
-public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IAccountChange<QuestBoxGetRes>;
+public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IAccountChangeRequest<QuestBoxGetRes>;
 
 [MessagePackObject]
 public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrantedItems

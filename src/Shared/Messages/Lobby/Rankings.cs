@@ -36,7 +36,7 @@ public class TournamentRankGetRes() : ProtocolRes(ProtocolId.TournamentRankGet);
 
 /// <summary>Asks whether a season has ended and the player hasn't seen the result yet.</summary>
 [MessagePackObject]
-public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IAccountChange<GlobalRankEndCheckRes>;
+public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IAccountChangeRequest<GlobalRankEndCheckRes>;
 
 [MessagePackObject]
 public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck)

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Opens the win box, which fills with stars from won duels.</summary>
 [MessagePackObject]
-public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IAccountChange<WinBoxOpenRes>;
+public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IAccountChangeRequest<WinBoxOpenRes>;
 
 [MessagePackObject]
 public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrantedItems
@@ -21,7 +21,7 @@ public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrantedItems
 }
 
 [MessagePackObject]
-public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen), IAccountChange<FreeBoxOpenRes>;
+public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen), IAccountChangeRequest<FreeBoxOpenRes>;
 
 [MessagePackObject]
 public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrantedItems
@@ -37,7 +37,7 @@ public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrantedIte
 
 /// <summary>Starts the countdown of a locked box.</summary>
 [MessagePackObject]
-public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IAccountChange<RewardBoxUnlockRes>
+public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IAccountChangeRequest<RewardBoxUnlockRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
     [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) if this is part of the tutorial, otherwise 0
@@ -50,7 +50,7 @@ public class RewardBoxUnlockRes() : ProtocolRes(ProtocolId.RewardBoxUnlock)
 }
 
 [MessagePackObject]
-public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IAccountChange<RewardBoxOpenRes>
+public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IAccountChangeRequest<RewardBoxOpenRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
     [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) if this is part of the tutorial, otherwise 0
@@ -69,7 +69,7 @@ public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrante
 
 /// <summary>Opens a box immediately, for gems.</summary>
 [MessagePackObject]
-public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IAccountChange<RewardBoxOpenCashRes>
+public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IAccountChangeRequest<RewardBoxOpenCashRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
 }
@@ -87,7 +87,7 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash),
 /// <summary>Opens the star box, which fills with stars from battle royale.</summary>
 [MessagePackObject]
 public class BattleRoyaleStarBoxOpenReq()
-    : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAccountChange<BattleRoyaleStarBoxOpenRes>
+    : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAccountChangeRequest<BattleRoyaleStarBoxOpenRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }

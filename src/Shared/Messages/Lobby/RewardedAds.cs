@@ -23,7 +23,7 @@ public class ShopAdAbleCheckRes() : ProtocolRes(ProtocolId.ShopAdAbleCheck)
 }
 
 [MessagePackObject]
-public class HomeAdRewardGetReq() : Protocol(ProtocolId.HomeAdRewardGet), IAccountChange<HomeAdRewardGetRes>;
+public class HomeAdRewardGetReq() : Protocol(ProtocolId.HomeAdRewardGet), IAccountChangeRequest<HomeAdRewardGetRes>;
 
 [MessagePackObject]
 public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
@@ -38,7 +38,7 @@ public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
 }
 
 [MessagePackObject]
-public class ShopAdRewardGetReq() : Protocol(ProtocolId.ShopAdRewardGet), IAccountChange<ShopAdRewardGetRes>;
+public class ShopAdRewardGetReq() : Protocol(ProtocolId.ShopAdRewardGet), IAccountChangeRequest<ShopAdRewardGetRes>;
 
 [MessagePackObject]
 public class ShopAdRewardGetRes() : ProtocolRes(ProtocolId.ShopAdRewardGet)
@@ -60,7 +60,7 @@ public class BoxAdAbleCheckRes() : ProtocolRes(ProtocolId.BoxAdAbleCheck)
 }
 
 [MessagePackObject]
-public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IAccountChange<BoxAdRewardGetRes>
+public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IAccountChangeRequest<BoxAdRewardGetRes>
 {
     [Key(1)] public long BoxSeq { get; set; } // the box's RewardBoxSeq
 }

@@ -27,7 +27,7 @@ public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet
 /// <see cref="ShopPackageBuyRes"/> for a package.
 /// </summary>
 [MessagePackObject]
-public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAccountChange<ProtocolRes>
+public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAccountChangeRequest<ProtocolRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
@@ -44,14 +44,14 @@ public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGran
 }
 
 [MessagePackObject]
-public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IAccountChange<ShopCardBuyRes>
+public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IAccountChangeRequest<ShopCardBuyRes>
 {
     [Key(1)] public int BesBasicId { get; set; }
     [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
 }
 
 [MessagePackObject]
-public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), IBalances
+public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), ICurrencyBalances
 {
     [Key(2)] public int BesBasicId { get; set; }
     [Key(3)] public int Count { get; set; } // number of bought cards
@@ -62,14 +62,14 @@ public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), IBalances
 }
 
 [MessagePackObject]
-public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IAccountChange<ShopBallBuyRes>
+public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IAccountChangeRequest<ShopBallBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
 }
 
 [MessagePackObject]
-public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), IBalances
+public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), ICurrencyBalances
 {
     [Key(2)] public int BasicId { get; set; }
     [Key(3)] public int TotalCount { get; set; } // number of balls that the player has now
@@ -80,7 +80,7 @@ public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), IBalances
 }
 
 [MessagePackObject]
-public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAccountChange<ShopPackageBuyRes>
+public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAccountChangeRequest<ShopPackageBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public Language Language { get; set; }
@@ -88,7 +88,7 @@ public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAccount
 }
 
 [MessagePackObject]
-public class ShopPackageBuyRes() : ProtocolRes(ProtocolId.ShopPackageBuy), IBalances
+public class ShopPackageBuyRes() : ProtocolRes(ProtocolId.ShopPackageBuy), ICurrencyBalances
 {
     [Key(2)] public long TotalGold { get; set; }
     [Key(3)] public long TotalCash { get; set; }
@@ -97,7 +97,8 @@ public class ShopPackageBuyRes() : ProtocolRes(ProtocolId.ShopPackageBuy), IBala
 }
 
 [MessagePackObject]
-public class ShopDailyFreeGoodsBuyReq() : Protocol(ProtocolId.ShopDailyFreeGoodsBuy), IAccountChange<ShopDailyFreeGoodsBuyRes>;
+public class ShopDailyFreeGoodsBuyReq()
+    : Protocol(ProtocolId.ShopDailyFreeGoodsBuy), IAccountChangeRequest<ShopDailyFreeGoodsBuyRes>;
 
 [MessagePackObject]
 public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGoodsBuy), IGrantedItems

@@ -22,7 +22,7 @@ public class SteamInitTransactionRes() : ProtocolRes(ProtocolId.SteamInitTransac
 
 [MessagePackObject]
 public class SteamFinalizeTransactionReq()
-    : Protocol(ProtocolId.SteamFinalizeTransaction), IAccountChange<SteamFinalizeTransactionRes>
+    : Protocol(ProtocolId.SteamFinalizeTransaction), IAccountChangeRequest<SteamFinalizeTransactionRes>
 {
     [Key(1)] public long OrderId { get; set; }
 }

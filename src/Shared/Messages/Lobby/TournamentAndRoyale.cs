@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 [MessagePackObject]
 public class TournamentWinCountRewardTapReq() : Protocol(
-    ProtocolId.TournamentWinCountRewardTap), IAccountChange<TournamentWinCountRewardTapRes>
+    ProtocolId.TournamentWinCountRewardTap), IAccountChangeRequest<TournamentWinCountRewardTapRes>
 {
     [Key(1)] public TournamentType TournamentType { get; set; }
 }
@@ -31,7 +31,7 @@ public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
 
 [MessagePackObject]
 public class BattleRoyaleWinCountRewardTapReq() : Protocol(
-    ProtocolId.BattleRoyaleWinCountRewardTap), IAccountChange<BattleRoyaleWinCountRewardTapRes>
+    ProtocolId.BattleRoyaleWinCountRewardTap), IAccountChangeRequest<BattleRoyaleWinCountRewardTapRes>
 {
     [Key(1)] public BattleRoyaleType BattleRoyaleType { get; set; }
 }

@@ -14,7 +14,7 @@ public interface IPlayerMessage : IMessage
 public interface IAliveQ : IMessage;
 
 /// <summary>A message that identifies its sender.</summary>
-public interface ILogin : IMessage
+public interface ILoginMessage : IMessage
 {
     string? AccountPass { get; set; }
 
@@ -22,7 +22,7 @@ public interface ILogin : IMessage
 }
 
 /// <summary>Requests to rejoin a match after the connection was lost.</summary>
-public interface IReconnectQ : ILogin
+public interface IReconnectQ : ILoginMessage
 {
     int BattleId { get; set; }
 

@@ -24,7 +24,7 @@ public interface ITurnEndA : IPlayerMessage
     TimeSpan RemainTime { get; set; }
 }
 
-public interface IPitch : IMessage
+public interface IPitchMessage : IMessage
 {
     int BallType { get; set; }
     int BallSpeed { get; set; }
@@ -41,9 +41,9 @@ public interface IPitch : IMessage
     int ConsumableBallBasicId { get; set; }
 }
 
-public interface IPitchingStartQ : IPitch;
+public interface IPitchingStartQ : IPitchMessage;
 
-public interface IPitchingStartA : IPitch, IPlayerMessage;
+public interface IPitchingStartA : IPitchMessage, IPlayerMessage;
 
 public interface IHittingStartQ : IMessage
 {
@@ -55,7 +55,7 @@ public interface IHittingStartA : IPlayerMessage
     int State { get; set; }
 }
 
-public interface IHit : IMessage
+public interface IHitMessage : IMessage
 {
     int X { get; set; }
     int Y { get; set; }
@@ -69,9 +69,9 @@ public interface IHit : IMessage
     int ConsumableBallBasicId { get; set; }
 }
 
-public interface IHittingBallDataQ : IHit;
+public interface IHittingBallDataQ : IHitMessage;
 
-public interface IHittingBallDataA : IHit, IPlayerMessage;
+public interface IHittingBallDataA : IHitMessage, IPlayerMessage;
 
 public interface IHitJudgeQ : IMessage
 {

@@ -15,7 +15,7 @@ public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
 }
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
+public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
@@ -124,7 +124,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 }
 
 [MessagePackObject]
-public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
+public class GameResultA() : Protocol(ProtocolId.GameResultA), ICurrencyBalances
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public long TotalGold { get; set; }

@@ -19,7 +19,7 @@ public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
 }
 
 [MessagePackObject]
-public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
+public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }

@@ -19,7 +19,7 @@ public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingSt
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
 
-    int IPitch.ConsumableBallBasicId { get => 0; set { } }
+    int IPitchMessage.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
@@ -39,7 +39,7 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
 
     long IPlayerMessage.PlayerId { get => 0; set { } }
-    int IPitch.ConsumableBallBasicId { get => 0; set { } }
+    int IPitchMessage.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
@@ -69,7 +69,7 @@ public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittin
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
 
-    int IHit.ConsumableBallBasicId { get => 0; set { } }
+    int IHitMessage.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]
@@ -86,7 +86,7 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
     [Key(9)] public bool Liner { get; set; }
 
     long IPlayerMessage.PlayerId { get => 0; set { } }
-    int IHit.ConsumableBallBasicId { get => 0; set { } }
+    int IHitMessage.ConsumableBallBasicId { get => 0; set { } }
 }
 
 [MessagePackObject]

@@ -173,7 +173,7 @@ ref struct BallFlightSimulation
             : ball.HasBounced ? BallData.FenceResult.GroundRuleDouble
             : BallData.FenceResult.HomeRun;
         if (ball.IsHomeRun)
-            ball.PredictedHomerunArea = FieldAreas.GetArea(launch.AngleX);
+            ball.PredictedHomerunArea = FieldAreaFinder.GetArea(launch.AngleX);
         ball.FenceOverFrame = frame;
     }
 

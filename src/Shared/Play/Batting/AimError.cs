@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>The direction in which a player aimed past the ball.</summary>
 public enum AimError { None, TooHigh, TooLow, TooFarLeft, TooFarRight }
 
-public static class AimErrors
+public static class AimErrorCalculator
 {
     /// <param name="missing">The vector from the point that the player aimed at to the ball.</param>
     public static AimError GetAimError(Vector2 missing) =>

@@ -7,7 +7,7 @@ static class SwingFormulas
     public static float GetTimingX(float ballZ, GameModifierTable tuning) => tuning.GetFloat(TimingDegree1)
         - ((tuning.GetFloat(TimingDegreeN) - ballZ) * tuning.GetFloat(TimingDegree2) / tuning.GetFloat(TimingDegree3));
 
-    public static float GetResultX(Swing swing, in SwingContext context, GameModifierTable tuning)
+    public static float GetResultX(Swing swing, in SwingConditions context, GameModifierTable tuning)
     {
         var aimX = swing.Offset.X
             * tuning.GetFloat(HitareaDegreeRev1) * tuning.GetFloat(HitareaDegreeRev2) / tuning.GetFloat(HitareaDegreeRev3);

@@ -9,7 +9,8 @@ public static class SwingJudge
 
     /// <param name="cursor">The position of the cursor over the plate, in world coordinates.</param>
     public static void Judge(
-        Swing swing, in SwingContext context, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning, InGameRandom random)
+        Swing swing, in SwingConditions context, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning,
+        InGameRandom random)
     {
         swing.BallZ = pitch.Position.Z;
         swing.HitTiming = HitTiming.Good;
@@ -24,7 +25,7 @@ public static class SwingJudge
     }
 
     static void SetSwingTiming(
-        Swing swing, in SwingContext context, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning)
+        Swing swing, in SwingConditions context, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning)
     {
         var tooLate = pitch.GetBallZ(2) < tuning.GetFloat(HittingCheckMinZ);
         if (tooLate || pitch.GetBallZ(4) > tuning.GetFloat(HittingCheckMaxZ))
@@ -52,7 +53,7 @@ public static class SwingJudge
         };
     }
 
-    static void JudgeAim(Swing swing, in SwingContext context, Vector3 target, Vector3 cursor, GameModifierTable tuning)
+    static void JudgeAim(Swing swing, in SwingConditions context, Vector3 target, Vector3 cursor, GameModifierTable tuning)
     {
         var offset = BattingCamera.ToScreen(target) - BattingCamera.ToScreen(cursor);
         var distance = offset.Length() * BattingCamera.ScreenRate;
@@ -63,6 +64,6 @@ public static class SwingJudge
             swing.Offset = offset * context.HitArea.Reciprocal;
         // Only report a bad aim if the timing was good, so that players improve their timing first.
         else if (Math.Abs(swing.TimingGauge) <= Swing.TimingTolerance)
-            swing.AimError = AimErrors.GetAimError(offset);
+            swing.AimError = AimErrorCalculator.GetAimError(offset);
     }
 }

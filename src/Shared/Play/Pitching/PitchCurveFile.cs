@@ -16,7 +16,7 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
 
     public static PitchCurve Read(ReadOnlySpan<byte> bytes)
     {
-        var file = JsonSerializer.Deserialize(bytes, PitchCurveJson.Default.PitchCurveFile)
+        var file = JsonSerializer.Deserialize(bytes, PitchCurveJsonContext.Default.PitchCurveFile)
             ?? throw new JsonException("the file is empty.");
         return new(
             [.. file.Points.Select(point => new BezierSegment(Vector(point.At), Vector(point.In), Vector(point.Out)))],
@@ -36,4 +36,4 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
     ReadCommentHandling = JsonCommentHandling.Skip,
     UseStringEnumConverter = true)]
 [JsonSerializable(typeof(PitchCurveFile))]
-partial class PitchCurveJson : JsonSerializerContext;
+partial class PitchCurveJsonContext : JsonSerializerContext;

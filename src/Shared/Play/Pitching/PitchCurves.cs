@@ -14,7 +14,7 @@ public sealed class PitchCurves
             var path = $"BallTypeBezier/{name}";
             try
             {
-                if (read(path + TableSource.FileExtension) is { } bytes)
+                if (read(path + TableFileReader.FileExtension) is { } bytes)
                     curves[name] = PitchCurveFile.Read(bytes);
             }
             catch (Exception error)

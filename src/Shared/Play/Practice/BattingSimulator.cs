@@ -68,7 +68,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
             pitch.Step();
 
         random.InitRandom(attempt.Seed);
-        var context = new SwingContext
+        var context = new SwingConditions
         {
             Batter = batter.Stats,
             Skills = skills,
@@ -84,9 +84,9 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
 
         for (var frame = 0; !Swing.HitsBallAt(frame); frame++)
             pitch.Step();
-        var hit = HitLauncher.Launch(Swing, context, pitch.Position, tuning, random, chance);
+        var hit = HitLaunchCalculator.Launch(Swing, context, pitch.Position, tuning, random, chance);
         BallFlight.Compute(BallFlightStart.FromHit(hit, batter.Stats.BallflightTime, tuning), Park, Ball);
-        HitLauncher.UpdateRating(Swing, Ball);
+        HitLaunchCalculator.UpdateRating(Swing, Ball);
         return true;
     }
 

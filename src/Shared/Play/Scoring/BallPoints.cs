@@ -34,7 +34,7 @@ public readonly record struct BallPoints
         if (!ball.IsHomeRun)
             return new() { ResultType = BallResultType.Hit, Distance = distance, HitBonus = (int)bonus.HitPointUP };
 
-        var points = new PointTable(tuning, challenge: false);
+        var points = new HitScoreTable(tuning, challenge: false);
         var asPredicted = predicted is { } area && ball.PredictedHomerunArea == area;
         return new()
         {
@@ -61,7 +61,7 @@ public readonly record struct BallPoints
         if (!ball.IsHomeRun)
             return new() { ResultType = BallResultType.Hit, Distance = distance, HitBonus = (int)bonus.HitPointUP };
 
-        var points = new PointTable(tuning, challenge: true);
+        var points = new HitScoreTable(tuning, challenge: true);
         return new()
         {
             ResultType = ball.CyclingHR ? BallResultType.CyclingHR : BallResultType.Homerun,
@@ -75,14 +75,14 @@ public readonly record struct BallPoints
     /// <param name="factor">The bonus factor for batters who are far behind.</param>
     public int GetTotal(float factor = 1) => (int)(Sum * factor);
 
-    static int SpotPoints(HitSpot spot, PointTable points, SkillScoreBonus bonus) =>
+    static int SpotPoints(HitSpot spot, HitScoreTable points, SkillScoreBonus bonus) =>
         points.GetSpotPoints(spot) + (spot == HitSpot.CRITICAL ? (int)bonus.CriticalPointUP : 0);
 
-    static int HomerunPoints(BallData ball, int homeruns, PointTable points, SkillScoreBonus bonus) =>
+    static int HomerunPoints(BallData ball, int homeruns, HitScoreTable points, SkillScoreBonus bonus) =>
         (homeruns > 1 ? (points.Homerun * homeruns) + (int)bonus.ComboPointUP : points.Homerun)
         + (int)bonus.HomerunPointUP(ball.PredictedHomerunArea);
 
-    static int CyclingPoints(BallData ball, PointTable points, SkillScoreBonus bonus) => ball.CyclingHR
+    static int CyclingPoints(BallData ball, HitScoreTable points, SkillScoreBonus bonus) => ball.CyclingHR
         ? (int)bonus.CyclingHRPointUP(ball.PredictedHomerunArea) + (int)(points.CyclingHomerun + bonus.CyclingPointUP)
         : 0;
 }

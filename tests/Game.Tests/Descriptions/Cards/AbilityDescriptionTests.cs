@@ -107,7 +107,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             {
                 var skill = BatterCardCalculator.GetSkills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
                 if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
-                    faults.Add($"{card.GetName()}, level {card.Level}: no effect of \"{CardStats.Of(card)[^1].Title}\".");
+                    faults.Add($"{card.GetName()}, level {card.Level}: no effect of \"{CardStatFactory.Of(card)[^1].Title}\".");
                 (before, grows) = (skill, card.NextSkillEquipmentLevel());
             }
         }
@@ -123,7 +123,7 @@ public sealed class AbilityDescriptionTests : IDisposable
         foreach (var level in (int[])[1, card.GetMaxLevel()])
         {
             card.Level = level;
-            foreach (var line in CardStats.Of(card).Where(line => !skills.Contains(line.Icon) && !line.IsEmpty))
+            foreach (var line in CardStatFactory.Of(card).Where(line => !skills.Contains(line.Icon) && !line.IsEmpty))
             {
                 var title = abilities.Keys.FirstOrDefault(title => TextOf(title) == line.Title);
                 if (title == SysMessageType.None)

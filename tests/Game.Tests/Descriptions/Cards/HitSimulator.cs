@@ -27,7 +27,7 @@ sealed class HitSimulator
         gains[(int)SkillBenefit.Points] = PointsOf(situation, skills);
         gains[(int)SkillBenefit.Gauge] =
             BoosterPoints.GetPoints(situation.Spot, Batter, tuning) + BoosterPoints.GetBonus(situation.Spot, skills.Turn);
-        gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - ScoreTransfer.ProtectPoints(
+        gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TwoPlayerScoring.ProtectPoints(
             passives, PointsAtStake, new Random((int)seed), []);
         gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
         return gains;
@@ -39,7 +39,7 @@ sealed class HitSimulator
         BallItem item = default)
     {
         var swing = new Swing { Spot = situation.Spot, ResultX = situation.Direction, ResultY = 40, ResultV = 36 };
-        var at = new SwingContext
+        var at = new SwingConditions
         {
             Batter = batter,
             Skills = skills,
@@ -49,7 +49,7 @@ sealed class HitSimulator
             BallPower = PitcherExtensions.CalculatePower(batter, tuning) * situation.PitcherPower,
             Item = item,
         };
-        return HitLauncher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
+        return HitLaunchCalculator.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
     }
 
     /// <summary>Simulates a swing at a fastball.</summary>
@@ -57,7 +57,7 @@ sealed class HitSimulator
     /// <param name="early">Number of simulation steps by which the swing is too early.</param>
     public static Swing Swing(BatterStats batter, Vector2 offset, int early = 0)
     {
-        var at = new SwingContext
+        var at = new SwingConditions
         {
             Batter = batter,
             Skills = new([]),
@@ -102,7 +102,7 @@ sealed class HitSimulator
     int PointsOf(SimulatedHitSituation situation, BatterSkills skills)
     {
         ball.BallCheckResult = situation.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
-        ball.PredictedHomerunArea = FieldAreas.GetArea(situation.Direction);
+        ball.PredictedHomerunArea = FieldAreaFinder.GetArea(situation.Direction);
         ball.CyclingHR = situation.IsCycle;
         PredictedHomerunArea? called = situation.IsCalled ? ball.PredictedHomerunArea : null;
         return BallPoints.OfMatch(ball, situation.Spot, situation.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)

@@ -55,7 +55,7 @@ public sealed class SkillDescriptionTests : IDisposable
             var faultCount = faults.Count;
             for (card.Level = 1; card.Level <= card.GetMaxLevel() && faults.Count == faultCount; card.Level++)
             {
-                var lines = CardStats.Of(card);
+                var lines = CardStatFactory.Of(card);
                 if (card is not UserSkillCard)
                     lines = lines.FindAll(line => line.Icon == skill.SkillIcon + "_S" && line.Note.Length == 0);
                 if (lines.Count > 0)

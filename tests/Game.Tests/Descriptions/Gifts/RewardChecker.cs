@@ -71,7 +71,7 @@ sealed class RewardChecker(OnlinePlayer player, string hint)
         var name = Common.GetItemName(item.Kind, item.Id);
         if (CardInfo.Of(Tables, (CardType)item.Kind, item.Id) is not { Grade: > 0 } card)
             return [name];
-        var grade = TextOf(GradeDisplay.GetText((int)card.Grade));
+        var grade = TextOf(GradeTextsAndSprites.GetText((int)card.Grade));
         return [name, grade, $"{grade} cards", Cards];
     }
 }

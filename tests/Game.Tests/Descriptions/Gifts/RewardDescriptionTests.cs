@@ -68,7 +68,7 @@ public sealed class RewardDescriptionTests : IDisposable
             {
                 for (var grade = GradeType.Minor; grade <= GradeType.Legend; grade++)
                 {
-                    if (!part.Contains(TextOf(GradeDisplay.GetText((int)grade))))
+                    if (!part.Contains(TextOf(GradeTextsAndSprites.GetText((int)grade))))
                         continue;
                     var chance = Tables.RewardTable.Container.Where(row =>
                         row.RewardBoxType == box.RewardBoxType && row.GradeType == (int)grade).Max(static row => row.RatioValue);
@@ -211,7 +211,8 @@ public sealed class RewardDescriptionTests : IDisposable
                 player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime - TimeSpan.FromMinutes(1));
             var group = player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueInfo!;
             var lines = new LeagueSeasonRules(Tables.LeagueGradeTable.Get(league)!, group.Ranks!.Count);
-            var own = RankingEntries.OfLeague(group.Ranks, lines).OfType<PlayerRankingEntry>().First(static one => one.IsOwn);
+            var own = RankingEntryFactory.OfLeague(group.Ranks, lines).OfType<PlayerRankingEntry>()
+                .First(static one => one.IsOwn);
             player.Clock.Advance(TimeSpan.FromMinutes(2));
             checker.CheckReward(
                 $"Place {own.Rank} in {league}", own.Box is { } box ? RewardWindowReader.Read(TextOf(box.BoxNameId)) : [],
@@ -276,8 +277,8 @@ public sealed class RewardDescriptionTests : IDisposable
                 () => player.Ask(new InducePurchaseBuyReq { StadiumId = park.StadiumId }));
             UIManager.Instance.ClearPopup();
 
-            VideoOfferUI.Open(ADShowType.Home, static () => { });
-            var gold = RewardWindowReader.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
+            RewardedVideoOfferUI.Open(ADShowType.Home, static () => { });
+            var gold = RewardWindowReader.NumbersIn(Window<RewardedVideoOfferUI>().Amount.Text)[0];
             checker.CheckReward($"A video in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], WatchVideo);
             UIManager.Instance.ClearPopup();
             AdvanceOneDay();

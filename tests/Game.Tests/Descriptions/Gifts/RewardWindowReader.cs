@@ -63,7 +63,8 @@ static partial class RewardWindowReader
     }
 
     static IEnumerable<DisplayedAmount> GetContents(BoxPreview box) => Enumerable.Range(0, box.Cards.Length)
-        .Select(grade => new DisplayedAmount(TextOf(GradeDisplay.GetText(grade + 1)), box.Cards[grade] + box.Bonus[grade]))
+        .Select(
+            grade => new DisplayedAmount(TextOf(GradeTextsAndSprites.GetText(grade + 1)), box.Cards[grade] + box.Bonus[grade]))
         .Where(static cards => cards.Most > 0)
         .Prepend(new(TextOf(SysMessageType.Common_Gold), box.GoldMin, box.GoldMax));
 
@@ -79,7 +80,7 @@ static partial class RewardWindowReader
             var unit = group.Key.Kind == ItemKind.Gold ? park.WinGold : 100;
             var bonus = group.Key.GradeType > 0 ? mostBonus : 0;
             var name = group.Key.GradeType > 0
-                ? TextOf(GradeDisplay.GetText(group.Key.GradeType))
+                ? TextOf(GradeTextsAndSprites.GetText(group.Key.GradeType))
                 : Common.GetItemName(group.Key.Kind, 0);
             yield return new(
                 name, group.Sum(row => row.RatioValue < 1 ? 0 : row.RewardMin * unit / 100) * boxes,

@@ -62,9 +62,9 @@ static class ExpectedAchievementCounts
     static ExpectedCount Landmark(string park) =>
         ExpectedCount.OfBatting(static match => match.Landmarks, match => match.Park.StadiumResource == park);
 
-    static bool HasRivals(MatchRecord match) => ModeRules.Of(match.Mode).HasOpponent;
+    static bool HasRivals(MatchRecord match) => GameModeRules.Of(match.Mode).HasOpponent;
 
-    static bool HasSkillCards(MatchRecord match) => ModeRules.Of(match.Mode).HasSkillCards;
+    static bool HasSkillCards(MatchRecord match) => GameModeRules.Of(match.Mode).HasSkillCards;
 
-    static bool CallsHomeruns(MatchRecord match) => ModeRules.Of(match.Mode).CanFillBooster;
+    static bool CallsHomeruns(MatchRecord match) => GameModeRules.Of(match.Mode).CanFillBooster;
 }

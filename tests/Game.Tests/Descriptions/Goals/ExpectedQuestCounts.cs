@@ -97,7 +97,7 @@ static class ExpectedQuestCounts
             var name = quest.ToString();
             var isInMode = modes.Single(mode => name.Contains(mode.Name)).Is;
             bool Has(MatchRecord match) =>
-                isInMode(match) && ModeRules.Of(match.Mode).HasSkillCards && match.Skills.Contains(quest.Skill);
+                isInMode(match) && GameModeRules.Of(match.Mode).HasSkillCards && match.Skills.Contains(quest.Skill);
 
             yield return new(quest, name.EndsWith("Homerun")
                 ? ExpectedCount.OfBatting(static match => match.Homeruns.Count(), Has)

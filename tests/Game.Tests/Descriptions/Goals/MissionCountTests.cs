@@ -26,7 +26,7 @@ public class MissionCountTests
         match.Controller.ControlStart();
 
         // Swings at different times hit the ball to different sides of the field, which some missions require.
-        var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(match.Controller, swingAtZ: depth)).ToArray();
+        var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new TouchBatter(match.Controller, swingAtZ: depth)).ToArray();
         match.Play(() => match.Controller.State == IngameState.MatchOver, LongestMission, () =>
         {
             batters[batters.Sum(static batter => batter.Swings) % batters.Length].Act();

@@ -17,7 +17,7 @@ public sealed class PlayedMatchesFixture
 
     public PlayedMatchesFixture()
     {
-        var matches = ModeRules.SavedModes.SelectMany(static mode => ParksOf(mode).Select(
+        var matches = GameModeRules.SavedModes.SelectMany(static mode => ParksOf(mode).Select(
             (park, place) => (Action<PlayedMatchesFixture>)(played => played.Play(mode, park, place))));
         Parallel.ForEach(
             matches.Append(static played => played.OpenBoxes()), new ParallelOptions { MaxDegreeOfParallelism = Threads },

@@ -4,7 +4,7 @@ public class QuestTextTests
 {
     /// <summary>If a Spanish quest asked for a "bateador normal", players would think that any batter is allowed.</summary>
     [Theory]
-    [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
+    [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
     public void Quests_UseSameGradeNamesAsCards(string language)
     {
         var texts = GameFiles.GetTables(language).SysMessageTable;

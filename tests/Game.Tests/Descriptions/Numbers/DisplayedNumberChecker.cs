@@ -8,7 +8,7 @@ sealed class ExpectedWidgetNumbers : Dictionary<string, ExpectedNumber>
 
 /// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
 /// <param name="Rows">Returns all contents that the widget can have. Each row of a list must match one of them.</param>
-sealed record DisplayedNumberSource(string Path, Func<CachedServerData, IEnumerable<ExpectedWidgetNumbers>> Rows)
+sealed record DisplayedNumberSource(string Path, Func<ServerDataCache, IEnumerable<ExpectedWidgetNumbers>> Rows)
 {
     readonly string[] names = Path.Split('/');
 
@@ -30,7 +30,7 @@ static class DisplayedNumberChecker
     /// <returns>A message for each displayed number that is wrong or has no entry in the list of sources.</returns>
     public static List<string> Check(OnlinePlayer player)
     {
-        var data = new CachedServerData(player);
+        var data = new ServerDataCache(player);
         return
         [
             .. player.App.Scenes.ScreenRoot.GetAllInChildren<Label>()
@@ -39,15 +39,15 @@ static class DisplayedNumberChecker
         ];
     }
 
-    static IEnumerable<string> Check(SceneObject? sceneObject, Label[] labels, CachedServerData data)
+    static IEnumerable<string> Check(SceneObject? sceneObject, Label[] labels, ServerDataCache data)
     {
         var place = sceneObject is null ? null : FindSource(sceneObject);
         var rows = place?.Rows(data).ToList() ?? [];
         var ends = rows.SelectMany(static row => row.Keys).Distinct().ToList();
-        var shown = labels.ToLookup(label => ends.Find(end => $"/{ScreenText.GetPath(label)}".EndsWith($"/{end}")));
+        var shown = labels.ToLookup(label => ends.Find(end => $"/{ScreenTextReader.GetPath(label)}".EndsWith($"/{end}")));
         foreach (var label in shown[null].Where(static label => label.Text.Any(char.IsAsciiDigit)))
         {
-            yield return $"{ScreenText.GetPath(label)} says \"{label.Text}\", but the test has no source for this value: "
+            yield return $"{ScreenTextReader.GetPath(label)} says \"{label.Text}\", but the test has no source for this value: "
                 + $"add it to {place?.Path ?? "a new place"} in NumberSources.";
         }
         var displayed = shown.Where(static end => end.Key is not null).SelectMany(
@@ -56,7 +56,7 @@ static class DisplayedNumberChecker
             label => $"\"{label.Text}\" in {label.End}, where the servers say {row.Of(label.End).Description}"))
             .MinBy(static faults => faults.Count);
         if (nearest is { Count: > 0 })
-            yield return $"{ScreenText.GetPath(sceneObject!)} says {string.Join(", and ", nearest)}.";
+            yield return $"{ScreenTextReader.GetPath(sceneObject!)} says {string.Join(", and ", nearest)}.";
     }
 
     static SceneObject? FindWidget(Label label)

@@ -269,7 +269,7 @@ static class DisplayedNumberSources
 
     static ExpectedWidgetNumbers Badge(int count) => new() { ["Notice/Label"] = count };
 
-    static int CountNewQuests(CachedServerData data) =>
+    static int CountNewQuests(ServerDataCache data) =>
         (data.Load.QuestBoxPoint >= data.Load.QuestBoxMaxPoint ? 1 : 0) + (data.Quests.IsQuestReward ? 1 : 0)
         + data.Quests.DailyRewards!.Count(static gift => gift.State == DailyRewardState.CanReward) + (User.IsNewQuest ? 1 : 0);
 
@@ -280,26 +280,26 @@ static class DisplayedNumberSources
         _ => 0,
     });
 
-    static int CountNewCards(CachedServerData data) =>
+    static int CountNewCards(ServerDataCache data) =>
         data.Fresh.AllCards.Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
 
     static string NameOf(int park) => TextOf(Tables.BaseballStadiumTable.Get(park)!.StadiumNameId);
 
-    static int TrophiesIn(CachedServerData data, PvpStadium park) =>
+    static int TrophiesIn(ServerDataCache data, PvpStadium park) =>
         data.Player.Stadiums!.Find(own => own.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    static int TrophiesToWin(CachedServerData data, PvpStadium park) => park == data.Parks.PvpStadiums![^1]
+    static int TrophiesToWin(ServerDataCache data, PvpStadium park) => park == data.Parks.PvpStadiums![^1]
         ? park.WinTrophy
         : Math.Min(park.WinTrophy, park.MaxTrophy - TrophiesIn(data, park));
 
-    static ExpectedNumber Friends(CachedServerData data) =>
+    static ExpectedNumber Friends(ServerDataCache data) =>
         ExpectedNumber.Of(data.Invitations.InviteCount, data.Invitations.Rewards!.Max(static step => step.FriendCount));
 
-    static ExpectedNumber Missions(CachedServerData data) => ExpectedNumber.Of(
+    static ExpectedNumber Missions(ServerDataCache data) => ExpectedNumber.Of(
         data.Load.OpeningMissions!.Count(static mission => mission is { MissionId: > 0, State: OpeningMissionState.Rewarded }),
         Tables.OpeningmissionTable.Container.Count(static mission => mission.OpmissionType > 0));
 
-    static ExpectedNumber GoalsReached(CachedServerData data) => ExpectedNumber.Of(
+    static ExpectedNumber GoalsReached(ServerDataCache data) => ExpectedNumber.Of(
         Steps(data).Sum(static goal => goal.Row.AchievementLevel - (goal.IsRewarded || goal.IsDone ? 0 : 1)),
         Tables.AchievementTable.Container.Count);
 
@@ -315,7 +315,7 @@ static class DisplayedNumberSources
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
     /// <summary>Returns the rank of the player's country, or 0 if the player has no country.</summary>
-    static int RankOfNation(CachedServerData data) =>
+    static int RankOfNation(ServerDataCache data) =>
         data.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
 
     static IEnumerable<ExpectedWidgetNumbers> SkippedPlaces(IEnumerable<int> places)
@@ -341,7 +341,7 @@ static class DisplayedNumberSources
         return shown;
     }
 
-    static ExpectedWidgetNumbers Royale(CachedServerData data, BattleRoyaleInfo room) => new()
+    static ExpectedWidgetNumbers Royale(ServerDataCache data, BattleRoyaleInfo room) => new()
     {
         ["Prize/Amount"] = room.WinningPrize,
         ["Play/Content/Row/Price"] = room.EntryFee,
@@ -351,7 +351,7 @@ static class DisplayedNumberSources
     };
 
     /// <summary>Returns the level of each achievement that the player currently works on.</summary>
-    static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(CachedServerData data) =>
+    static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(ServerDataCache data) =>
         Tables.AchievementTable.Container.Values.GroupBy(static row => row!.AchievementBasicId).Select(steps =>
         {
             var own = data.Goals.Achievements!.Find(goal => goal.Id == steps.Key);
@@ -360,7 +360,7 @@ static class DisplayedNumberSources
             return (row, own?.Count ?? 0, own?.IsRewarded ?? false, isDone);
         });
 
-    static IEnumerable<ExpectedWidgetNumbers> Products(CachedServerData data, Func<ProductInfo, long> amountOf) =>
+    static IEnumerable<ExpectedWidgetNumbers> Products(ServerDataCache data, Func<ProductInfo, long> amountOf) =>
         data.Shop.ProductInfos!.Select(product => new ExpectedWidgetNumbers
         {
             ["Name"] = product.ProductName,

@@ -29,7 +29,7 @@ public class ResourceManagerTests
         var shipped = GameFiles.Tables.SysMessageTable;
         var patched = new OrderedDictionary<int, SysMessage> { [(int)SysMessageType.Common_Notice] = new() { Message = "Hear" } };
         var bundle = new InMemoryAssets(
-            (SysMessageTable.GetPath("EN") + TableSource.FileExtension, DataLoader.Save(
+            (SysMessageTable.GetPath("EN") + TableFileReader.FileExtension, DataLoader.Save(
                 patched, GameFiles.Settings.Keys.Tables)));
         using var game = new TestGame(
             new AppOptions

@@ -46,7 +46,7 @@ public sealed class SceneControllerTests : IDisposable
     [InlineData(GameState.Lobby)]
     public void LoadingMatch_IsRemovedWhenSceneChanges(GameState nextState)
     {
-        GameScenes.AddTo(player.App);
+        GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);
         player.App.Scenes.SceneBuilders.Add("InGame", () =>
         {
@@ -83,7 +83,7 @@ public sealed class SceneControllerTests : IDisposable
     [InlineData(GameState.Lobby, false)]
     public void BrokenScene_StopsGameWithException(GameState before, bool isBuilt)
     {
-        GameScenes.AddTo(player.App);
+        GameSceneRegistration.AddTo(player.App);
         player.Enter(before);
         ControllerManager.Instance.Transition = LoadingManager.Instance;
         player.App.Scenes.SceneBuilders.Add("InGame", () =>
@@ -118,7 +118,7 @@ public sealed class SceneControllerTests : IDisposable
     [Fact]
     public void WaitIndicator_BlocksBackKeyUntilPopupCloses()
     {
-        GameScenes.AddTo(player.App);
+        GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);
         var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
         var popup = UIManager.Instance.ShowMessage("Buying");
@@ -136,7 +136,7 @@ public sealed class SceneControllerTests : IDisposable
     [Fact]
     public void HeldBackKey_ClosesOnlyOneWindow()
     {
-        GameScenes.AddTo(player.App);
+        GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);
         UIManager.Instance.ShowMessage("Below");
         UIManager.Instance.ShowMessage("Above");
@@ -152,7 +152,7 @@ public sealed class SceneControllerTests : IDisposable
     [Fact]
     public void BackKey_IsIgnoredDuringSceneChange()
     {
-        GameScenes.AddTo(player.App);
+        GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
         var left = (TestPlayer.EmptyController)manager.Controller!;

@@ -20,7 +20,7 @@ static class HudFaultFinder
             var low = PlaceOf(button, new(button.Box.X, button.Box.Y));
             var high = PlaceOf(button, new(button.Box.Z, button.Box.W));
             var size = high - low + new Vector2(2 * button.Touch.Margin * UIManager.Instance.Scale);
-            var path = ScreenText.GetPath(button);
+            var path = ScreenTextReader.GetPath(button);
             if (ScreenFaultFinder.LeavesWindow(app, button))
                 yield return $"{path} is partly outside of the window";
             if (MathF.Min(size.X, size.Y) < MinButtonSize)
@@ -28,7 +28,7 @@ static class HudFaultFinder
             if (app.PointerEvents.FindUnder((low + high) / 2) is not { } touched)
                 yield return $"{path} can't be touched";
             else if (!touched.IsInside(button))
-                yield return $"{path} lies under {ScreenText.GetPath(touched)}";
+                yield return $"{path} lies under {ScreenTextReader.GetPath(touched)}";
         }
 
         static Vector2 PlaceOf(Widget widget, Vector2 corner) => ScreenSpace.FromWorld(widget.ToWorld(new(corner, 0)));
@@ -44,7 +44,7 @@ static class HudFaultFinder
             Widget? last = null;
             var point = BattingCamera.ToScreen(place) * UIManager.Instance.Scale / ScreenSpace.WorldScale;
             if (screen.GetCoverage(point, 0, IsInTheWay) > HidingOpacity)
-                yield return $"{ScreenText.GetPath(last!)} hides {name}";
+                yield return $"{ScreenTextReader.GetPath(last!)} hides {name}";
 
             bool IsInTheWay(Widget widget)
             {

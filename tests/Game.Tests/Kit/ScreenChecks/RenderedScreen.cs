@@ -116,7 +116,7 @@ sealed class RenderedScreen
     Vector4? ColorAt(int quad, Vector2 point)
     {
         ref readonly var run = ref quads.DrawCalls[runOf[quad]];
-        if (run.Mode == QuadMode.Letter || run.IsAdditive || run.Picture is { IsTarget: true } || IsCutOff(quad, point))
+        if (run.Mode == QuadShadingMode.Letter || run.IsAdditive || run.Picture is { IsTarget: true } || IsCutOff(quad, point))
             return null;
         var corners = quads.Corners(quad);
         return ColorAt(run, corners[0], corners[1], corners[2], point) ?? ColorAt(run, corners[0], corners[2], corners[3], point);
@@ -136,6 +136,6 @@ sealed class RenderedScreen
         var color = a.Color.ToUnit();
         return run.Picture is null
             ? color
-            : color * PicturePixels.At(run.Picture, a.Uv + (b.Uv - a.Uv) * shareOfB + (c.Uv - a.Uv) * shareOfC).ToUnit();
+            : color * PicturePixelReader.At(run.Picture, a.Uv + (b.Uv - a.Uv) * shareOfB + (c.Uv - a.Uv) * shareOfC).ToUnit();
     }
 }

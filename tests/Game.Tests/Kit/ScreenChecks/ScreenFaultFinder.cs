@@ -67,9 +67,9 @@ static class ScreenFaultFinder
     static IEnumerable<string> Of(App app, Widget widget)
     {
         if (widget is Image { SpriteName: { Length: > 0 } sprite } && app.Assets.FindSprite(sprite) is null)
-            yield return $"there is no picture \"{sprite}\" for {ScreenText.GetPath(widget)}";
+            yield return $"there is no picture \"{sprite}\" for {ScreenTextReader.GetPath(widget)}";
         if (widget is Label label && Fault(label) is { } fault)
-            yield return $"\"{label.Text}\" {fault} {ScreenText.GetPath(label)}";
+            yield return $"\"{label.Text}\" {fault} {ScreenTextReader.GetPath(label)}";
     }
 
     public static string? Fault(Label label)

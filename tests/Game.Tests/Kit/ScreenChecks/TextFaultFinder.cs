@@ -22,7 +22,7 @@ static class TextFaultFinder
 
     readonly record struct Text(Label Label, Letter[] Letters, int FirstQuad, Vector2 Low, Vector2 High)
     {
-        public override string ToString() => $"\"{Label.Text}\" ({ScreenText.GetPath(Label)})";
+        public override string ToString() => $"\"{Label.Text}\" ({ScreenTextReader.GetPath(Label)})";
     }
 
     public static IEnumerable<string> Of(RenderedScreen screen)
@@ -35,7 +35,7 @@ static class TextFaultFinder
             if (shown.Length == 0)
                 continue;
             if (letters.Any(letter => IsHidden(letter, other => IsNeighbour(other, label))))
-                yield return $"\"{label.Text}\" ({ScreenText.GetPath(label)}) is partly covered";
+                yield return $"\"{label.Text}\" ({ScreenTextReader.GetPath(label)}) is partly covered";
             var corners = shown.SelectMany(letter => letter.Corners).ToArray();
             var text = new Text(
                 label, shown, quads.Start.Value, corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
@@ -44,7 +44,7 @@ static class TextFaultFinder
             if (Unreadable(text, screen) is { } contrast)
                 yield return $"{text} has a low contrast of {contrast:0.0}";
             if (LeftFrame(text, screen) is { } frame)
-                yield return $"{text} runs over the edge of {ScreenText.GetPath(frame)}";
+                yield return $"{text} runs over the edge of {ScreenTextReader.GetPath(frame)}";
             foreach (var other in seen)
             {
                 if (Touch(text, other))

@@ -318,7 +318,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(1, VoiceOf(Lobby).Volume);
     }
 
-    Voice VoiceOf(string track) => game.App.Sound.Voices.Single(voice => voice.Clip?.Name == track);
+    SoundVoice VoiceOf(string track) => game.App.Sound.Voices.Single(voice => voice.Clip?.Name == track);
 
     void WaitUntilPlaying(string track) => Wait(() => PlayingClips.SequenceEqual([track]));
 

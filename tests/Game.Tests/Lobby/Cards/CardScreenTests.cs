@@ -37,9 +37,9 @@ public sealed class CardScreenTests
                     Check(details.Owner);
                 }
                 card.Count = 1;
-                foreach (var stat in CardStats.Of(card))
+                foreach (var stat in CardStatFactory.Of(card))
                 {
-                    row.Setting(stat, CardStats.Of(card, level - 1).Find(before => before.Title == stat.Title));
+                    row.Setting(stat, CardStatFactory.Of(card, level - 1).Find(before => before.Title == stat.Title));
                     Check(row.Owner);
                 }
             }
@@ -63,10 +63,10 @@ public sealed class CardScreenTests
         popup.Setting(card);
         game.App.Run(seconds: 6);
         var rows = popup.Abilities.Where(static row => row.Owner.IsActiveInTree).ToList();
-        Assert.Equal(CardStats.Of(card).Count(static stat => !stat.IsFixed), rows.Count);
+        Assert.Equal(CardStatFactory.Of(card).Count(static stat => !stat.IsFixed), rows.Count);
         foreach (var row in rows)
         {
-            var now = CardStats.Of(card).Find(stat => stat.Title == row.Title.Text)!.Value;
+            var now = CardStatFactory.Of(card).Find(stat => stat.Title == row.Title.Text)!.Value;
             Assert.Equal((row.Title.Text, now), (row.Title.Text, row.Ability.Text));
         }
     }

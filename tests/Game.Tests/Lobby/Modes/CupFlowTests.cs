@@ -53,8 +53,8 @@ public sealed class CupFlowTests : IDisposable
         player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.Click(CupPopup!.Result.BtnCF);
-        player.Play(() => Get<VideoUI>() is not null);
-        player.Click(Get<VideoUI>()!.BtnClose);
+        player.Play(() => Get<VideoPlayerUI>() is not null);
+        player.Click(Get<VideoPlayerUI>()!.BtnClose);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => CupPopup.Result.BtnCF.IsActiveSelf);
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
@@ -82,9 +82,9 @@ public sealed class CupFlowTests : IDisposable
         Win();
         player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         player.Click(CupPopup!.Result.BtnCF);
-        player.Play(() => Get<VideoUI>() is not null);
+        player.Play(() => Get<VideoPlayerUI>() is not null);
         disk.IsFull = true;
-        player.Play(() => Get<VideoUI>() is null, atMost: 30);
+        player.Play(() => Get<VideoPlayerUI>() is null, atMost: 30);
         player.Run(seconds: 5);
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         disk.IsFull = false;
@@ -100,7 +100,7 @@ public sealed class CupFlowTests : IDisposable
         Win();
         player.Play(() => CupPopup is { Result.BtnCF.IsActiveSelf: true }, atMost: 30);
         player.Click(CupPopup!.Result.BtnCF);
-        player.Play(() => Get<VideoUI>() is not null);
+        player.Play(() => Get<VideoPlayerUI>() is not null);
         Client.Connection!.Close();
         player.Play(() => Client.MyWinPrize == 2 * Park.WinGold, atMost: 60);
         Assert.Null(Get<DefaultPopupUI>());
@@ -117,7 +117,7 @@ public sealed class CupFlowTests : IDisposable
         Client.Connection!.Close();
         player.Play(Client.GetDisconnect);
         player.Click(CupPopup!.Result.BtnCF);
-        Assert.Null(Get<VideoUI>());
+        Assert.Null(Get<VideoPlayerUI>());
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(static () => LobbyController.Current is not null, atMost: 30);
     }

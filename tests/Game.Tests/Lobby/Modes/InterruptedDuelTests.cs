@@ -248,7 +248,7 @@ public sealed class InterruptedDuelTests : IDisposable
         }
         player.Run(seconds: 1);
         player.Play(() => Match is { Playing: true }, atMost: 60);
-        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 60, new ScriptedBatter(Match!).Act);
+        player.Play(() => Result is { Result.BtnExit.IsActiveSelf: true }, atMost: 60, new TouchBatter(Match!).Act);
         Assert.True(InGameManager.Instance.Win);
         Assert.Equal(goldBefore - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
     }
@@ -354,14 +354,14 @@ public sealed class InterruptedDuelTests : IDisposable
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 
     /// <returns>The player's gold before the match.</returns>
-    long PlaySomeBalls(out ScriptedBatter batter)
+    long PlaySomeBalls(out TouchBatter batter)
     {
         if (Lobby is null)
             GoToLobby();
         var goldBefore = User.Gold;
         Click(Lobby!.Card.StartButton);
         player.Play(() => Match is { Playing: true }, atMost: 60);
-        batter = new ScriptedBatter(Match!);
+        batter = new TouchBatter(Match!);
         player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);
         return goldBefore;
     }
@@ -405,7 +405,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     void Click(Button button) => player.Click(button);
 
-    sealed class CountingPreferences : MemoryPreferences
+    sealed class CountingPreferences : InMemoryPreferences
     {
         public int FlushCount { get; private set; }
 

@@ -16,12 +16,12 @@ public sealed class PracticeTests : IDisposable
         var match = Match;
         // Simulates an opponent who remains in memory after an earlier match.
         match.OpponentInfo.UserSlimData = new(User);
-        var practice = GameModeInfo.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
+        var practice = GameModeOption.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
         practice.Enter();
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.EndsWith(Match.SelectBaseballStadium!.StadiumResource, practice.Picture);
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
-        var batter = new ScriptedBatter(Play!);
+        var batter = new TouchBatter(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);
         var score = match.MyInfo.Score;
@@ -34,7 +34,7 @@ public sealed class PracticeTests : IDisposable
         player.Click(shown.PlayAgainButton);
         player.Play(() => Play is { Playing: true } && Play != first, atMost: 60);
         Assert.Equal((0, ball), (match.MyInfo.Score, match.NextBallId));
-        batter = new ScriptedBatter(Play!);
+        batter = new TouchBatter(Play!);
         player.Play(() => Play!.State == IngameState.MatchOver, atMost: 400, batter.Act);
         player.Run(seconds: 5);
 

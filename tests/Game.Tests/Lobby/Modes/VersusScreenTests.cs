@@ -20,7 +20,7 @@ public sealed class VersusScreenTests
         {
             SampleScreens.Show(sample);
             game.Run(seconds: 3);
-            var batters = game.App.Scenes.ScreenRoot.GetAllInChildren<BatterView>()
+            var batters = game.App.Scenes.ScreenRoot.GetAllInChildren<BatterModelView>()
                 .Where(static batter => batter.Style.Length > 0).ToList();
             Assert.InRange(batters.Count, 2, 4);
             batters.ForEach(static batter => batter.Play("Lobby_Provoke"));
@@ -29,7 +29,7 @@ public sealed class VersusScreenTests
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        static bool PointsOutwards(BatterView batter)
+        static bool PointsOutwards(BatterModelView batter)
         {
             var hitter = batter.View.Stage.GetInChildren<Hitter>()!;
             var offset = (hitter.Bat!.Position - hitter.Owner.Position).X * batter.View.LocalScale.X;

@@ -163,7 +163,7 @@ public sealed class PopupTests : IDisposable
     {
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         game.App.Run(seconds: 0.3f);
-        var place = options.TargetButtons[OptionButtonTarget.Quit].ScreenPosition;
+        var place = options.TargetButtons[OptionButtonAction.Quit].ScreenPosition;
         game.TripleClick(place);
         game.App.Run(seconds: 0.3f);
         Assert.NotNull(Screens.GetPopupComponent<DefaultPopupUI>());
@@ -195,7 +195,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
+    [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
     public void MessageBox_GrowsWithItsText(string language)
     {
         using var other = new ScreenTestGame(language);

@@ -82,7 +82,7 @@ public sealed class BoxOpeningTests : IDisposable
     public void Purchase_IsShownBeforeGameRestarts(bool isMinimised)
     {
         player.GoToLobby();
-        PurchaseConfirmation.Show("Thank you!", Shop.Products[0], static () =>
+        PurchaseSuccessMessage.Show("Thank you!", Shop.Products[0], static () =>
             RewardRevealScreen.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack));
         if (isMinimised)
             player.Sleep(TimeSpan.FromMinutes(6));

@@ -74,7 +74,7 @@ public sealed class LongSessionTests : IDisposable
         Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
         player.Play(() => !tile.Time.IsActiveInTree && User.HomeAdRewardedGold == 0);
         player.Click(tile.Tile.Button);
-        player.Play(() => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
+        player.Play(() => UIManager.Instance.GetPopupComponent<RewardedVideoOfferUI>() is not null);
         Assert.Equal(videoCount, User.HomeAdRewardAbleCount);
         UIManager.Instance.ClearPopup();
         player.CheckReloadedData();
@@ -207,11 +207,11 @@ public sealed class LongSessionTests : IDisposable
         var box = User.RewardBoxes[^1].Seq;
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box });
         RewardedVideo.Instance.Watch(ADShowType.Box, Home.Owner.GetInChildren<AdRewardVideoHome>()!.Tile.Button, box);
-        player.Play(static () => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<RewardedVideoOfferUI>() is not null);
         player.AdvanceTime(RewardBoxRequests.Find(box)!.RemainTime - TimeSpan.FromMinutes(1));
-        Assert.NotNull(UIManager.Instance.GetPopupComponent<VideoOfferUI>());
+        Assert.NotNull(UIManager.Instance.GetPopupComponent<RewardedVideoOfferUI>());
         player.AdvanceTime(TimeSpan.FromMinutes(2));
-        player.Play(static () => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is null);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<RewardedVideoOfferUI>() is null);
     }
 
     [Fact]

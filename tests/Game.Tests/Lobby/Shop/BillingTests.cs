@@ -13,7 +13,7 @@ public sealed class BillingTests : IDisposable
     static readonly int cents = (int)MathF.Round(handful.PriceValue * 100);
 
     readonly string files = Directory.CreateTempSubdirectory("billing").FullName;
-    readonly MemoryPreferences preferences = new();
+    readonly InMemoryPreferences preferences = new();
     OnlinePlayer player;
 
     public BillingTests()

@@ -66,7 +66,7 @@ public abstract class ShopTestBase : IDisposable
     protected void ClickOffer(string name)
     {
         AdvanceTime();
-        var row = Page.Owner.GetAllInChildren<ShopItemView>().First(row => row.ItemName.Text == name && !row.Owner.IsDestroyed);
+        var row = Page.Owner.GetAllInChildren<ShopOfferView>().First(row => row.ItemName.Text == name && !row.Owner.IsDestroyed);
         var strip = Page.OfferLists[Page.Tabs.Selected];
         strip.List.Offset = Math.Clamp(row.Owner.Parent!.LocalPosition.X - 400, 0, strip.List.MaxOffset);
         AdvanceTime();

@@ -483,7 +483,7 @@ public sealed class ShopTests : ShopTestBase
     public void BallWindow_ShowsNextDaysOffers()
     {
         Enter(ShopItemType.Ball);
-        foreach (var keep in new[] { BallSupply.Counted, BallSupply.Rare })
+        foreach (var keep in new[] { BallSupplyType.Counted, BallSupplyType.Rare })
         {
             BallItemBasicPopupUI.Open(BallOf(keep));
             var before = Shop;
@@ -491,7 +491,7 @@ public sealed class ShopTests : ShopTestBase
             player.AdvanceTime(before.RemainTime.Time);
             player.Play(() => Shop != before);
             AdvanceTime();
-            Assert.Equal(keep == BallSupply.Counted, Find<BallItemPurchasePopupUI>() is not null);
+            Assert.Equal(keep == BallSupplyType.Counted, Find<BallItemPurchasePopupUI>() is not null);
             UIManager.Instance.ClearPopup();
             AdvanceTime();
         }
@@ -571,7 +571,7 @@ public sealed class ShopTests : ShopTestBase
         AdvanceTime();
         player.Click(offer.Price.BuyButton);
         AdvanceTime();
-        var enough = offer.Owner.GetAllInChildren<ShopItemView>().Single(static row => row.Stamp.Face.IsActiveSelf);
+        var enough = offer.Owner.GetAllInChildren<ShopOfferView>().Single(static row => row.Stamp.Face.IsActiveSelf);
         Assert.Equal(TextOf(SysMessageType.Shop_Enough), enough.Stamp.TextLabel.Text);
         player.Click(enough.Button);
         AdvanceTime();

@@ -48,7 +48,7 @@ public sealed class FriendTests : IDisposable
         foreach (var player in players)
         {
             player.App.Activate();
-            var popup = UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!;
+            var popup = UIManager.Instance.Create<InvitationLinkPopupUI>(UIPanelName.Popup, InvitationLinkPopupUI.Path)!;
             player.Run(0.5f);
             player.App.Platform.Clipboard = $"{link}\n\nSent on the way home";
             player.PressKey(Key.Paste);

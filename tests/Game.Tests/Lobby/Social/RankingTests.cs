@@ -53,7 +53,7 @@ public sealed class RankingTests : IDisposable
     {
         Page!.SetTab(3);
         player.Run(seconds: 1);
-        var actionButton = Page.Owner.GetInChildren<SeasonPanel>()!.ActionButton;
+        var actionButton = Page.Owner.GetInChildren<SeasonCountdownPanel>()!.ActionButton;
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         player.Run(seconds: 2);
         Assert.False(actionButton.Touch.IsShown);
@@ -104,7 +104,7 @@ public sealed class RankingTests : IDisposable
             }
             Page!.SetTab(3);
             player.Run(seconds: 2);
-            string[] present = [.. Page.Owner.GetAllInChildren<BatterView>().Select(static batter => batter.Style)];
+            string[] present = [.. Page.Owner.GetAllInChildren<BatterModelView>().Select(static batter => batter.Style)];
             Assert.Equal(3, present.Distinct().Count());
             Assert.Equal(User.GetCurrentBatterCard()!.GetBasic()!.Style, present[0]);
             return present;
@@ -171,8 +171,8 @@ public sealed class RankingTests : IDisposable
     [InlineData(0, 5, 6, "(4) 5 6")]
     public void TopAndNearbyRanks_AreMergedIntoOneList(int top, int from, int to, string end)
     {
-        var items = RankingEntries.Join(
-            Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankingEntries.Of(rank));
+        var items = RankingEntryFactory.Join(
+            Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankingEntryFactory.Of(rank));
         var texts = items.Select(item => item switch
         {
             PlayerRankingEntry one => $"{one.Rank}",

@@ -19,7 +19,7 @@ public sealed class CrashReportTests : IDisposable
     [Fact]
     public void ErrorBeforeGameStarts_CreatesReport()
     {
-        var crashes = new CrashReports(folder);
+        var crashes = new CrashReportWriter(folder);
         var isApp = true;
         var start = new Thread(() =>
         {
@@ -40,7 +40,7 @@ public sealed class CrashReportTests : IDisposable
     [Fact]
     public void HandledError_CreatesReportWithoutQuestion()
     {
-        var crashes = new CrashReports(folder);
+        var crashes = new CrashReportWriter(folder);
         crashes.StartRecording();
         player.App.SetService(crashes);
         player.EnterLobby("Max");
@@ -50,7 +50,7 @@ public sealed class CrashReportTests : IDisposable
         Assert.Contains("Event: Lobby", report);
 
         var goesOn = false;
-        new CrashReports(folder).AskToSend(next: () => goesOn = true);
+        new CrashReportWriter(folder).AskToSend(next: () => goesOn = true);
         Assert.True(goesOn);
     }
 
@@ -61,14 +61,14 @@ public sealed class CrashReportTests : IDisposable
         using var report = new FileStream(
             Path.Combine(folder, "error-report.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
         var goesOn = false;
-        new CrashReports(folder).AskToSend(next: () => goesOn = true);
+        new CrashReportWriter(folder).AskToSend(next: () => goesOn = true);
         Assert.True(goesOn);
     }
 
     [Fact]
     public void CrashReport_HidesPersonalDataAndAsksOnce()
     {
-        var crashes = new CrashReports(folder);
+        var crashes = new CrashReportWriter(folder);
         crashes.StartRecording();
         player.App.SetService(crashes);
         const string name = "민수";
@@ -93,7 +93,7 @@ public sealed class CrashReportTests : IDisposable
 
         Assert.Equal(report, File.ReadAllText(Directory.GetFiles(folder).Single()));
         var asksAgain = true;
-        new CrashReports(folder).AskToSend(next: () => asksAgain = false);
+        new CrashReportWriter(folder).AskToSend(next: () => asksAgain = false);
         Assert.False(asksAgain);
 
         LogErrorOnOtherThread("A box has no lid.");
@@ -106,7 +106,7 @@ public sealed class CrashReportTests : IDisposable
     [Fact]
     public void CrashMail_ContainsEarlierErrors()
     {
-        var crashes = new CrashReports(folder);
+        var crashes = new CrashReportWriter(folder);
         crashes.StartRecording();
         player.App.SetService(crashes);
         player.EnterLobby("Max");

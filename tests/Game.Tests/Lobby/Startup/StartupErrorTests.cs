@@ -16,7 +16,7 @@ public class StartupErrorTests
                 return "http://127.0.0.1:9/";
             },
         });
-        GameScenes.AddTo(app);
+        GameSceneRegistration.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
         var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
@@ -37,7 +37,7 @@ public class StartupErrorTests
         const string files = "/home/pip/Swingvale";
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()), FilesFolder = files });
         app.SetService(new HostedServers { Start = static () => throw new StorageException(new IOException()) });
-        GameScenes.AddTo(app);
+        GameSceneRegistration.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
         Assert.Contains(files, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
@@ -50,7 +50,7 @@ public class StartupErrorTests
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var tries = 0;
         app.SetService(new HostedServers { Start = () => ++tries > 0 ? throw new NewerSaveDataException() : "" });
-        GameScenes.AddTo(app);
+        GameSceneRegistration.AddTo(app);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
         var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
@@ -69,7 +69,7 @@ public class StartupErrorTests
         {
             Start = () => isPatched ? "http://127.0.0.1:9/" : throw new DamagedPatchException(new FileNotFoundException()),
         });
-        GameScenes.AddTo(app);
+        GameSceneRegistration.AddTo(app);
         GameConfig.SetResources(ResourceMode.AssetBundle);
         app.Scenes.Load("Title");
         app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);

@@ -7,7 +7,7 @@ public class DuelTests
     public void Duel_CanBePlayedToResult()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
-        var batter = new ScriptedBatter(match.Controller);
+        var batter = new TouchBatter(match.Controller);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Controller.State == IngameState.GameResult);
 
@@ -222,7 +222,7 @@ public class DuelTests
         using var match = new HeadlessMatch(GameMode.PVP);
         const int Plain = BallItem.Plain;
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallSupply.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallSupplyType.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
         match.Match.NextBallId = special;
         match.Controller.ControlStart();
@@ -238,7 +238,7 @@ public class DuelTests
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallSupply.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallSupplyType.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.TurnStarts == 2);
@@ -298,7 +298,7 @@ public class DuelTests
         var recorder = new HitSoundRecorder();
         (match.Controller.Stage, match.Controller.UiInGame) = (recorder, recorder);
         match.Controller.ControlStart();
-        var batter = new UnpredictableBatter(match.Controller, match.App.Random, skill: 0.3f);
+        var batter = new RandomBatter(match.Controller, match.App.Random, skill: 0.3f);
         match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
         Assert.InRange(recorder.Ratings.Distinct().Count(), 3, 5);
         Assert.Equal(recorder.Ratings, recorder.BatSounds);
@@ -327,7 +327,7 @@ public class DuelTests
         Assert.False(recorder.Waits);
     }
 
-    sealed class HitSoundRecorder : IInGameStage, IInGameHud
+    sealed class HitSoundRecorder : IInGameStage, IMatchHud
     {
         public List<HitSpot> BatSounds { get; } = [];
 
@@ -371,7 +371,7 @@ public class DuelTests
         public void PlayCutScene(CutSceneType type, Hitter batter, Action end) => end();
     }
 
-    sealed class HitRatingRecorder : IInGameHud
+    sealed class HitRatingRecorder : IMatchHud
     {
         public AimError? AimError { get; private set; }
         public MissedHomeRunReason? Reason { get; private set; }
@@ -381,14 +381,14 @@ public class DuelTests
         public void PlayHitJudge(HitSpot word, MissedHomeRunReason reason) => Reason = reason;
     }
 
-    sealed class BannerRecorder : IInGameHud
+    sealed class BannerRecorder : IMatchHud
     {
         public BallScoreBannerType? Banner { get; private set; }
 
         public void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts) => Banner = banner;
     }
 
-    sealed class WaitMessageRecorder : IInGameHud
+    sealed class WaitMessageRecorder : IMatchHud
     {
         public bool Waits { get; private set; }
 
@@ -400,7 +400,7 @@ public class DuelTests
     }
 
     /// <summary>Adds up the score lines that the HUD shows for each ball.</summary>
-    sealed class ScoreLineRecorder : IInGameHud
+    sealed class ScoreLineRecorder : IMatchHud
     {
         int sum;
 

@@ -148,7 +148,7 @@ public sealed class FieldObjectTests : IDisposable
     {
         var eye = match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 15, 80) });
         eye.Attach(new Camera());
-        var scale = new PassedObjectScale();
+        var scale = new FieldObjectScaler();
         var ball = new BallData { BoundFrame = 2 };
         (ball.Position[0], ball.Position[1]) = (new(0, 20, 99), new(0, 20, 101));
 

@@ -196,7 +196,7 @@ public sealed class DuelServerTests : IDisposable
         : client.State != G.Network.TcpState.Connecting;
 
     /// <summary>Keeps the match's final text on the screen until the test removes it.</summary>
-    sealed class ResultTextHolder : IInGameHud
+    sealed class ResultTextHolder : IMatchHud
     {
         public Action? End { get; private set; }
 
@@ -210,7 +210,7 @@ public sealed class DuelServerTests : IDisposable
         public override double NextDouble() => IsGood ? 0 : base.NextDouble();
     }
 
-    sealed class FakeDuelAccounts(int batter) : IDuelAccounts
+    sealed class FakeDuelAccounts(int batter) : IDuelAccountService
     {
         public List<DuelReport> Reports { get; } = [];
 

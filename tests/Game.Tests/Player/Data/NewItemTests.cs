@@ -35,7 +35,7 @@ public sealed class NewItemTests : IDisposable
     public void RareBallOwnedBefore_IsNotMarkedAsNew()
     {
         using var player = Player(suid: 1);
-        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupply.Rare);
+        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Rare);
         foreach (var count in new[] { 1, 0 })
         {
             rare.TotalCount = count;
@@ -49,7 +49,7 @@ public sealed class NewItemTests : IDisposable
     public void Ball_IsMarkedNewWhenPlayerGetsFirst()
     {
         using var player = Player(suid: 1);
-        var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupply.Counted);
+        var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Counted);
         player.Data.BallItemNotice.SaveData();
         Assert.Equal(0, player.Data.BallItemNotice.GetNewItemCount());
         ball.TotalCount = 1;

@@ -20,7 +20,7 @@ public class SettingsTests
     [Fact]
     public void Settings_AreRestoredAndInvalidOnesReset()
     {
-        var store = new MemoryPreferences();
+        var store = new InMemoryPreferences();
         using (var player = new TestPlayer(preferences: store))
         {
             var settings = SaveData.Instance;
@@ -48,10 +48,10 @@ public class SettingsTests
     public void EachSetting_IsStoredSeparately()
     {
         var faults = new List<string>();
-        var usual = Read(new MemoryPreferences());
+        var usual = Read(new InMemoryPreferences());
         foreach (var property in usual.Keys)
         {
-            var store = new MemoryPreferences();
+            var store = new InMemoryPreferences();
             var expected = new Dictionary<PropertyInfo, object>(usual) { [property] = AnotherThan(usual[property]) };
             using (new TestPlayer(preferences: store))
                 property.SetValue(HolderOf(property), expected[property]);
@@ -91,7 +91,7 @@ public class SettingsTests
     [Fact]
     public void GraphicsQuality_IsSavedWhenGameClosesInOptions()
     {
-        var store = new MemoryPreferences();
+        var store = new InMemoryPreferences();
         using (new TestGame(new AppOptions { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables))
         {
             var options = UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!;
@@ -108,7 +108,7 @@ public class SettingsTests
     {
         using var game = new ScreenTestGame();
         SaveData.Instance.Vibration = isWanted;
-        var animation = game.Show<VideoUI>(VideoUI.Path).Animation;
+        var animation = game.Show<VideoPlayerUI>(VideoPlayerUI.Path).Animation;
         var (home, hasMoved) = (animation.Owner.Position, false);
         game.Play(() => animation.Share >= 1, atMost: 20, () => hasMoved |= animation.Owner.Position != home);
         Assert.Equal(isWanted, hasMoved);
@@ -126,7 +126,7 @@ public class SettingsTests
     [Fact]
     public void Language_StaysWhenDeviceLanguageChanges()
     {
-        var (store, device) = (new MemoryPreferences(), CultureInfo.CurrentUICulture);
+        var (store, device) = (new InMemoryPreferences(), CultureInfo.CurrentUICulture);
         try
         {
             foreach (var spoken in new[] { "es-MX", "ko-KR" })

@@ -9,7 +9,7 @@ sealed class TestPlayer : IDisposable
 
     public TestPlayer(long suid = 1, string? files = null, IPreferenceStore? preferences = null)
     {
-        preferences ??= new MemoryPreferences();
+        preferences ??= new InMemoryPreferences();
         app = new App(new AppOptions { Clock = Clock, FilesFolder = files, Preferences = preferences });
         app.SetService(GameFiles.Tables);
         app.SetService(GameFiles.Settings);

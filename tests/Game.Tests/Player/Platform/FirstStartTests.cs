@@ -5,7 +5,7 @@ using Tamrik;
 
 public sealed class FirstStartTests : IDisposable
 {
-    readonly MemoryPreferences preferences = new();
+    readonly InMemoryPreferences preferences = new();
     readonly OnlinePlayer player;
 
     public FirstStartTests() => player = new(new() { Preferences = preferences });

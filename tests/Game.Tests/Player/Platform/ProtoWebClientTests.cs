@@ -97,7 +97,7 @@ public sealed class ProtoWebClientTests : IDisposable
             var context = listener.GetContext();
             var bytes = new byte[context.Request.ContentLength64];
             context.Request.InputStream.ReadExactly(bytes);
-            return new(context, MessageSerializer.Deserialize<ProtocolReq>(LobbyMessageFrame.OpenRequest(bytes, new())));
+            return new(context, MessageSerializer.Deserialize<ProtocolReq>(LobbyMessageCodec.OpenRequest(bytes, new())));
         }
 
         public void Dispose() => server.Dispose();
@@ -109,7 +109,7 @@ public sealed class ProtoWebClientTests : IDisposable
         {
             try
             {
-                Context.Response.Close(LobbyMessageFrame.PackResponse(answer), willBlock: true);
+                Context.Response.Close(LobbyMessageCodec.PackResponse(answer), willBlock: true);
             }
             catch (HttpListenerException)
             {

@@ -130,7 +130,7 @@ public sealed class ServerFailureTests : IDisposable
     public void MaintenanceDuringGame_IsReportedOnce(int questions)
     {
         player.LogIn();
-        player.Servers.Maintenance = new Maintenance(default, default, "New grass.");
+        player.Servers.Maintenance = new MaintenancePeriod(default, default, "New grass.");
         for (; questions > 0; questions--)
             Web.Request(new MailBoxListGetReq());
         player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 31);
@@ -180,7 +180,7 @@ public sealed class ServerFailureTests : IDisposable
     public void Maintenance_CanBeRecheckedUntilItEnds()
     {
         var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
-        player.Servers.Maintenance = new Maintenance(start, start.AddHours(2), "New grass.");
+        player.Servers.Maintenance = new MaintenancePeriod(start, start.AddHours(2), "New grass.");
         Action? retry = null;
         var (actions, address) = (new List<ServiceMaintenance.Action>(), "");
         ServiceMaintenance.CheckStatus(
@@ -211,7 +211,7 @@ public sealed class ServerFailureTests : IDisposable
     {
         const string gate = "http://127.0.0.1:1/";
         player.LogIn();
-        player.Servers.Maintenance = new Maintenance(default, default, "");
+        player.Servers.Maintenance = new MaintenancePeriod(default, default, "");
         Action? retry = null;
         var dialogs = new List<bool>();
         ServiceMaintenance.CheckStatus(

@@ -25,7 +25,7 @@ public sealed class WebPageTests : IDisposable
         LanguageSettings.Current = Language.Spanish;
         player.EnterLobby();
         UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!
-            .TargetButtons[OptionButtonTarget.Community].Clicked!();
+            .TargetButtons[OptionButtonAction.Community].Clicked!();
         Await("Swingvale");
         var texts = Help.ActiveWebView!.View.List.Content.GetAllInChildren<Label>().Select(static label => label.Text).ToList();
         Assert.StartsWith("Háblales", texts[0]);

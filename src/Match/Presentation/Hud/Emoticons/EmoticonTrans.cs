@@ -39,7 +39,7 @@ public sealed class EmoticonTrans : Component
         face!.SpriteName = Emoticons.GetSpriteName(emoticonId, style);
         bubble.Appear();
         AudioManager.Instance.PlaySFX(
-            (BatterTraits.Of(style).IsDeep ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
+            (BatterPosesAndVoices.Of(style).IsDeep ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
         bubble.FadeOut(delay: ShowTime);
     }
 

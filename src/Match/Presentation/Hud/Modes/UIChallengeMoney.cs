@@ -32,7 +32,7 @@ public sealed class UIChallengeMoney : Component
     void PlaceGold()
     {
         var row = GoldLb.Parent!;
-        row.LocalPosition = row.LocalPosition with { Y = TopGaugeLayouts.RowY + (nowDia > 0 ? HalfStep : 0) };
+        row.LocalPosition = row.LocalPosition with { Y = HudTopBarLayout.RowY + (nowDia > 0 ? HalfStep : 0) };
     }
 
     static void Count(Label label, ref long now, long next)

@@ -46,7 +46,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallSpeed { get; init; }
 
     /// <summary>The decoys that appear around a phantom ball.</summary>
-    public required PhantomDecoy[] PhantomList { get; init; }
+    public required PhantomBallDecoy[] PhantomList { get; init; }
 
     public override void Init()
     {

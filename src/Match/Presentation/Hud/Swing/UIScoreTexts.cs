@@ -33,11 +33,11 @@ public sealed class UIScoreTexts : InGameMember
     const int MaxLinesInRun = 4;
 
     readonly Queue<(SysMessageType Message, int[] Values)> waiting = new();
-    readonly List<ScoreLine> shown = [];
+    readonly List<ScoreBreakdownLine> shown = [];
     float wait, elapsed, left;
 
     /// <summary>The unused lines. Their number limits how many lines can wait or be visible.</summary>
-    public required List<ScoreLine> PoolTexts { get; init; }
+    public required List<ScoreBreakdownLine> PoolTexts { get; init; }
 
     /// <summary>The panel behind the lines. It grows upwards from the lowest line.</summary>
     public required Widget Plate { get; init; }
@@ -148,7 +148,7 @@ public sealed class UIScoreTexts : InGameMember
             line.Line.FadeTo(0, FadeTime).OnDone(() => End(line));
     }
 
-    void End(ScoreLine line)
+    void End(ScoreBreakdownLine line)
     {
         if (!shown.Remove(line))
             return;
@@ -159,7 +159,7 @@ public sealed class UIScoreTexts : InGameMember
 }
 
 /// <summary>A line of the list, with a text and the points at its end.</summary>
-public sealed class ScoreLine : Component
+public sealed class ScoreBreakdownLine : Component
 {
     const float Gap = 7;
 

@@ -10,7 +10,7 @@ public abstract class TopGaugeBase : InGameMember
     double movesUntil;
 
     /// <summary>The clock, or null in modes without a time limit.</summary>
-    public ClockLabel? TimeUI { get; init; }
+    public CountdownLabel? TimeUI { get; init; }
 
     public CyclingDirectionUI? CyclingDirectionUI { get; init; }
 
@@ -90,7 +90,7 @@ public abstract class TopGaugeBase : InGameMember
 }
 
 /// <summary>Shows the remaining time in minutes, seconds and hundredths.</summary>
-public sealed class ClockLabel : Component
+public sealed class CountdownLabel : Component
 {
     static readonly TextStyle calm = Style.Bold(28, Palette.Ink) with { Spacing = 0.02f };
     static readonly TextStyle warning = Style.Outlined(28) with { Spacing = 0.02f };

@@ -10,7 +10,7 @@ public sealed class TopGaugeSingle : TopGaugeBase
     public required Label CountNum { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
 
-    /// <summary>The points for each target, in the order of <see cref="PracticeTargets.TargetKinds"/>.</summary>
+    /// <summary>The points for each target, in the order of <see cref="PracticeTargetFactory.TargetKinds"/>.</summary>
     public required Label[] PriceLabels { get; init; }
 
     public override void Init()
@@ -18,9 +18,9 @@ public sealed class TopGaugeSingle : TopGaugeBase
         base.Init();
         UiUserInfo.SetUserInfo(Match.MyInfo);
         CountNum.Show(Match.PitchingCount);
-        var points = new PointTable(Tuning, challenge: false);
+        var points = new HitScoreTable(Tuning, challenge: false);
         for (var i = 0; i < PriceLabels.Length; i++)
-            PriceLabels[i].Show(points.GetObjectPoints(PracticeTargets.TargetKinds[i].Type));
+            PriceLabels[i].Show(points.GetObjectPoints(PracticeTargetFactory.TargetKinds[i].Type));
         SetScore();
     }
 

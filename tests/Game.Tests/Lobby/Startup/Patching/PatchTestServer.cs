@@ -64,7 +64,7 @@ sealed class PatchTestServer : IDisposable
         void Fail(string file, string reason) => end = $"{file}: {reason}";
         Patcher.AllCompleted += Complete;
         Patcher.ErrorOccurred += Fail;
-        Patcher.Patch(PatchWriter.SetName, Installed, Key, ask, PatchList.FileName, -1, deleteObb: false);
+        Patcher.Patch(PatchWriter.SetName, Installed, Key, ask, PatchFileList.FileName, -1, deleteObb: false);
         for (var tries = 0; end is null; tries++)
         {
             Assert.True(tries < 60_000, "The patcher didn't finish.");

@@ -270,7 +270,8 @@ public sealed class DuelHudTests
         Assert.Equal(
             (1f, "+792", true), (((Widget)scores.Owner).Alpha, scores.TotalLabel.Text, scores.TotalLabel.IsActiveInTree));
         Assert.Equal(
-            3, scores.Owner.GetAllInChildren<ScoreLine>().Count(static line => line.Line is { IsActiveInTree: true, Alpha: 1 }));
+            3, scores.Owner.GetAllInChildren<ScoreBreakdownLine>()
+                .Count(static line => line.Line is { IsActiveInTree: true, Alpha: 1 }));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed class HudElementTests : IDisposable
         var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
         texts.SetScoreText(SysMessageType.Ingame_Bullseye, [1000]);
         game.App.Run(seconds: 1);
-        Assert.Contains(texts.Owner.GetAllInChildren<ScoreLine>(), static line => line.Points.Text == "+1,000");
+        Assert.Contains(texts.Owner.GetAllInChildren<ScoreBreakdownLine>(), static line => line.Points.Text == "+1,000");
     }
 
     /// <summary>The HUD must show every score line, because the lines add up to the displayed total.</summary>
@@ -104,7 +104,7 @@ public sealed class HudElementTests : IDisposable
         for (var i = 0; i < lines; i++)
             scores.SetScoreText(parts[i % parts.Length], [100, 2]);
         game.App.Run(time);
-        var seen = scores.Owner.GetAllInChildren<ScoreLine>()
+        var seen = scores.Owner.GetAllInChildren<ScoreBreakdownLine>()
             .Where(static line => line.Line is { IsActiveInTree: true, Alpha: 1 });
         Assert.Equal(lines, seen.Count());
     }
@@ -183,7 +183,7 @@ public sealed class HudElementTests : IDisposable
         }
 
         const string own = "https://example.com/me.png";
-        game.App.SetService(new WebPictures { Web = new HttpClient(new PictureServer()) });
+        game.App.SetService(new WebPictureCache { Web = new HttpClient(new PictureServer()) });
         photo.SetPhoto(null, own);
         game.App.Run(seconds: 0.1f);
         Assert.Equal(own, photo.Photo.Picture!.Name);
@@ -197,7 +197,7 @@ public sealed class HudElementTests : IDisposable
     public async Task WebPictures_MustBeSmallAndSecure()
     {
         var server = new PictureServer();
-        var pictures = new WebPictures { Web = new HttpClient(server) };
+        var pictures = new WebPictureCache { Web = new HttpClient(server) };
         foreach (var refused in new[]
         {
             "http://example.com/me.png", "https://example.com/huge.png", "https://example.com/page", "https://example.com/none",
@@ -219,13 +219,13 @@ public sealed class HudElementTests : IDisposable
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;
-        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new NullStage());
+        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new NullMatchPresentation());
         display.SetScuffleCombo(0);
         game.App.Run(seconds: 0.3f);
         Assert.True(ribbon.LocalPosition.Y < -10);
         game.App.Run(seconds: 0.4f);
         Assert.False(display.TopGauge.Combo!.IsCounting);
-        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new NullStage());
+        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new NullMatchPresentation());
         Assert.Equal(default, ribbon.LocalPosition);
     }
 

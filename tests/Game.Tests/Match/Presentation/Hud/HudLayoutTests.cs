@@ -6,7 +6,7 @@ public sealed class HudLayoutTests
 {
     static readonly Vector2[] windows = [new(1024, 768), new(2560, 1080)];
 
-    public static TheoryData<GameMode> Modes => [.. Enum.GetValues<GameMode>().DistinctBy(ModeRules.Of)];
+    public static TheoryData<GameMode> Modes => [.. Enum.GetValues<GameMode>().DistinctBy(GameModeRules.Of)];
 
     [Theory]
     [MemberData(nameof(Modes))]
@@ -60,7 +60,8 @@ public sealed class HudLayoutTests
         Assert.Equal(right.Keys.ToHashSet(), left.Keys.ToHashSet());
         var faults = right.Keys.Where(child => !IsSameOrMirrored(right[child].Place, left[child].Place)
                 || !IsSameOrMirrored(right[child].Way, left[child].Way))
-            .Select(child => $"{ScreenText.GetPath(child)} lies at {right[child]}, for a left-hander at {left[child]}").ToList();
+            .Select(child => $"{ScreenTextReader.GetPath(child)} lies at {right[child]}, for a left-hander at {left[child]}")
+                .ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         Dictionary<SceneObject, (Vector3 Place, Vector3 Way)> Look(BatterPoseType hand)

@@ -4,14 +4,14 @@ public sealed class HudTextTests
     const string WidestName = "WWWWWWWWWWWW";
 
     [Theory]
-    [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
+    [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
     public void MatchTexts_FitTheirLabels(string language)
     {
         using var game = new ScreenTestGame(language);
         var display = game.Show<UIInGame>(UIInGame.Path);
         var duel = (TopGaugePVP)display.TopGauge;
         var mission = game.Show<TopGaugeOpening>("UI/Prefabs/InGame/TopGaugeOpening");
-        var stage = new NullStage();
+        var stage = new NullMatchPresentation();
         var tables = game.Tables;
         var faults = new List<string>();
 

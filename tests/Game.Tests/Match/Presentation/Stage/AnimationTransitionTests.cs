@@ -65,7 +65,7 @@ public class AnimationTransitionTests
     /// <param name="course">The animations and their durations. An empty name makes the batter take their stance.</param>
     void Watch(TestGame game, SceneObject figure, string figureName, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {
-        var (body, animator) = (figure.Get<ModelVisual>()!, figure.Get<Animator>()!);
+        var (body, animator) = (figure.Get<ModelRenderer>()!, figure.Get<Animator>()!);
         var bones = body.Model.Skeleton!.Names.Where(static bone => !bone.StartsWith("tail", StringComparison.Ordinal)).ToArray();
         var places = new List<Vector3[]>();
         var changes = new List<(int Frame, string Name)>();

@@ -12,7 +12,7 @@ sealed class CameraViewChecker(string name, BallPark park)
 
     static readonly Vector3 mound = new(0, AtWall, BallPark.MoundDistance);
 
-    readonly Mesh[] parts = [.. CharacterModels.Find("Model/Park/" + name).Meshes.Where(static mesh =>
+    readonly Mesh[] parts = [.. CharacterModelLoader.Find("Model/Park/" + name).Meshes.Where(static mesh =>
         mesh.Name.StartsWith("Stand", StringComparison.Ordinal) || mesh.Name.StartsWith("Wall", StringComparison.Ordinal))];
 
     /// <summary>Checks whether the camera can see the pitcher's mound and the ball.</summary>

@@ -32,7 +32,7 @@ public sealed class CameraViewTests : IDisposable
         {
             if (flight.IsFoul && angle is not (CameraAngletype.HittingBall + 6 or CameraAngletype.HittingBall_13))
                 continue;
-            var view = InGameCameraViews.Of(angle, flight);
+            var view = MatchCameraViews.Of(angle, flight);
             var end = flight.IsHomeRun ? new HomeRunCamera(flight, park) : null;
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
@@ -67,7 +67,7 @@ public sealed class CameraViewTests : IDisposable
                 {
                     var flight = Fly(direction, elevation, speed, field);
                     var views = Enumerable.Range(0, draws)
-                        .Select(draw => InGameCameraViews.Choose(flight, isLiner: draw == 0, random));
+                        .Select(draw => MatchCameraViews.Choose(flight, isLiner: draw == 0, random));
                     foreach (var angle in views.Distinct())
                         Watch(flight, angle, flight.IsHomeRun ? new HomeRunCamera(flight, field) : null);
                     Watch(flight, CameraAngletype.HittingBall_13, end: null);
@@ -76,7 +76,7 @@ public sealed class CameraViewTests : IDisposable
 
             void Watch(BallData flight, CameraAngletype angle, HomeRunCamera? end)
             {
-                var view = InGameCameraViews.Of(angle, flight);
+                var view = MatchCameraViews.Of(angle, flight);
                 var last = end is null ? flight.FrameTotal : flight.BoundFrame;
                 for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame <= last; frame += framesBetween)
                 {
@@ -114,7 +114,7 @@ public sealed class CameraViewTests : IDisposable
             seen++;
             var end = new HomeRunCamera(flight, park);
             var (eye, _, _) = end.GetView(
-                InGameCameraViews.All[(int)CameraAngletype.HittingBall_1], flight.Position[flight.BoundFrame]);
+                MatchCameraViews.All[(int)CameraAngletype.HittingBall_1], flight.Position[flight.BoundFrame]);
             var (towards, width) = end.GetLandingView(eye);
             var landing = InPicture(end.DisplayedLanding, eye, towards, width);
             var people = seats.Count(
@@ -142,7 +142,7 @@ public sealed class CameraViewTests : IDisposable
             var flight = Fly(direction, 34, 41);
             for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
             {
-                var view = InGameCameraViews.All[(int)angle];
+                var view = MatchCameraViews.All[(int)angle];
                 var end = new HomeRunCamera(flight, park);
                 var covered = 0f;
                 for (var frame = flight.FenceOverFrame; frame <= flight.BoundFrame; frame++)
@@ -209,7 +209,7 @@ public sealed class CameraViewTests : IDisposable
             BoundFrame = 100,
             FenceHitFrame = hitsFence ? 100 : BallData.Never,
         };
-        Assert.Equal(CameraAngletype.HittingBall + view, InGameCameraViews.Choose(ball, isLiner, new InGameRandom()));
+        Assert.Equal(CameraAngletype.HittingBall + view, MatchCameraViews.Choose(ball, isLiner, new InGameRandom()));
     }
 
     BallData Fly(float direction, float elevation, float speed, BallPark? over = null)

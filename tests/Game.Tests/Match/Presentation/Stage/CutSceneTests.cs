@@ -15,7 +15,7 @@ public class CutSceneTests
     {
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
-            var script = CutScenes.Write(type, isRightHanded, park);
+            var script = CutSceneScripts.Write(type, isRightHanded, park);
             var end = Assert.Single(script.Events, played => played.Call == CutScenePlayer.Finish).Time;
             Assert.InRange(end, 1, MathF.Min(script.Length, type > CutSceneType.PredictedRight ? LongestHit : LongestEntrance));
             Assert.All(script.Events, played => Assert.InRange(played.Time, 0, end));
@@ -45,7 +45,7 @@ public class CutSceneTests
         var place = park.GetPosition(name);
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
-            var script = CutScenes.Write(type, isRightHanded, park);
+            var script = CutSceneScripts.Write(type, isRightHanded, park);
             Assert.Contains(script.Camera, shot => Shows(shot, place));
         }
 
@@ -77,11 +77,12 @@ public class CutSceneTests
         {
             var stage = game.App.Scenes.Enter(new SceneObject("Stage"));
             var camera = stage.AddChild(new SceneObject("Camera")).Attach(new Camera());
-            var timeline = stage.Attach(new Timeline { Script = CutScenes.Write(type, isRightHanded, park), Camera = camera });
+            var timeline = stage.Attach(
+                new Timeline { Script = CutSceneScripts.Write(type, isRightHanded, park), Camera = camera });
             var hitter = CharacterLoader.LoadHitter(TestDuel.CardOf("Suki"), [])!;
             hitter.InitHand(isRightHanded);
             var batter = game.App.Scenes.Enter(hitter.Owner);
-            var (figure, animator) = (batter.Get<ModelVisual>()!, batter.Get<Animator>()!);
+            var (figure, animator) = (batter.Get<ModelRenderer>()!, batter.Get<Animator>()!);
             timeline.Bind(CutScenePlayer.Batter, batter);
             timeline.Play();
             var seen = 0;
@@ -108,7 +109,7 @@ public class CutSceneTests
     static readonly ParkDescription park = new()
     {
         Landmark = new("", []),
-        Light = new ParkLight([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "FFFFFF", 0, "FFFFFF"),
+        Light = new ParkLighting([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "FFFFFF", 0, "FFFFFF"),
         Anchors = new()
         {
             ["Landmark"] = Place(-20, 12, 180),

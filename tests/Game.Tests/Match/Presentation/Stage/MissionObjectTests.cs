@@ -6,7 +6,7 @@ public class MissionObjectTests
     [Fact]
     public void Targets_FillBallparkWithoutBlockingPitch()
     {
-        var places = PracticeTargets.GetPositions(new Random(1)).ToArray();
+        var places = PracticeTargetFactory.GetPositions(new Random(1)).ToArray();
         Assert.Equal(426, places.Length);
         Assert.All(places, place => Assert.InRange(place.Y, 1, 32));
         Assert.DoesNotContain(places, place => place.Z < 18.44f && place.Y < 7);
@@ -21,7 +21,7 @@ public class MissionObjectTests
     public void HitTarget_ShowsPointsUnlessFoul(int direction, bool hasBouncedOff, bool tells)
     {
         using var match = new HeadlessMatch(GameMode.Single);
-        var missionObjects = match.App.Scenes.Enter(PracticeTargets.Create(new Random(1)));
+        var missionObjects = match.App.Scenes.Enter(PracticeTargetFactory.Create(new Random(1)));
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = 30, V = 35, StPos = new(0, 0.8f, 0.5f) });
@@ -49,7 +49,7 @@ public class MissionObjectTests
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
-        var missionObjects = PracticeTargets.Create(new Random(1));
+        var missionObjects = PracticeTargetFactory.Create(new Random(1));
         missionObjects.Attach(new TargetVisibility { AreHidden = () => isFilm, Controller = match.Controller });
         match.App.Scenes.Enter(missionObjects);
         var targets = missionObjects.Children.Select(static child => child.Get<BalloonTarget>()!).ToArray();

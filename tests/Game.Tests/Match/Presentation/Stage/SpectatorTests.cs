@@ -15,7 +15,8 @@ public class SpectatorTests
         scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
         scene.Controller.HittingBallMgr.Init();
         var stands =
-            ((InGameStage)scene.Controller.Stage).Park.StandSpectators.Where(static crowd => crowd.DuckingGroups > 0).ToArray();
+            ((MatchPresentation)scene.Controller.Stage).Park.StandSpectators.Where(static crowd => crowd.DuckingGroups > 0)
+                .ToArray();
         game.Run(2);
         var ball = scene.Controller.HittingBallMgr.SetBall(
             new() { BMy = true, AngX = direction, AngY = elevation, V = speed, StPos = new(0, 0.8f, 0.45f) });
@@ -41,7 +42,7 @@ public class SpectatorTests
     {
         const float most = 0.05f, touching = 0.05f;
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
-        var eye = InGameCameraViews.All[(int)CameraAngletype.HittingBall + 6].Position;
+        var eye = MatchCameraViews.All[(int)CameraAngletype.HittingBall + 6].Position;
         var stand = TrianglesOf("Maple", "StandFirstBase");
         var floor = Array.FindAll(stand, static step => step.All(corner => MathF.Abs(corner.Y - step[0].Y) < 0.01f));
         var ends = TrianglesOf("MaplePeople", "CrowdFirstBase").SelectMany(person => floor.SelectMany(step => Cut(person, step)));
@@ -67,7 +68,7 @@ public class SpectatorTests
         scene.Controller.HittingBallMgr.Init();
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
         game.Run(2);
-        var outfield = ((InGameStage)scene.Controller.Stage)
+        var outfield = ((MatchPresentation)scene.Controller.Stage)
             .Park.StandSpectators.Where(static crowd => crowd.HoppingGroups.Length > 0).ToArray();
         Assert.All(outfield, static stand => Assert.False(stand.NearbyGroups[0].IsActiveSelf));
         var ball = scene.Controller.HittingBallMgr.SetBall(
@@ -106,7 +107,8 @@ public class SpectatorTests
 
     static Vector3[][] TrianglesOf(string model, string part) =>
     [
-        .. CharacterModels.Find("Model/Park/" + model).Meshes.Where(mesh => mesh.Name.StartsWith(part, StringComparison.Ordinal))
+        .. CharacterModelLoader.Find("Model/Park/" + model).Meshes.Where(
+            mesh => mesh.Name.StartsWith(part, StringComparison.Ordinal))
             .SelectMany(static mesh => mesh.Indices.Select(corner => mesh.Positions[corner]).Chunk(3)),
     ];
 
@@ -118,5 +120,5 @@ public class SpectatorTests
         Common.GetIntersectionTriangle3D(triangle[0], triangle[1], triangle[2], from, to, out var place)
         && Vector3.Distance(from, place) < Vector3.Distance(from, to) ? place : null;
 
-    static Mesh MeshOf(SceneObject group) => group.Get<MeshVisual>()!.Mesh;
+    static Mesh MeshOf(SceneObject group) => group.Get<MeshRenderer>()!.Mesh;
 }

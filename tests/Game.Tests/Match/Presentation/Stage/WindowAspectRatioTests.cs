@@ -71,7 +71,7 @@ public class WindowAspectRatioTests
     static Vector3[][] HitBalloonTarget(TestGame game, Vector3 place)
     {
         var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { MinAspect = 16 / 9f });
-        var missionObjects = PracticeTargets.Create(new Random(1));
+        var missionObjects = PracticeTargetFactory.Create(new Random(1));
         var target = missionObjects.Children.First().Get<BalloonTarget>()!;
         target.Owner.LocalPosition = place;
         game.App.Scenes.Enter(new SceneObject("Toys")).AddChild(target.Owner);

@@ -1,0 +1,137 @@
+using System.Diagnostics;
+using System.IO.Hashing;
+using System.IO.Pipes;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Desktop;
+
+/// <summary>
+/// Makes sure that only one game uses the same accounts. If the game is started again, the running one comes to the front
+/// and receives the link that was opened.
+/// </summary>
+public sealed class SingleInstanceLock : IDisposable
+{
+    const int MaxLinkBytes = 2048;
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(2);
+
+    /// <summary>Maximum time to wait while another game opens or closes, and the time between two attempts.</summary>
+    static readonly TimeSpan maxWait = TimeSpan.FromSeconds(30), retryInterval = TimeSpan.FromSeconds(0.1);
+
+    readonly FileStream fileLock;
+    readonly string[] pipeNames;
+    readonly CancellationTokenSource cancellation = new();
+    Task listening = Task.CompletedTask;
+
+    SingleInstanceLock(FileStream fileLock, string[] pipeNames) => (this.fileLock, this.pipeNames) = (fileLock, pipeNames);
+
+    /// <summary>Takes the lock for a folder with accounts. If a game already runs there, that game is notified instead.</summary>
+    /// <param name="files">The folder with the accounts.</param>
+    /// <param name="link">The link that has started the program, or an empty string.</param>
+    /// <returns>The lock, or null if a running game was notified. Waits while the other game opens or closes.</returns>
+    /// <exception cref="TimeoutException">
+    /// The running game can't be notified. It may have frozen, or run on another display or computer.
+    /// </exception>
+    public static SingleInstanceLock? AcquireOrNotify(string files, string link)
+    {
+        var pipeNames = GetPipeNames(files);
+        for (var stopwatch = Stopwatch.StartNew(); stopwatch.Elapsed < maxWait; Thread.Sleep(retryInterval))
+        {
+            if (LockFile.AcquireOrNull(GetLockPath(files)) is { } fileLock)
+                return new(fileLock, pipeNames);
+            if (pipeNames.Any(pipeName => TryNotify(pipeName, link)))
+            {
+                Console.WriteLine("Swingvale is open already, and comes to the front.");
+                return null;
+            }
+        }
+        throw new TimeoutException("The running game doesn't respond.");
+    }
+
+    /// <summary>Starts to receive messages from further starts of the game.</summary>
+    /// <param name="notified">Called on another thread, with the link that was opened or an empty string.</param>
+    public void Listen(Action<string> notified) => listening = ReceiveLinks(notified);
+
+    /// <summary>Stops receiving messages. Called when the game is closing, because it can't react to them any more.</summary>
+    public void StopListening()
+    {
+        cancellation.Cancel();
+        listening.Wait(timeout);
+    }
+
+    /// <summary>Returns whether a game is running with this folder. Doesn't notify that game.</summary>
+    public static bool IsRunning(string files) => LockFile.IsLocked(GetLockPath(files));
+
+    public void Dispose()
+    {
+        StopListening();
+        fileLock.Dispose();
+        cancellation.Dispose();
+    }
+
+    static string GetLockPath(string files) => Path.Combine(files, "running");
+
+    /// <summary>
+    /// Returns the names of the pipes on which the game can be notified. The first is in the player's folder, where other users
+    /// can't block it. The second is used on Windows, and if that path is too long or doesn't support pipes. Each X display has
+    /// its own pipes, because players can't see a window that comes to the front on another display.
+    /// </summary>
+    static string[] GetPipeNames(string files)
+    {
+        const int longestPath = 100;
+        var folder = Path.GetFullPath(files);
+        var ownName = Path.Combine(folder, "door" + DisplayNumber);
+        var common = $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(folder)):x}{DisplayNumber}";
+        return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(ownName) <= longestPath ? [ownName, common] : [common];
+    }
+
+    /// <summary>The number of the X display, such as "1" for ":1.0". Empty for the first display and on other systems.</summary>
+    static string DisplayNumber => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
+        ? display.Split(':')[^1].Split('.')[0].TrimStart('0') : "";
+
+    static bool TryNotify(string pipeName, string link)
+    {
+        try
+        {
+            using var pipe = new NamedPipeClientStream(".", pipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(retryInterval);
+            pipe.Write(Encoding.UTF8.GetBytes(link));
+            return true;
+        }
+        catch (Exception error) when (error is TimeoutException or IOException or SocketException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    async Task ReceiveLinks(Action<string> notified)
+    {
+        var buffer = new byte[MaxLinkBytes];
+        var index = 0;
+        while (!cancellation.IsCancellationRequested)
+        {
+            try
+            {
+                await using var pipe = new NamedPipeServerStream(
+                    pipeNames[index], PipeDirection.In, 1, PipeTransmissionMode.Byte,
+                    PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await pipe.WaitForConnectionAsync(cancellation.Token).ConfigureAwait(false);
+                var length = await pipe.ReadAtLeastAsync(buffer, buffer.Length, throwOnEndOfStream: false, cancellation.Token)
+                    .ConfigureAwait(false);
+                notified(Encoding.UTF8.GetString(buffer, 0, length));
+            }
+            catch (OperationCanceledException)
+            {
+                return;
+            }
+            catch (Exception error) when (error is IOException or SocketException or UnauthorizedAccessException)
+            {
+                index = (index + 1) % pipeNames.Length;
+                if (index != 0)
+                    continue;
+                Engine.Log.Info($"A second start of the game can't notify this one: {error.Message}");
+                await Task.Delay(timeout, cancellation.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            }
+        }
+    }
+}

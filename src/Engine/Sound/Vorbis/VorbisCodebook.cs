@@ -1,0 +1,158 @@
+namespace Engine;
+
+/// <summary>A Vorbis codebook, which decodes Huffman codes to numbers and, usually, to vectors.</summary>
+sealed class VorbisCodebook
+{
+    const int Signature = 0x564342, MaxCodeLength = 32, MaxSamples = 1 << 22;
+
+    /// <summary>
+    /// The Huffman tree, with two elements per node, for the bits 0 and 1. Each is the index of another node, or the complement
+    /// of the decoded number.
+    /// </summary>
+    readonly int[] nodes;
+
+    /// <summary>The vectors of all numbers, one after the other. Empty if the codebook has no vectors.</summary>
+    readonly float[] samples = [];
+
+    public VorbisCodebook(OggPacket setup)
+    {
+        if (setup.Read(24) != Signature)
+            throw new InvalidDataException("a codebook is missing");
+        Dimensions = setup.Read(16);
+        var count = setup.Read(24);
+        if ((long)count * Dimensions > MaxSamples)
+            throw new InvalidDataException("a codebook is too large");
+        nodes = BuildTree(ReadLengths(setup, count));
+        var kind = setup.Read(4);
+        if (kind > 0 && Dimensions > 0)
+            samples = ReadVector(setup, count, isGrid: kind == 1);
+    }
+
+    public int Dimensions { get; }
+
+    /// <returns>The decoded number, or -1 at the end of the packet.</returns>
+    public int Read(OggPacket packet)
+    {
+        var node = 0;
+        do
+            node = nodes[2 * node + packet.ReadBit()];
+        while (node > 0);
+        return packet.IsOver ? -1 : ~node;
+    }
+
+    /// <returns>The decoded vector, or an empty span at the end of the packet.</returns>
+    public ReadOnlySpan<float> ReadVector(OggPacket packet)
+    {
+        var value = Read(packet);
+        return value < 0 || samples.Length == 0 ? [] : samples.AsSpan(value * Dimensions, Dimensions);
+    }
+
+    /// <returns>The length of each number's code in bits, or 0 for numbers that don't occur.</returns>
+    static byte[] ReadLengths(OggPacket setup, int count)
+    {
+        var lengths = new byte[count];
+        if (setup.ReadFlag())
+        {
+            var length = setup.Read(5) + 1;
+            for (var value = 0; value < count && length <= MaxCodeLength; length++)
+            {
+                var equal = Math.Min(setup.ReadUpTo(count - value), count - value);
+                lengths.AsSpan(value, equal).Fill((byte)length);
+                value += equal;
+            }
+            return lengths;
+        }
+        var hasGaps = setup.ReadFlag();
+        for (var value = 0; value < count; value++)
+        {
+            if (!hasGaps || setup.ReadFlag())
+                lengths[value] = (byte)(setup.Read(5) + 1);
+        }
+        return lengths;
+    }
+
+    /// <summary>Builds the Huffman tree. Each number gets the first free place at the depth of its code length.</summary>
+    static int[] BuildTree(byte[] lengths)
+    {
+        List<int> nodes = [0, 0];
+        // At first, the whole tree is free. Later, each depth has at most one free branch, stored as the code that leads to it.
+        Span<uint> free = stackalloc uint[MaxCodeLength + 1];
+        Span<bool> isFree = stackalloc bool[MaxCodeLength + 1];
+        isFree[0] = true;
+        for (var value = 0; value < lengths.Length; value++)
+        {
+            int length = lengths[value];
+            if (length == 0)
+                continue;
+            var depth = isFree[..(length + 1)].LastIndexOf(true);
+            if (depth < 0)
+                throw new InvalidDataException("a codebook has invalid code lengths");
+            var code = free[depth];
+            isFree[depth] = false;
+            while (depth < length)
+            {
+                depth++;
+                free[depth] = code | 1u << (MaxCodeLength - depth);
+                isFree[depth] = true;
+            }
+            Add(nodes, value, code, length);
+        }
+        return [.. nodes];
+    }
+
+    static void Add(List<int> nodes, int value, uint code, int length)
+    {
+        var node = 0;
+        for (; length > 1; length--, code <<= 1)
+        {
+            var branch = 2 * node + (int)(code >> 31);
+            if (nodes[branch] == 0)
+            {
+                nodes[branch] = nodes.Count / 2;
+                nodes.AddRange(0, 0);
+            }
+            node = nodes[branch];
+        }
+        nodes[2 * node + (int)(code >> 31)] = ~value;
+    }
+
+    /// <param name="isGrid">Whether the vectors combine a few common values. If not, each vector has its own values.</param>
+    float[] ReadVector(OggPacket setup, int count, bool isGrid)
+    {
+        var (lowest, step) = (ReadFloat(setup), ReadFloat(setup));
+        var bits = setup.Read(4) + 1;
+        var isSum = setup.ReadFlag();
+        var steps = new int[isGrid ? StepsOfGrid(count) : count * Dimensions];
+        for (var i = 0; i < steps.Length; i++)
+            steps[i] = setup.Read(bits);
+
+        var all = new float[count * Dimensions];
+        for (var value = 0; value < count; value++)
+        {
+            var (last, rest) = (0f, value);
+            for (var i = value * Dimensions; i < (value + 1) * Dimensions; i++)
+            {
+                all[i] = last + lowest + step * steps[isGrid ? rest % steps.Length : i];
+                rest /= steps.Length;
+                if (isSum)
+                    last = all[i];
+            }
+        }
+        return all;
+    }
+
+    /// <summary>Returns the highest number of common values whose combinations don't exceed the number of vectors.</summary>
+    int StepsOfGrid(int count)
+    {
+        var steps = 1;
+        while (Math.Pow(steps + 1, Dimensions) < count + 0.5)
+            steps++;
+        return steps;
+    }
+
+    static float ReadFloat(OggPacket setup)
+    {
+        var (digits, exponent, isNegative) = (setup.Read(21), setup.Read(10), setup.ReadFlag());
+        return MathF.ScaleB(isNegative ? -digits : digits, exponent - 788);
+    }
+}

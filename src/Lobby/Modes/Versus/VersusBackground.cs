@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The horizontal positions where the seam between two players crosses the screen's upper and lower edge.</summary>
+public readonly record struct SeamDividerPosition(float Top, float Bottom)
+{
+    /// <summary>The position of the seam in the middle, while no player has won.</summary>
+    public static SeamDividerPosition Even => new(66, -66);
+
+    /// <summary>The position of the seam after a victory, when the player's side covers most of the screen.</summary>
+    public static SeamDividerPosition Won => new(440, 320);
+
+    public static SeamDividerPosition Lost => new(-440, -320);
+
+    /// <summary>The position of the seam while there is no opponent. It is outside even the widest window.</summary>
+    public static SeamDividerPosition Alone => new(1400, 1280);
+
+    public static SeamDividerPosition Between(SeamDividerPosition from, SeamDividerPosition to, float share) =>
+        new(float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
+}
+
+/// <summary>The background behind two players: the local player's colour on the left, and the opponent's on the right.</summary>
+public sealed class VersusBackground() : Widget("Ground")
+{
+    /// <summary>Number of strips in which the slanted border is drawn. The seam covers the steps between them.</summary>
+    const int Steps = 45;
+
+    const string Folder = "Texture/Screen/";
+    Picture? own;
+    Picture? other;
+
+    public SeamDividerPosition Seam { get; set; } = SeamDividerPosition.Even;
+
+    /// <summary>Loads the pictures in advance, so that starting a search doesn't cause a long frame.</summary>
+    public static void Preload()
+    {
+        foreach (var name in new[] { "Own", "Other" })
+            PictureOf(name)?.IsKept = true;
+    }
+
+    /// <summary>Sets which sides are lit. The loser's side is dark.</summary>
+    public void Light(bool isOwnLit, bool isOtherLit)
+    {
+        own = PictureOf(isOwnLit ? "Own" : "OwnDim");
+        other = PictureOf(isOtherLit ? "Other" : "OtherDim");
+    }
+
+    /// <summary>Shows the opponent's colour on both sides, because the local player has lost to other players.</summary>
+    public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
+
+    public void MoveSeam(SeamDividerPosition to, float seconds)
+    {
+        var from = Seam;
+        this.Animate(seconds, share => Seam = SeamDividerPosition.Between(from, to, share)).With(Ease.BackOut);
+    }
+
+    protected override void Paint(in WidgetCanvas brush)
+    {
+        if (own is null || other is null)
+            Light(isOwnLit: true, isOtherLit: true);
+        PaintSide(brush, own!, isLeft: true);
+        PaintSide(brush, other!, isLeft: false);
+    }
+
+    void PaintSide(in WidgetCanvas brush, Picture picture, bool isLeft)
+    {
+        brush.Use(picture);
+        for (var step = 0; step < Steps; step++)
+        {
+            var (low, high) = (step / (float)Steps, (step + 1f) / Steps);
+            var y = ((low + high) / 2 - 0.5f) * Height;
+            var edge = float.Lerp(Seam.Bottom, Seam.Top, y / ScreenSpace.Height + 0.5f) / Width + 0.5f;
+            var (left, right) = isLeft ? (0f, edge) : (edge, 1f);
+            var box = new Vector4(left * Width, low * Height, right * Width, high * Height)
+                - new Vector4(Size / 2, Width / 2, Height / 2);
+            brush.Quad(box, new Vector4(left, 1 - high, right, 1 - low), Color.White);
+        }
+    }
+
+    static Picture? PictureOf(string name) => App.Current.Assets.FindPicture(Folder + name);
+}
+
+/// <summary>A baseball seam along the border of a background, drawn in front of the batters.</summary>
+public sealed class SeamDivider(VersusBackground ground) : Widget("Seam")
+{
+    protected override void Paint(in WidgetCanvas brush) => Paint(brush, ground.Seam, ground.Height);
+
+    public static void Paint(in WidgetCanvas brush, SeamDividerPosition seam, float height)
+    {
+        if (App.Current.Assets.FindSprite("leather_seam") is not { } leather)
+            return;
+        brush.Use(leather.Picture);
+        var (half, length) = (leather.Size.X / 2, leather.Size.Y);
+        var reach = height / 2;
+        var lean = (seam.Top - seam.Bottom) / ScreenSpace.Height;
+        var middle = (seam.Top + seam.Bottom) / 2;
+        for (var y = -reach; y < reach; y += length)
+            brush.Quad(new Vector4(middle - half, y, middle + half, y + length), leather.Uv, Color.White, lean: lean);
+    }
+}

@@ -1,0 +1,90 @@
+using Engine;
+
+/// <summary>The picture of the shopkeeper that fills the space after the last offer.</summary>
+public sealed class ShopkeeperPicture : Component
+{
+    public const float MinWidth = 310;
+
+    const float Height = 488, Y = 0;
+
+    /// <summary>Minimum width of the space in which goods from another tab are shown next to the shopkeeper.</summary>
+    const float WidthForGoods = 720;
+
+    public required CroppedPicture Park { get; init; }
+    public required Widget Goods { get; init; }
+
+    public required Label Speech { get; init; }
+
+    /// <summary>The text in the speech bubble if the player can't buy anything else in this tab.</summary>
+    public required SysMessageType SoldOutText { get; init; }
+
+    /// <summary>Opens another tab with offers that are never sold out. Only shown if this tab is sold out.</summary>
+    public required Button MoreButton { get; init; }
+
+    /// <summary>Whether the player can't buy anything else in this tab.</summary>
+    public bool IsSoldOut
+    {
+        set
+        {
+            Speech.Show(value ? SoldOutText : SysMessageType.Shop_NewEveryDay);
+            MoreButton.SetActive(value);
+        }
+    }
+
+    /// <param name="left">The left end of the space, relative to the centre of the list.</param>
+    public void Place(float left, float width)
+    {
+        Park.SetWidth(width);
+        Goods.SetActive(width >= WidthForGoods);
+        Owner.LocalPosition = new(left + (width / 2), Y, 0);
+    }
+
+    protected override void OnCreated() => Park.Show(PicturePathExtensions.GetBackdrop(PicturePathExtensions.FirstPark));
+
+    /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
+    public static ShopkeeperPicture Build(
+        Widget counter, SysMessageType soldOutText, ShopkeeperGoodsPictures goods, Action openGoodsTab)
+    {
+        const float size = 350;
+        var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, maxTopCrop: 0.1f);
+        var goodsGroup = park.Owner.Group("Goods");
+        AddPicture(goodsGroup, "Left", -235, goods.Left, goods);
+        AddPicture(goodsGroup, "Right", 235, goods.Right, goods);
+        var figure = park.Owner.Sprite("Figure", "", 0, park.GetFigureY(size), size, size);
+        figure.Attach(new LazyLoadedPicture("Texture/OpponentView/P_Wanda"));
+        park.Outline.MoveToFront();
+        park.Owner.Bubble("Speech", 0, 104, out var speech, width: 210, color: "cream").LocalScale = new(1.1f);
+        var more = park.Owner.Button("More", 0, 46 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
+        more.Clicked = openGoodsTab;
+        park.Owner.Hide();
+        return park.Owner.Attach(
+            new ShopkeeperPicture
+            {
+                Park = park,
+                Goods = goodsGroup,
+                Speech = speech,
+                SoldOutText = soldOutText,
+                MoreButton = more,
+            });
+    }
+
+    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopkeeperGoodsPictures goods)
+    {
+        const float ground = -198;
+        goodsGroup.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
+        goodsGroup.Sprite(name, "", x, ground + goods.Foot, goods.Size, goods.Size).Attach(new LazyLoadedPicture(picture));
+    }
+}
+
+/// <summary>Pictures of goods from another tab, shown beside the shopkeeper.</summary>
+/// <param name="Left">The path of the left picture.</param>
+/// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
+public sealed record ShopkeeperGoodsPictures(SysMessageType Name, string Left, string Right, float Size, float Foot)
+{
+    public static readonly ShopkeeperGoodsPictures Boxes =
+        new(SysMessageType.Shop_Boxes, "Texture/Box/Thu_Box_Gold", "Texture/Box/Thu_Box_Rare", Size: 230, Foot: 78);
+
+    public static readonly ShopkeeperGoodsPictures Balls = new(
+        SysMessageType.Shop_Balls, "Texture/BallThumnail/Thu_Ball_Rubber", "Texture/BallThumnail/Thu_Ball_Star",
+        Size: 150, Foot: 68);
+}

@@ -1,0 +1,30 @@
+using System.Reflection;
+using Engine;
+using Tamrik;
+
+/// <summary>Registers all scenes and screens of the game.</summary>
+public static class GameSceneRegistration
+{
+    /// <summary>The assemblies that contain scenes and screens, from the highest to the lowest layer.</summary>
+    internal static Assembly[] SceneAssemblies =>
+        [typeof(GameSceneRegistration).Assembly, typeof(InGameManager).Assembly, typeof(Global).Assembly,
+            typeof(UIManager).Assembly];
+
+    /// <summary>Finds the scenes on a background thread, so that startup doesn't take longer.</summary>
+    public static void FindBuildersInBackground() =>
+        Task.Run(() => Array.ForEach(SceneAssemblies, SceneRunner.FindBuilderMethods));
+
+    public static void AddTo(App app)
+    {
+        Array.ForEach(SceneAssemblies, app.Scenes.AddBuilders);
+        LanguageSettings.Initialize();
+        ControllerManager.Instance.SceneStarting = Begin;
+    }
+
+    /// <summary>Called by each scene before it does anything else.</summary>
+    static void Begin()
+    {
+        AppStarter.AppStart();
+        App.Current.ServiceOrNull<CrashReportWriter>()?.TrackEvent($"{ControllerManager.Instance.ReserveState} {Match.GameMode}");
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+using Engine;
+using SwingvaleTable;
+
+/// <summary>A batter on a menu screen, with the equipment of a card.</summary>
+public sealed class BatterModelView : Component
+{
+    /// <summary>Screen units per metre, at full size.</summary>
+    public const float UnitsPerMetre = 476;
+
+    /// <summary>Height from the feet to the top of a cap, in screen units at full size.</summary>
+    public const float FigureHeight = 820;
+
+    /// <summary>Space below the feet that the outline needs.</summary>
+    public const float Margin = 10;
+
+    static readonly BatterBasic unknown = new() { BatterResource = "Unknown", BatterPoseType = (int)BatterPoseType.Right_Batter };
+
+    const float Blend = 0.2f, SideAngle = 16;
+
+    /// <summary>Width of the outline in screen units, and the limits of this width before the figure is scaled.</summary>
+    const float OutlineWidth = 2.1f, MinOutlineWidth = 3, MaxOutlineWidth = 6;
+
+    /// <summary>Scale of the tallest batters, who would otherwise reach into the titles above them.</summary>
+    const float TallScale = 0.94f;
+
+    /// <summary>Maximum zoom. With more, the name plate would cover the shoulders of the shortest batters.</summary>
+    const float MaxZoom = 1.75f;
+
+    Hitter? hitter;
+    BatterBasic? shown;
+    float size = 1;
+
+    public required ModelView View { get; init; }
+
+    /// <summary>Space below the feet. When the player zooms in, the batter is visible down to the end of this space.</summary>
+    public float Below { get; init; } = Margin;
+
+    /// <summary>The batter's name as used in file names, or empty if no batter is shown.</summary>
+    public string Style { get; private set; } = "";
+
+    public bool IsRightHanded => hitter?.RightHand ?? true;
+
+    /// <summary>Whether the bat is hidden, so that it doesn't cover another figure.</summary>
+    public bool IsEmptyHanded { get; set; }
+
+    /// <summary>Whether the batter is mirrored, to face a figure on the right.</summary>
+    public bool IsMirrored
+    {
+        get;
+        set
+        {
+            field = value;
+            Resize(size);
+        }
+    }
+
+    /// <summary>
+    /// Whether left-handed batters also hold their bat on the left side of the screen. On the right side, a panel could hide the
+    /// bat's end, or the bat would point away from the opponent.
+    /// </summary>
+    public bool HasBatOnLeft { get; set; }
+
+    /// <summary>The zoom for a closer look at the equipment. The top of the cap stays in place.</summary>
+    public float Zoom
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 1, MaxZoom);
+            View.Enlarge(field, (Below - Margin + FigureHeight) / UnitsPerMetre);
+        }
+    } = 1;
+
+    /// <param name="clip">The first animation. It must be one of the lobby's.</param>
+    public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
+    {
+        if (card?.GetBasic() is not { } batter)
+        {
+            Clear();
+            return;
+        }
+        Show(batter, CharacterManager.GetGear(card), clip);
+        Style = batter.Style;
+    }
+
+    /// <summary>Updates the figure when the card has changed. For the same batter, the current animation continues.</summary>
+    public void Refresh(UserBatterCard? card)
+    {
+        if (card?.GetBasic() is not { } batter || batter != shown || !hitter.Alive())
+        {
+            Show(card);
+            return;
+        }
+        CharacterLoader.EquipAll(batter, CharacterManager.GetGear(card), hitter);
+        UpdateOutline();
+    }
+
+    public void ShowUnknown() => Show(unknown, [], "Lobby_Idle");
+
+    void Show(BatterBasic batter, IEnumerable<EquipmentBasic> gear, string clip)
+    {
+        Clear();
+        hitter = CharacterLoader.LoadHitter(batter, gear);
+        if (hitter is null)
+            return;
+        shown = batter;
+        CharacterManager.SetAnimator(hitter, batter, CharacterManager.Lobby);
+        var figure = hitter.Owner;
+        figure.SetParent(View.Stage, keepWorldPlace: false);
+        figure.LocalPosition = new Vector3(0, Below / UnitsPerMetre, 0);
+        figure.LocalEuler = new Vector3(0, 180 + SideAngle, 0);
+        var model = CharacterModelLoader.Find($"Model/Batter/{batter.BatterResource}");
+        var isTall = model.ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
+        figure.LocalScale = new Vector3(hitter.RightHand || HasBatOnLeft ? 1 : -1, 1, 1) * (isTall ? TallScale : 1);
+        hitter.Anim.Play(clip);
+        UpdateOutline();
+    }
+
+    public void Clear()
+    {
+        if (hitter.Alive())
+        {
+            hitter.Owner.Hide(); // destroyed objects stay visible until the end of the frame
+            hitter.Owner.Destroy();
+        }
+        (hitter, shown) = (null, null);
+        Style = "";
+    }
+
+    /// <summary>Changes one piece of equipment. Accessories aren't visible.</summary>
+    public void Equip(EquipmentBasic? gear)
+    {
+        if (hitter.Alive() && shown is not null && gear is not null)
+        {
+            CharacterLoader.EquipmentLoad(shown, (EquipType)gear.EquipType, gear, hitter);
+            UpdateOutline();
+        }
+    }
+
+    public void Play(string clip)
+    {
+        if (hitter.Alive())
+            hitter.Anim.CrossFade(clip, Blend);
+    }
+
+    /// <summary>Turns the batter on the spot. Positive values turn them to the left of the screen.</summary>
+    public void Turn(float degrees)
+    {
+        if (hitter.Alive())
+            hitter.Owner.LocalEuler += new Vector3(0, degrees, 0);
+    }
+
+    /// <summary>Moves the batter's feet to another position and changes the size.</summary>
+    public void MoveTo(float x, float y, float newSize, float seconds = 0)
+    {
+        var (place, before) = (View.LocalPosition, size);
+        var to = new Vector3(x, y + (View.Height / 2 - Below) * newSize, place.Z);
+        if (seconds <= 0)
+        {
+            View.LocalPosition = to;
+            Resize(newSize);
+            return;
+        }
+        View.Animate(seconds, share =>
+        {
+            View.LocalPosition = Vector3.Lerp(place, to, share);
+            Resize(float.Lerp(before, newSize, share));
+        }).With(Ease.QuadOut);
+    }
+
+    void Resize(float newSize)
+    {
+        size = newSize;
+        View.LocalScale = new Vector3(IsMirrored ? -size : size, size, size);
+        UpdateOutline();
+    }
+
+    /// <summary>Updates the outline for the current size. Small figures have a wider one, because thin lines look bad.</summary>
+    void UpdateOutline()
+    {
+        if (!hitter.Alive())
+            return;
+        foreach (var figure in hitter.Owner.GetAllInChildren<ModelRenderer>())
+            figure.Outline = Math.Clamp(OutlineWidth / size, MinOutlineWidth, MaxOutlineWidth);
+        if (IsEmptyHanded)
+            hitter.Bat?.Hide();
+    }
+}
+
+public static class BatterModelViewExtensions
+{
+    extension(SceneObject parent)
+    {
+        /// <param name="width">The width, with room for a bat that is raised to the side.</param>
+        /// <param name="sharpness">
+        /// The resolution, as a factor. For small figures, use their scale, because edges look ragged with too many pixels.
+        /// </param>
+        /// <param name="below">The part of <paramref name="height"/> that is below the feet.</param>
+        public BatterModelView Batter(
+            string name, float width = 1080, float height = 1000, float sharpness = 1, float below = BatterModelView.Margin)
+        {
+            var view = parent.ModelView(name, 0, 0, width, height, BatterModelView.UnitsPerMetre);
+            view.Sharpness *= sharpness;
+            return view.Attach(new BatterModelView { View = view, Below = below });
+        }
+
+        /// <summary>Adds a widget that shows 3D models in the resolution of the window.</summary>
+        public ModelView ModelView(string name, float x, float y, float width, float height, float unitsPerMetre) =>
+            parent.AddChild(new ModelView(name, LayerNumber.MenuFigures, x, y, width, height, height / unitsPerMetre)
+            {
+                Sharpness = Math.Clamp(App.Current.Platform.WindowSize.Y / ScreenSpace.Height, 0.5f, 2),
+            });
+    }
+}

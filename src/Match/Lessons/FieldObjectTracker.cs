@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>An invisible widget that stays in the place where the moving camera shows an object of the ballpark.</summary>
+sealed class FieldObjectTracker : Component
+{
+    public required FieldObject Target { get; init; }
+
+    public required Vector2 Metres { get; init; }
+
+    protected override void OnCreated() => Follow();
+
+    protected override void OnFrame() => Follow();
+
+    void Follow()
+    {
+        if (!Target.Alive())
+            return;
+        var (middle, half) = (Target.Owner.Position, new Vector3(Metres / 2, 0));
+        var low = Widget.ToLocal(UIManager.WorldToUIPos(middle - half));
+        var high = Widget.ToLocal(UIManager.WorldToUIPos(middle + half));
+        Widget.Size = new(high.X - low.X, high.Y - low.Y);
+        Widget.Position = UIManager.WorldToUIPos(middle);
+    }
+}

@@ -1,0 +1,143 @@
+using Swingvale;
+
+/// <summary>The rules of a game mode. Most code checks them instead of the mode itself.</summary>
+public sealed record GameModeRules
+{
+    static readonly GameModeRules local = new();
+
+    static readonly GameModeRules online = new()
+    {
+        IsOnline = true,
+        TopGauge = "TopGaugePVP",
+        Players = 2,
+        HasBoostGauge = true,
+        CanFillBooster = true,
+    };
+
+    static readonly Dictionary<GameMode, GameModeRules> all = new()
+    {
+        [GameMode.Single] = new()
+        {
+            ParkType = StadiumType.MegaJackpot,
+            HasRandomPitcher = true,
+            ScoringMode = BallScoringMode.Objects,
+            HasCutScenes = false,
+            ObjectsBreakAtOnce = true,
+        },
+        [GameMode.PVP] = online,
+        [GameMode.Tournament] = online with { IsSelectedBallUsed = true },
+        [GameMode.BattleRoyale] = online with
+        {
+            TopGauge = "TopGaugeBattleRoyale",
+            Players = 4,
+            HasStatLimit = true,
+            HasElimination = true,
+        },
+        [GameMode.SkillTest] = new() { HasBoostGauge = true, CanFillBooster = true },
+        [GameMode.Tutorial] = new()
+        {
+            ParkType = StadiumType.Tutorial,
+            HasRandomPitcher = true,
+            TopGauge = "TopGaugePVP",
+            Players = 2,
+            HasBoostGauge = true,
+            HasBallItems = false,
+            HasCutScenes = false,
+            ObjectsBreakAtOnce = true,
+            HasMissCalls = false,
+            IsTutorial = true,
+        },
+        [GameMode.Opening] = new()
+        {
+            TopGauge = "TopGaugeOpening",
+            ScoringMode = BallScoringMode.Mission,
+            HasBallItems = false,
+            HasMissCalls = false,
+        },
+        [GameMode.Challenge] = new()
+        {
+            ParkType = StadiumType.ChallengeMode,
+            TopGauge = "TopGaugeChallenge",
+            ScoringMode = BallScoringMode.Challenge,
+            HasBallItems = false,
+            HasSkillCards = false,
+            HasFixedBatter = true,
+            HasPitchCycles = true,
+        },
+    };
+
+    /// <summary>The modes whose results a server saves to the player's account.</summary>
+    public static IEnumerable<GameMode> SavedModes =>
+        all.Where(static mode => mode.Value.IsOnline || mode.Value.ScoringMode == BallScoringMode.Challenge)
+            .Select(static mode => mode.Key);
+
+    public static GameModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
+
+    /// <summary>The type of ballpark that the mode always uses, or null if the player or mission chooses the ballpark.</summary>
+    public StadiumType? ParkType { get; init; }
+
+    public bool HasRandomPitcher { get; init; }
+
+    /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
+    public bool HasPitchCycles { get; init; }
+
+    /// <summary>Whether the mode provides the batter. Otherwise, players use their own.</summary>
+    public bool HasFixedBatter { get; init; }
+
+    /// <summary>The name of the panel at the top of the HUD.</summary>
+    public string TopGauge { get; init; } = "TopGaugeSingle";
+
+    /// <summary>Number of players who bat, including the local one.</summary>
+    public int Players { get; init; } = 1;
+
+    /// <summary>Whether the player has opponents, who lose the points that the player wins.</summary>
+    public bool HasOpponent => Players > 1;
+
+    /// <summary>Whether opponents without points are out of the match.</summary>
+    public bool HasElimination { get; init; }
+
+    /// <summary>Whether each step is reported to a server, which decides how the match continues.</summary>
+    public bool IsOnline { get; init; }
+
+    public BallScoringMode ScoringMode { get; init; } = BallScoringMode.Match;
+
+    public bool HasBoostGauge { get; init; }
+
+    public bool CanFillBooster { get; init; }
+
+    public bool HasStatLimit { get; init; }
+
+    public bool HasBallItems { get; init; } = true;
+
+    /// <summary>Whether the server uses the ball item selected in the account. Otherwise, the game sends the ball item.</summary>
+    public bool IsSelectedBallUsed { get; init; }
+
+    public bool HasSkillCards { get; init; } = true;
+
+    public bool HasCutScenes { get; init; } = true;
+
+    /// <summary>Whether objects break as soon as they are hit. Otherwise, the server decides when they break.</summary>
+    public bool ObjectsBreakAtOnce { get; init; }
+
+    /// <summary>Whether a pitch that the batter lets pass is called a miss.</summary>
+    public bool HasMissCalls { get; init; } = true;
+
+    /// <summary>Whether this is the tutorial. The coach starts each turn, pitches are easy, and dragging aims.</summary>
+    public bool IsTutorial { get; init; }
+}
+
+/// <summary>How a batted ball is scored.</summary>
+public enum BallScoringMode
+{
+    /// <summary>Points for the ball's distance, for home runs, and for objects that the ball hits.</summary>
+    Match,
+
+    /// <summary>Points only for objects that the ball hits.</summary>
+    Objects,
+
+    /// <summary>No points. The ball either fulfils the mission's goal or not.</summary>
+    Mission,
+
+    /// <summary>Points at once, without waiting for the ball to land. The next pitch follows immediately.</summary>
+    Challenge,
+}

@@ -1,0 +1,19 @@
+/// <summary>More sounds of the ballpark, in addition to those of <see cref="SoundType"/>.</summary>
+public enum BallparkSound
+{
+    /// <summary>The crowd cheers for a home run.</summary>
+    Roar,
+
+    /// <summary>An opponent hits a ball.</summary>
+    FarHit,
+
+    /// <summary>An opponent gets points.</summary>
+    RivalScores,
+
+    Foul,
+
+    /// <summary>A pitch lands in the catcher's mitt, because the batter didn't swing.</summary>
+    Mitt,
+
+    End,
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+/// <summary>
+/// The HUD, as the match logic uses it. It only shows things and reports when an animation has ended. All timing and decisions
+/// belong to the match logic. The default methods finish at once, so that a match can run without a HUD.
+/// </summary>
+public interface IMatchHud
+{
+    /// <param name="isRematch">Whether the HUD already exists and is only reset.</param>
+    void Init(bool isRematch) { }
+
+    /// <summary>Shows the pitcher's card and the countdown.</summary>
+    void StartPlayBall(Action end) => end();
+
+    void GameStart() { }
+
+    void GameEnd() { }
+
+    /// <summary>Shows the end of the match in slow motion, with a banner. <paramref name="end"/> then shows the result.</summary>
+    void SetResult(Action end) => end();
+
+    /// <param name="number">The number of the banner, 0 or 1. Each mission is announced with two banners.</param>
+    void PlayOpeningMission(int number, Action end) => end();
+
+    /// <summary>Shows or hides the message that other players aren't ready yet.</summary>
+    void ShowWaitPlay(bool show) { }
+
+    /// <summary>Shows or hides the warning that this player's connection is lost or slow.</summary>
+    void DisConnect(bool show) { }
+
+    /// <summary>Shows the current scores without an animation.</summary>
+    void SetScore() { }
+
+    /// <summary>Animates the gauge to the current scores.</summary>
+    void ResetGauge() { }
+
+    void SetPitchingCount(int left) { }
+
+    void SetCombo(int count, bool wasSaved) { }
+
+    void SetScuffleCombo(int count) { }
+
+    /// <summary>Shows the remaining time of the challenge in whole seconds.</summary>
+    void SetScuffleTime(int seconds, bool isWarning) { }
+
+    /// <param name="hitPosition">
+    /// The position of the object that gave the time, or null if the player earned it with home runs.
+    /// </param>
+    void ShowScuffleAddedTime(int seconds, Vector3? hitPosition) { }
+
+    void CyclingDirectionUISet(PredictedHomerunArea area) { }
+
+    void CyclingDirectionUIReset() { }
+
+    void ChallengeCheckRank() { }
+
+    /// <summary>Updates the gold and gems earned in the run.</summary>
+    void ShowMoney() { }
+
+    /// <summary>Shows the third of the field in which home runs pay gold, or hides the mark if it is null.</summary>
+    void ShowGoldZone(PredictedHomerunArea? area) { }
+
+    /// <summary>Shows that a home run has collected the gold zone's reward.</summary>
+    void ShowGoldZoneReward() { }
+
+    /// <summary>Announces that the challenge's countdown starts or has ended.</summary>
+    void ShowScuffle(bool isOn) { }
+
+    void ShowChallengeResult() { }
+
+    /// <summary>Updates the number of ball items.</summary>
+    void CheckBallItem() { }
+
+    /// <summary>Shows the mark where the pitch will arrive. <see cref="PitchTargetMarker"/> calculates its position.</summary>
+    void ShowIndicator(PitchingBallControl ball) { }
+
+    void HideIndicator() { }
+
+    void ShowBallPoint() { }
+
+    void HideBallPoint() { }
+
+    /// <summary>Points at the first cell of the strike zone. Used by the tutorial.</summary>
+    void ShowTutorialBallPoint() { }
+
+    void ShowPhantomCursor() { }
+
+    /// <summary>Announces a special pitch.</summary>
+    void BallAnimationPlay(BallMaterialType material, string icon) { }
+
+    /// <summary>Shows the name and speed of a pitch that has passed.</summary>
+    void ShowBallInfo(PitchingBallControl ball) { }
+
+    /// <param name="swing">The swing, or null if the batter let the ball pass.</param>
+    void TimingGaugeShow(Swing? swing) { }
+
+    /// <param name="reason">Why a ball that was hit well isn't a home run.</param>
+    void PlayHitJudge(HitSpot rating, MissedHomeRunReason reason) { }
+
+    /// <summary>Marks the ball with the name of the player who hit it. The local player's ball also shows its distance.</summary>
+    void StartBallCursor(HittingBall ball) { }
+
+    void EndBallCursor(HittingBall ball) { }
+
+    /// <summary>Adds a line to the list that shows how the points for a ball are made up.</summary>
+    void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) { }
+
+    /// <summary>Shows the banner with a ball's result and counts up its points.</summary>
+    void ShowBallScore(BallScoreBannerType banner, int points, in BallPoints parts) { }
+
+    /// <summary>Shows that opponents' skills have reduced the points on the banner.</summary>
+    /// <param name="counted">The points that the player really gets.</param>
+    void ShowReducedPoints(int counted) { }
+
+    void HideBallScore() { }
+
+    /// <summary>Animates a star that carries the points to the scores at the top.</summary>
+    void FlyScore(int points, Action arrived) => arrived();
+
+    /// <summary>Animates the booster gauge from one percentage to another.</summary>
+    /// <param name="withBonus">Whether a skill has increased the points.</param>
+    void MoveBooster(float from, float to, bool withBonus) { }
+
+    /// <summary>Empties the booster gauge after a home run was predicted, and refills it with the surplus.</summary>
+    void EmptyBooster(float left) { }
+
+    void ShowPredictedHomerun(PredictedHomerunArea area) { }
+
+    /// <summary>Announces the field of the predicted home run. Called after the cutscene, because that hides the HUD.</summary>
+    void AnnouncePredictedHomerun(PredictedHomerunArea area) { }
+
+    void HidePredictedHomerun() { }
+}
+
+sealed class NullMatchHud : IMatchHud;
+
+public enum BallScoreBannerType { Foul, Hit, Homerun }

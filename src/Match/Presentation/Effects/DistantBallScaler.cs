@@ -1,0 +1,166 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Keeps distant balls visible by enlarging them, together with their trail and shadow.</summary>
+sealed class DistantBallScaler : Component
+{
+    const float Radius = 0.05f;
+
+    /// <summary>A scale at which the ball is too small to be seen.</summary>
+    const float HiddenScale = 0.001f;
+
+    /// <summary>Widths of the trail, in radii of the ball.</summary>
+    const float TailWidth = 1.5f, GlowingTailWidth = 2.1f;
+
+    public required SceneObject Ball { get; init; }
+
+    /// <summary>Minimum height of the ball in the picture, as a share of the picture's height.</summary>
+    public float MinPictureShare { get; set; } = 0.028f;
+
+    /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
+    public float Visibility { get; set; } = 1;
+
+    public float DrawnRadius { get; private set; } = Radius;
+
+    public BallGroundShadow? Shadow { get; init; }
+    public MotionTrail? Trail { get; init; }
+    public BallGlow? Glow { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        if (App.Cameras.Main is not { } camera)
+            return;
+        var radius = RadiusFor(camera);
+        foreach (var other in App.Cameras.All)
+        {
+            if (other.IsSecondary && other.CanSee(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
+                radius = MathF.Min(radius, RadiusFor(other));
+        }
+        radius *= MathF.Max(HiddenScale, Visibility);
+        DrawnRadius = radius;
+        Ball.LocalScale = new Vector3(radius / Radius);
+        if (Shadow is not null)
+        {
+            Shadow.Size = radius * 3;
+            Ball.LocalPosition = new Vector3(0, MathF.Max(0, radius - HeightOver(Shadow.Owner)), 0);
+        }
+        if (Trail is not null)
+            (Trail.Radius, Trail.Width) = (radius, radius * (Glow is null ? TailWidth : GlowingTailWidth));
+        if (Glow is not null)
+            Glow.Radius = radius;
+    }
+
+    /// <summary>
+    /// Returns the radius for a camera. In the small window that shows an opponent, the ball passes close to the camera. With the
+    /// radius for the main camera, it would cover the whole window.
+    /// </summary>
+    float RadiusFor(Camera camera) => MathF.Max(
+        Radius, camera.GetMiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * MinPictureShare / 2);
+
+    /// <summary>Returns the ball's height above the ground. Enlarged balls are raised so that they don't sink into it.</summary>
+    float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
+}
+
+/// <summary>
+/// Controls the size of a batted ball. The ball is larger and glows until it lands, and disappears when the camera is back at the
+/// plate. A home run disappears as soon as it lands or hits something.
+/// </summary>
+sealed class BattedBallScaler : Component
+{
+    const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f, LeavingTime = 0.15f;
+
+    /// <summary>Time in which the glow fades in, in seconds. A glow from the start would cover the flash of the hit.</summary>
+    const float GlowTime = 0.2f;
+
+    float emphasis, presence, glow;
+
+    public required HittingBall Ball { get; init; }
+    public required DistantBallScaler Visibility { get; init; }
+    public required BallGlow Glow { get; init; }
+    public required InGameCamera View { get; init; }
+
+    /// <summary>Makes the ball visible from the first frame of the flight.</summary>
+    protected override void OnShown()
+    {
+        (emphasis, presence, glow) = (1, 1, 0);
+        Apply();
+    }
+
+    protected override void OnFrame()
+    {
+        var isHomeRun = Ball.Data.IsHomeRun;
+        emphasis = Ball.IsInTheAir ? 1 : MathF.Max(0, emphasis - (App.Time.Delta / FadeTime));
+        glow = MathF.Min(1, glow + (App.Time.Delta / GlowTime));
+        presence = Ball.IsInTheAir || (View.IsAwayFromPlate && !isHomeRun)
+            ? 1
+            : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
+        Apply();
+    }
+
+    void Apply()
+    {
+        // Hide the ball completely, because even a tiny ball has a visible outline. This uses the parent object, because
+        // cutscenes show and hide the ball itself.
+        Ball.BallObj.Parent!.SetActive(presence > 0);
+        Visibility.Visibility = presence;
+        Visibility.MinPictureShare = float.Lerp(Resting, Flying, emphasis);
+        Glow.Strength = emphasis * glow;
+    }
+}
+
+/// <summary>Controls the size of a pitched ball. It fits the hand, then grows in flight. Special balls grow the most.</summary>
+sealed class PitchedBallScaler : Component
+{
+    const float Held = 0.021f, Thrown = 0.025f, Special = 0.047f, Growth = 0.08f;
+
+    public required PitchingBallControl Pitch { get; init; }
+    public required DistantBallScaler Visibility { get; init; }
+
+    protected override void OnFrame()
+    {
+        var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Special : Thrown;
+        Visibility.MinPictureShare = Pitch.IsFlying
+            ? MathF.Min(goal, Visibility.MinPictureShare + (Growth * App.Time.Delta)) : goal;
+    }
+}
+
+/// <summary>A warm glow around a batted ball, which makes it easy to find in front of clouds, trees and spectators.</summary>
+sealed class BallGlow : Visual
+{
+    /// <summary>
+    /// Sizes of the glow, of its bright core, and of the core when the glow has faded, in radii of the ball. The core then hides
+    /// behind the ball, because a half-transparent core would look dirty on grass.
+    /// </summary>
+    const float Size = 6.5f, CoreSize = 3.1f, HiddenCoreSize = 1.9f;
+
+    /// <summary>Distance of the glow behind the ball, in radii.</summary>
+    const float Behind = 1.2f;
+
+    const float Softness = 0.85f;
+
+    public float Radius { get; set; }
+    public float Strength { get; set; } = 1;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (Strength <= 0)
+            return;
+        var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (Radius * Behind));
+        Add("glow", Size, Strength * Softness);
+        Add("dot", float.Lerp(HiddenCoreSize, CoreSize, Strength), 1);
+
+        void Add(string sprite, float size, float strength) =>
+            BillboardRenderer.Draw(view, camera, sprite, place, size * Radius, Palette.Sun.Fade(strength));
+    }
+}
+
+/// <summary>A soft shadow on the ground that shows where a ball is above the field.</summary>
+sealed class BallGroundShadow : Visual
+{
+    const float Strength = 0.9f;
+
+    public float Size { get; set; } = 0.3f;
+
+    protected override void DrawInto(View view, Camera camera) =>
+        BillboardRenderer.DrawShadow(view, Owner.Position, Size * 2, Strength);
+}

@@ -1,0 +1,16 @@
+using System.Runtime.InteropServices;
+
+namespace Native;
+
+/// <summary>
+/// Checks for the ICU library, which .NET needs for the rules of languages on Linux. Without it, .NET ends the program before the
+/// game can explain the problem. The message of .NET only mentions configuration flags.
+/// </summary>
+public static partial class IcuLibraryCheck
+{
+    public static bool IsMissing => OperatingSystem.IsLinux() && Load() == 0;
+
+    /// <summary>The function with which .NET itself loads the library later.</summary>
+    [LibraryImport("libSystem.Globalization.Native", EntryPoint = "GlobalizationNative_LoadICU")]
+    private static partial int Load();
+}

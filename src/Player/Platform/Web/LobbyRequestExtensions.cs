@@ -1,0 +1,19 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>Lets components send requests to the lobby server.</summary>
+public static class LobbyRequestExtensions
+{
+    extension(Component asker)
+    {
+        /// <summary>
+        /// Sends a request to the lobby server. If the component is destroyed before the response arrives, the callbacks aren't
+        /// called, but the player's data is updated all the same.
+        /// </summary>
+        /// <inheritdoc cref="SwingvaleWebClient.Request{T}"/>
+        public void Ask<T>(
+            IRequest<T> request, Action<T> answered, Action? failed = null, bool showIndicator = true, Action? lost = null)
+            where T : ProtocolRes =>
+            Web.Request(request, answered, failed, showIndicator, asker, lost);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text.Json.Serialization;
+
+namespace Server;
+
+/// <summary>A player's reward boxes in the lobby, including the win box.</summary>
+sealed class RewardBoxInventory
+{
+    public const int Slots = 4;
+
+    public List<OwnedRewardBox> Held { get; set; } = [];
+
+    public long LastSeq { get; set; }
+
+    /// <summary>
+    /// When the player last used gems to open a box with a running countdown. The next countdown isn't started automatically
+    /// after that, because the player was there to start it.
+    /// </summary>
+    public DateTimeOffset ClockStopped { get; set; }
+
+    public WinBox WinBox { get; set; } = new();
+}
+
+/// <summary>A reward box in one of the slots in the lobby.</summary>
+sealed class OwnedRewardBox
+{
+    /// <summary>Identifies the box in requests.</summary>
+    public required long Seq { get; init; }
+
+    public int Slot { get; init; }
+
+    public required int BoxId { get; set; }
+
+    public required RewardBoxContents Contents { get; init; }
+
+    public DateTimeOffset Came { get; init; }
+
+    /// <summary>When the box can be opened, or null if its countdown hasn't been started.</summary>
+    public DateTimeOffset? OpensAt { get; set; }
+
+    /// <summary>Whether the player has already shortened the countdown with a video.</summary>
+    public bool WasQuickened { get; set; }
+}
+
+/// <summary>A box that fills with the stars of won duels. The number of win boxes per period is limited.</summary>
+sealed class WinBox
+{
+    public static readonly TimeSpan Period = TimeSpan.FromDays(1);
+
+    public int Stars { get; set; }
+
+    public int Opened { get; set; }
+
+    public DateTimeOffset PeriodEnd { get; set; }
+
+    [JsonIgnore] public int Left => WinBoxLimits.MaxBoxes - Opened;
+
+    /// <summary>Starts a new period if the old one is over. Collected stars are kept.</summary>
+    public void Renew(DateTimeOffset now)
+    {
+        if (now < PeriodEnd)
+            return;
+        Opened = 0;
+        PeriodEnd = now + Period;
+    }
+}

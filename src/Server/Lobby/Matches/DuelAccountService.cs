@@ -1,0 +1,58 @@
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>Saves the results of duels to the players' accounts.</summary>
+sealed class DuelAccountService(LobbyServices services, AccountStore store, EntranceFeeService fees)
+    : MatchAccountService(services, store, fees), IDuelAccountService
+{
+    public GameResultA Settle(long suid, DuelReport report) =>
+        SaveResult(suid, report.EntranceFee, context => Settle(context, report, ParkOf(report.StadiumId)));
+
+    protected override bool IsOpen(RequestContext context, BaseballStadium park) => context.Account.Parks.Has(park.StadiumId);
+
+    static GameResultA Settle(RequestContext context, DuelReport report, BaseballStadium park)
+    {
+        var account = context.Account;
+        var prize = report.Outcome switch
+        {
+            DuelOutcome.Won => park.WinGold,
+            DuelOutcome.Draw => park.EntranceFee,
+            _ => 0,
+        };
+        var isWon = report.Outcome == DuelOutcome.Won;
+        var bonus = Pay(context, WalletChangeReason.Duel, prize, isWon);
+        LeagueService.Count(context, report.Outcome, prize + bonus);
+        PlayerRecordUpdater.AddDuel(account.Profile, report);
+        PlayerRecordUpdater.UpdateBattingLevel(account, report.RatedResult);
+        account.World.AddOpponent(report.OpponentId);
+
+        var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
+        var stars = isWon ? park.GetStars(report.Score) : 0; // the result screen shows these stars even if the win box is full
+        RewardBoxService.AddStars(context, stars);
+        var box = isWon ? RewardBoxService.AddRandomBox(context, report.StadiumId) : null;
+        foreach (var (ball, thrown) in report.Balls)
+            account.Collection.UseUp(ball, thrown);
+        MatchQuestUpdater.Count(context, report, trophies);
+        AchievementService.Count(context, report.Statistics?.AchievementCounts);
+        AchievementService.Count(context, AchievementType.MatchStar, stars);
+        AchievementService.Count(context, AchievementType.RematchSuccess, report.IsRematch ? 1 : 0);
+        AchievementService.Count(context, AchievementType.MatchCountWinning, account.Profile.Streak);
+        return context.WithBalance(new GameResultA
+        {
+            PlayerId = account.Suid,
+            WinningPrize = prize,
+            WinningBonusPrize = bonus,
+            EarnedTrophy = trophies,
+            OpenedStadiums = ParkRules.UnlockParks(context),
+            Stadiums = ParkRules.Describe(account),
+            WinBoxStarCount = stars,
+            WinBoxStarTotal = account.Boxes.WinBox.Stars,
+            RewardBox = box is null ? null : RewardBoxService.Describe(context, box),
+            Achievements = account.Achievements,
+            ProfileInfo = PublicProfileFactory.Profile(context),
+        });
+    }
+}

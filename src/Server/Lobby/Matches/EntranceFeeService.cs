@@ -1,0 +1,116 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>The entrance fee of a match that hasn't been settled yet.</summary>
+/// <param name="Launch">Identifies the launch of the servers in which the fee was paid.</param>
+/// <param name="IsTicket">Whether the fee was a ticket for the Masters Cup.</param>
+/// <param name="Run">The challenge run that the fee was for, or null. A refund also gives the run back.</param>
+/// <param name="Park">The ballpark that charged the fee, or 0.</param>
+/// <param name="BoughtGold">The part of the gold that was bought for money. A refund restores it as bought gold.</param>
+/// <param name="BoughtGems">The part of the gems that was bought for money.</param>
+sealed record UnsettledEntranceFee(
+    long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidChallengeRun? Run = null, int Park = 0,
+    long BoughtGold = 0, long BoughtGems = 0);
+
+/// <param name="Day">The day that the run counts for.</param>
+sealed record PaidChallengeRun(DateTime Day, PriceType Way);
+
+/// <summary>
+/// Charges and refunds entrance fees. Open fees are stored in the accounts, so that the next launch can refund them if
+/// the servers stop during a match.
+/// </summary>
+sealed class EntranceFeeService(LobbyServices services, AccountStore store)
+{
+    readonly long launch = Random.Shared.NextInt64();
+    long lastId;
+
+    /// <returns>The ID of the fee, or null if the player can't afford it.</returns>
+    public long? Pay(
+        Account account, WalletChangeReason reason, int gold = 0, int gems = 0, bool isTicket = false,
+        PaidChallengeRun? run = null,
+        int park = 0)
+    {
+        var wallet = account.Wallet;
+        var (boughtGold, boughtGems) = (wallet.Gold, wallet.Cash);
+        if (!wallet.Pay(reason, gold, gems))
+            return null;
+        var id = Interlocked.Increment(ref lastId);
+        account.Entrances.Add(new(
+            id, gold, launch, gems, isTicket, run, park, boughtGold - wallet.Gold, boughtGems - wallet.Cash));
+        return id;
+    }
+
+    /// <summary>Uses up a fee because its match is over.</summary>
+    /// <returns>False if the fee had already been used up or refunded.</returns>
+    public bool Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id)) > 0;
+
+    /// <summary>Refunds a fee because its match didn't take place. Further calls for the same fee have no effect.</summary>
+    public void Refund(Account account, long id) => Refund(account, fee => IsCurrent(fee, id));
+
+    /// <summary>
+    /// Refunds the fees of matches that were interrupted when the servers stopped. The host can stop them by closing
+    /// the game to escape a defeat, so hosts get only one such refund a day. After that they lose the fees, and
+    /// interrupted duels count as defeats.
+    /// </summary>
+    public void RefundInterrupted(long suid, bool isHost)
+    {
+        if (store.Find(suid)?.Entrances.Exists(IsInterrupted) != true)
+            return;
+        store.Change(suid, account =>
+        {
+            var context = new RequestContext(services, account);
+            if (isHost && account.Modes.PaidBackOn == context.Today)
+            {
+                ForfeitInterrupted(context);
+            }
+            else
+            {
+                account.Modes.PaidBackOn = context.Today;
+                Refund(account, IsInterrupted);
+            }
+
+            return true;
+        });
+    }
+
+    void ForfeitInterrupted(RequestContext context)
+    {
+        foreach (var fee in context.Account.Entrances.Where(IsInterrupted))
+        {
+            var park = services.Tables.BaseballStadiumTable.Get(fee.Park);
+            if (park?.StadiumType != (int)StadiumType.Pvp)
+                continue;
+            var report = new DuelReport
+            {
+                StadiumId = park.StadiumId,
+                Outcome = DuelOutcome.Lost,
+                Score = 0,
+                OpponentScore = 0,
+                Trophies = -park.DefeatTrophy,
+            };
+            LeagueService.Count(context, report.Outcome, gold: 0);
+            PlayerRecordUpdater.AddDuel(context.Account.Profile, report);
+            ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
+        }
+        context.Account.Entrances.RemoveAll(IsInterrupted);
+    }
+
+    static void Refund(Account account, Predicate<UnsettledEntranceFee> filter)
+    {
+        var refunded = account.Entrances.FindAll(filter);
+        account.Entrances.RemoveAll(filter);
+        var (boughtGold, boughtGems) = (refunded.Sum(fee => fee.BoughtGold), refunded.Sum(fee => fee.BoughtGems));
+        account.Wallet.AddBought(WalletChangeReason.EntranceBack, boughtGold, boughtGems);
+        account.Wallet.Earn(
+            WalletChangeReason.EntranceBack,
+            gold: refunded.Sum(fee => fee.Gold) - boughtGold, cash: refunded.Sum(fee => fee.Gems) - boughtGems);
+        account.Modes.HasMastersTicket |= refunded.Exists(fee => fee.IsTicket);
+        foreach (var run in refunded.Select(fee => fee.Run).OfType<PaidChallengeRun>())
+            ChallengeService.ReturnRun(account.Modes.Challenge, run);
+    }
+
+    bool IsCurrent(UnsettledEntranceFee fee, long id) => fee.Id == id && fee.Launch == launch;
+
+    bool IsInterrupted(UnsettledEntranceFee fee) => fee.Launch != launch;
+}

@@ -1,0 +1,29 @@
+using Swingvale;
+using SwingvaleChallenge;
+
+namespace Server;
+
+public interface IChallengeAccountService
+{
+    /// <summary>Charges a player for a run. Returns null if the pass is wrong or the player can't pay in this way.</summary>
+    ChallengeEntry? Enter(string accountPass, long suid, PriceType payment);
+
+    void Refund(long suid, ChallengeEntry entry);
+
+    /// <summary>Saves the result of a run. This must be called only once per run.</summary>
+    GameResultA Settle(long suid, ChallengeRunReport report);
+}
+
+/// <summary>A run that has been paid for.</summary>
+/// <param name="Entrance">The ID of the entrance fee, which stays open until the result is saved.</param>
+/// <param name="Day">The day that the run counts for, even if it ends later.</param>
+/// <param name="Gold">The most gold that the run can earn.</param>
+/// <param name="Gems">The most gems that the run can earn.</param>
+/// <param name="Buff">The factor that increases the player's gold.</param>
+/// <param name="Skills">The score bonus of each of the day's batters, from their own skills and equipment.</param>
+public sealed record ChallengeEntry(
+    long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<SkillScoreBonus> Skills);
+
+/// <param name="Gold">The gold earned in the run, including the player's bonus.</param>
+/// <param name="Statistics">The statistics counted by the player's game, or null if the player has disconnected.</param>
+public sealed record ChallengeRunReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

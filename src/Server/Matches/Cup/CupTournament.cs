@@ -1,0 +1,245 @@
+using G.Util;
+using Microsoft.Extensions.Logging;
+using Swingvale;
+using SwingvaleTable;
+using SwingvaleTournament;
+
+namespace Server;
+
+/// <summary>
+/// A cup with eight players, from the time when they join to the prize. One is a person, the others are bots. Matches
+/// between bots are simulated, and their results are announced while the person plays or waits.
+/// </summary>
+sealed partial class CupTournament(
+    MatchServices services, ICupAccountService accounts, BaseballStadium park, PaidEntranceFee entrance, ClientConnection client,
+    Entrant player)
+{
+    /// <summary>Time to look at the bracket before the first match.</summary>
+    static readonly TimeSpan bracketTime = TimeSpan.FromSeconds(1.5);
+
+    readonly CupBracket bracket = new();
+    readonly Entrant?[] entrants = new Entrant?[CupBracket.Places];
+    readonly List<BotMatch> botMatches = [];
+    readonly int ownPlace = services.Random.Next(CupBracket.Places);
+    IDisposable? gathering;
+    bool hasGathered;
+
+    /// <summary>The person's latest match, or null. It keeps their seat until the next match starts.</summary>
+    CupMatch? match;
+
+    MatchParticipant? seat;
+    bool isReady;
+    bool hasPlayed;
+
+    /// <summary>Whether the player was disconnected because the servers' computer was asleep.</summary>
+    bool wasLostInSleep;
+
+    /// <summary>
+    /// Starts a match on the server. The argument is a function that creates the match. It gets the callback that the match must
+    /// call when its last person has left.
+    /// </summary>
+    public required Action<Func<Action, Match>> BeginMatch { get; init; }
+
+    /// <summary>
+    /// The key that the player needs to reconnect. It is the same for all matches of the cup, because a player who is
+    /// disconnected at the bracket may have missed the announcement of the next match.
+    /// </summary>
+    public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
+
+    /// <summary>The player's connection, or null while it is lost.</summary>
+    ClientConnection? Connection => match is null ? client : seat!.Connection;
+
+    public void Open() => gathering = services.Scheduler.StartCoroutine(Gather());
+
+    /// <summary>Called when the player sees the bracket and is ready for the next match.</summary>
+    public void Ready(ClientConnection current)
+    {
+        if (isOver)
+        {
+            SendResult(); // the player may have been disconnected when the cup ended
+            return;
+        }
+        if (match is { HasEnded: false })
+        {
+            SendBracket();
+            match.AnnounceAgain();
+            return;
+        }
+        client = current;
+        isReady = true;
+        SendBracket();
+        StartReadyMatches();
+    }
+
+    /// <summary>Called when the player disconnects. They leave the cup before its first match. Later, the cup waits.</summary>
+    public void HandleDisconnect(ClientConnection gone)
+    {
+        wasLostInSleep = services.IsSilentSinceSleep(gone);
+        if (client != gone)
+            return;
+        isReady = false;
+        if (match is null)
+            Leave();
+    }
+
+    /// <summary>Called when the player leaves for good. Unless the fee can still be refunded, the cup is lost.</summary>
+    public void Leave()
+    {
+        gathering?.Dispose();
+        if (isOver)
+            return;
+        if (match is { HasEnded: false })
+        {
+            match.Leave(seat!);
+        }
+        else if (hasPlayed && !wasLostInSleep)
+        {
+            End(bracket.Users[ownPlace]!.TournamentStep, WinLoseType.Lose);
+        }
+        else
+        {
+            Cancel();
+        }
+    }
+
+    /// <summary>Called when the server closes. If the player is still connected, the fee is refunded.</summary>
+    public void HandleShutdown()
+    {
+        gathering?.Dispose();
+        if (Connection is null)
+            Leave();
+        else
+            Cancel();
+    }
+
+    /// <summary>Ends the cup and refunds the fee. On shutdown this can be called twice, but only the first call counts.</summary>
+    void Cancel()
+    {
+        if (isOver)
+            return;
+        isOver = true;
+        services.SaveResult(() => accounts.Refund(player.Suid, entrance));
+    }
+
+    IEnumerator<TimeSpan> Gather()
+    {
+        Join(ownPlace, player);
+        var places = Enumerable.Range(0, CupBracket.Places).Where(place => place != ownPlace).ToArray();
+        services.Random.Shuffle(places);
+        foreach (var place in places)
+        {
+            yield return services.RandomDelay(0.4, 1.1);
+            // The first entrant in this list has the most influence on the choice of the bot, so start with the real player.
+            var bots = entrants.OfType<Entrant>().Where(each => each != player);
+            Join(place, services.CreateBot([player, .. bots], park));
+        }
+        yield return bracketTime;
+        hasGathered = true;
+        StartReadyMatches();
+    }
+
+    void Join(int place, Entrant entrant)
+    {
+        entrants[place] = entrant;
+        bracket.Join(place, entrant.Profile);
+        SendBracket();
+    }
+
+    void SendBracket() => Connection?.Send(new TournamentInfo { TournamentUsers = [.. bracket.Users] });
+
+    void StartReadyMatches()
+    {
+        if (!hasGathered || isOver)
+            return;
+        while (bracket.ReadyMatches.Any(bracket.TrySkip))
+            SendBracket();
+        if (bracket.FindNextMatch(ownPlace) is not { } next)
+        {
+            End(TournamentStep.Final, WinLoseType.Win);
+            return;
+        }
+        foreach (var ready in bracket.ReadyMatches.Where(ready => ready != next).ToList())
+            PlayBotMatch(ready);
+        var awaited = botMatches.FindAll(IsAwaited);
+        foreach (var other in awaited)
+            other.ShortenDelay();
+        // Wait until all matches of the round can start, so that the bracket shows them at the same time.
+        if (isReady && awaited.Count == 0 && bracket.ReadyMatches.Contains(next))
+            Play(next);
+    }
+
+    void Play(int number)
+    {
+        var (first, second) = bracket.FindPlayers(number)!.Value;
+        var isFirst = first == ownPlace;
+        bracket.Begin(number);
+        SendBracket();
+        (isReady, hasPlayed) = (false, true);
+        var last = match;
+        // Reset the field first, because leaving a running match would count as leaving the cup.
+        match = null;
+        last?.Leave(seat!);
+        var newSeat = player.CreateSeat(services);
+        (seat, client.Seat) = (newSeat, newSeat);
+        (newSeat.Connection, newSeat.EntranceFee) = (client, entrance);
+        var opponent = entrants[isFirst ? second : first]!.CreateSeat(services);
+        BeginMatch(over => match = new(services, accounts, park, newSeat, opponent)
+        {
+            Key = Key,
+            OnClosed = () =>
+            {
+                over();
+                if (match?.HasEnded == true)
+                    Leave(); // the player hasn't returned to the bracket after the match
+            },
+            Ended = outcome => Finish(number, isFirst, outcome),
+            IsCupOpen = () => !isOver,
+            CanCancel = () => last is null || wasLostInSleep,
+            Cancel = Cancel,
+            ResultSent = SendResult,
+        });
+    }
+
+    void PlayBotMatch(int number)
+    {
+        var (first, second) = bracket.FindPlayers(number)!.Value;
+        var (one, two) = (entrants[first]!, entrants[second]!);
+        bracket.Begin(number);
+        var simulated = SimulatedMatch.Play(
+            services, park, [SimulatedMatchPlayer.Of(services.Tables, one), SimulatedMatchPlayer.Of(services.Tables, two)],
+            services.Random.Next());
+        services.Log.LogInformation(
+            "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
+            park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, simulated.Scores[0], simulated.Scores[1],
+            two.Profile.Nickname, simulated.Seed);
+        var other = new BotMatch(services, CupBracket.StepOf(number), simulated.Length, over =>
+        {
+            botMatches.Remove(over);
+            bracket.End(number, CupBracket.OutcomeOf(simulated.Scores));
+            SendBracket();
+            StartReadyMatches();
+        });
+        botMatches.Add(other);
+        other.Begin();
+    }
+
+    /// <summary>Returns whether the player is waiting for this match, because it belongs to an earlier round.</summary>
+    bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[ownPlace]!.TournamentStep;
+
+    void Finish(int number, bool isFirst, WinLoseType outcome)
+    {
+        if (isOver)
+            return;
+        bracket.End(number, isFirst ? outcome : CupBracket.Opposite(outcome));
+        services.Log.LogInformation(
+            "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
+            park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
+        if (bracket.FindNextMatch(ownPlace) is null)
+        {
+            End(CupBracket.StepOf(number), outcome);
+            return;
+        }
+        SendBracket();
+        StartReadyMatches();
+    }
+}

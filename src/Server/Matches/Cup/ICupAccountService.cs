@@ -1,0 +1,29 @@
+using Swingvale;
+using SwingvaleTournament;
+
+namespace Server;
+
+public interface ICupAccountService : IAccountService
+{
+    /// <summary>Uses up one ball of the selected kind. The messages of cups don't say which ball was thrown.</summary>
+    void ThrowBall(long suid);
+
+    /// <summary>Saves a player's statistics from one match of a cup.</summary>
+    GameResultA Count(long suid, BattingSkillRating rating, IGameResultQ? statistics);
+
+    /// <summary>Saves the result of a cup. This uses up the entrance fee and pays the prize.</summary>
+    TournamentResult Settle(long suid, CupReport report);
+
+    TimeSpan VideoLength { get; }
+
+    /// <summary>Pays the prize a second time.</summary>
+    DoubleRewardA DoublePrize(long suid, long prize);
+}
+
+/// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>
+/// <param name="Step">The stage in which the player had their last match.</param>
+/// <param name="Outcome">The outcome of that match.</param>
+public sealed record CupReport(int StadiumId, TournamentStep Step, WinLoseType Outcome, PaidEntranceFee EntranceFee)
+{
+    public bool IsWon => Step == TournamentStep.Final && Outcome == WinLoseType.Win;
+}

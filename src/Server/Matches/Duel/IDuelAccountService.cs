@@ -1,0 +1,39 @@
+using Swingvale;
+using SwingvaleBattle;
+
+namespace Server;
+
+public interface IDuelAccountService : IAccountService
+{
+    /// <summary>Saves a duel and returns the data for the result screen. Called once per player, even for one who left.</summary>
+    GameResultA Settle(long suid, DuelReport report);
+}
+
+public enum DuelOutcome { Lost, Draw, Won }
+
+/// <summary>The result of a duel for one of its players.</summary>
+public sealed record DuelReport
+{
+    public required int StadiumId { get; init; }
+    public required DuelOutcome Outcome { get; init; }
+    public required int Score { get; init; }
+    public required int OpponentScore { get; init; }
+
+    public BattingSkillRating RatedResult { get; init; }
+
+    public long OpponentId { get; init; }
+
+    /// <summary>Trophies that the ballpark gives or takes for this outcome. The account's limits may reduce the change.</summary>
+    public required int Trophies { get; init; }
+
+    public PaidEntranceFee EntranceFee { get; init; }
+
+    /// <summary>Whether the same two players have just played against each other.</summary>
+    public bool IsRematch { get; init; }
+
+    /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
+    public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
+
+    /// <summary>The records, achievements and quests counted by the player's game, or null if the player left.</summary>
+    public IGameResultQ? Statistics { get; init; }
+}

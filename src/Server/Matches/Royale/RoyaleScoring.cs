@@ -1,0 +1,59 @@
+namespace Server;
+
+/// <summary>
+/// The scores of a battle royale. The points that one player wins are taken from the others in equal parts. The sum stays the
+/// same until only two players are left.
+/// </summary>
+public static class RoyaleScoring
+{
+    /// <summary>
+    /// Gives points to a player and takes them from the others in equal parts. If a player has too few, the others give the rest.
+    /// The last two players both start with the maximum score, so the loser's points are taken although the winner gains none.
+    /// </summary>
+    /// <param name="scores">The scores of all players, by seat. The array is changed.</param>
+    /// <param name="most">The maximum score of a player.</param>
+    /// <param name="guard">
+    /// Returns how many of its points a seat loses after its skills have saved some. Saved points
+    /// aren't taken from other players.
+    /// </param>
+    public static void Transfer(int[] scores, int winner, int points, int most, Func<int, int, int> guard)
+    {
+        var givers = Enumerable.Range(0, scores.Length).Where(seat => seat != winner && scores[seat] > 0)
+            .OrderBy(seat => scores[seat]).ToList();
+        var open = givers.Count == 1 ? points : Math.Min(points, most - scores[winner]);
+        for (var i = 0; i < givers.Count && open > 0; i++)
+        {
+            var (giver, left) = (givers[i], givers.Count - i);
+            // Round up, so that the players with the fewest points pay the remainder. If it was rounded down, a player could stay
+            // in the match with a single point.
+            var part = (open + left - 1) / left;
+            var given = guard(giver, part);
+            var taken = Math.Min(given, scores[giver]);
+            scores[giver] -= taken;
+            scores[winner] = Math.Min(scores[winner] + taken, most);
+            open -= part - (given - taken);
+        }
+    }
+
+    /// <summary>Shares the points of a player who has left among the players who are still in, in equal parts.</summary>
+    /// <param name="isIn">Whether each player is still in the match, by seat. False for the player who leaves.</param>
+    public static void DistributePoints(int[] scores, int leaver, IReadOnlyList<bool> isIn, int most)
+    {
+        while (scores[leaver] > 0)
+        {
+            var receivers = 0;
+            for (var seat = 0; seat < scores.Length; seat++)
+                receivers += isIn[seat] && scores[seat] < most ? 1 : 0;
+            if (receivers == 0)
+                return;
+            // If a player has reached the maximum score, the remaining points are shared by the others in the next pass.
+            var part = Math.Max(1, scores[leaver] / receivers);
+            for (var seat = 0; seat < scores.Length; seat++)
+            {
+                var taken = isIn[seat] ? Math.Min(part, Math.Min(scores[leaver], most - scores[seat])) : 0;
+                scores[seat] += taken;
+                scores[leaver] -= taken;
+            }
+        }
+    }
+}

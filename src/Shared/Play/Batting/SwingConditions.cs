@@ -1,0 +1,32 @@
+/// <summary>The advantages of the special ball that the player has selected. They only apply to normal pitches.</summary>
+/// <param name="Speed">Added to the speed of the hit, in metres per second.</param>
+/// <param name="Liner">Increases the probability of line drives.</param>
+/// <param name="Acceleration">How much the flight is sped up.</param>
+public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0)
+{
+    /// <summary>The ID of the plain ball, of which players have an unlimited supply.</summary>
+    public const int Plain = 300001;
+
+    public static BallItem Of(TableManager tables, int id)
+    {
+        var status = tables.ConsumableBallStatusTable;
+        return new(id, status.GetSpeed(id), status.GetLiner(id), status.GetAcceleration(id));
+    }
+}
+
+/// <summary>The batter, the pitch and the skills that determine the result of a swing.</summary>
+public readonly record struct SwingConditions
+{
+    public required BatterStats Batter { get; init; }
+    public required BatterSkills Skills { get; init; }
+    public required HitArea HitArea { get; init; }
+
+    public PitchingArrive Arrive { get; init; }
+    public PitchingBallType BallType { get; init; }
+    public BallMaterialType Material { get; init; }
+
+    /// <summary>The pitcher's power, which reduces the speed of the hit.</summary>
+    public float BallPower { get; init; }
+
+    public BallItem Item { get; init; }
+}

@@ -1,0 +1,37 @@
+using static GMType;
+
+/// <summary>The points for hits, either in normal matches or in the challenge.</summary>
+public sealed class HitScoreTable
+{
+    readonly GameModifierTable tuning;
+    readonly bool challenge;
+
+    public HitScoreTable(GameModifierTable tuning, bool challenge)
+    {
+        this.tuning = tuning;
+        this.challenge = challenge;
+    }
+
+    public int Homerun => tuning.GetInt(challenge ? Challenge_Homerun : PointHomerun);
+
+    public float CyclingHomerun => tuning.GetFloat(challenge ? Challenge_CyclingHR : PointCyclingHomerun);
+
+    /// <summary>Returns the points for the quality of a swing. The table lists them from a miss to a critical hit.</summary>
+    public int GetSpotPoints(HitSpot spot) => spot == HitSpot.None ? 0
+        : tuning.GetInt((challenge ? Challenge_Miss : PointBattingDecisionMiss) + (HitSpot.Miss - spot));
+
+    public int GetObjectPoints(HittingColliderType type) => type switch
+    {
+        HittingColliderType.Scoreboard => tuning.GetInt(challenge ? Challenge_BoardHit : PointScoreboardHit),
+        HittingColliderType.Pole => tuning.GetInt(challenge ? Challenge_PoleHit : PointPoleHit),
+        HittingColliderType.Symbol => tuning.GetInt(challenge ? Challenge_SymbolHit : PointSymbolHit),
+        HittingColliderType.ScoreObj500 => 500,
+        HittingColliderType.ScoreObj800 => 800,
+        HittingColliderType.ScoreObj1000 => 1000,
+        HittingColliderType.FixedItem =>
+            tuning.GetInt(PointFixedItemOBJ) * (challenge ? tuning.GetInt(ChallengeScuffleTime_Point) : 1),
+        HittingColliderType.RandomBox => tuning.GetInt(Challenge_RandomchestHit),
+        HittingColliderType.Clock => tuning.GetInt(Challenge_ClockHit),
+        _ => 0,
+    };
+}

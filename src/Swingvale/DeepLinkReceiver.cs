@@ -1,0 +1,31 @@
+using Desktop;
+
+/// <summary>Receives the game's links. The link that has started the game is kept until the game can open it.</summary>
+sealed class DeepLinkReceiver
+{
+    string pendingLink;
+    Action<string>? openLink;
+
+    /// <param name="startLink">The link that has started the game, or an empty string.</param>
+    public DeepLinkReceiver(string startLink)
+    {
+        pendingLink = startLink;
+        if (OperatingSystem.IsMacOS())
+            MacDeepLinkReceiver.Listen(OnLink); // macOS sends the link while the window opens
+    }
+
+    public void Open(Action<string> openLink)
+    {
+        this.openLink = openLink;
+        if (pendingLink.Length > 0)
+            openLink(pendingLink);
+    }
+
+    void OnLink(string link)
+    {
+        if (openLink is null)
+            pendingLink = link;
+        else
+            openLink(link);
+    }
+}

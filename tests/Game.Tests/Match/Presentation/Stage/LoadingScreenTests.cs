@@ -1,0 +1,33 @@
+using Engine;
+using Swingvale;
+
+public class LoadingScreenTests
+{
+    /// <summary>Drawing a few frames is enough to prepare the ballpark. More frames would slow down the loading screen.</summary>
+    [Fact]
+    public void Ballpark_IsRarelyDrawnDuringLoading()
+    {
+        using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        game.App.Scenes.SceneBuilders.Add("Lobby", static () =>
+        {
+            var root = new SceneObject("Lobby");
+            root.Attach(new TestPlayer.EmptyController());
+            return root;
+        });
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+        game.Play(static () => ControllerManager.Instance.CurrentState == GameState.Lobby);
+        ControllerManager.Instance.Transition = LoadingManager.Instance;
+        TestDuel.LogIn("Pippa", GameMode.Single);
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+
+        var (inARow, most) = (0, 0);
+        game.Play(static () => App.Current.Scenes.Get<InGameController>() is { State: > IngameState.Loading }, atMost: 30, () =>
+        {
+            var isDrawn = game.App.Scenes.Get<LoadingScreen>() is not null && game.App.Cameras.Main is { IsEnabled: true };
+            inARow = isDrawn ? inARow + 1 : 0;
+            most = Math.Max(most, inARow);
+        });
+        Assert.Equal(1, most);
+        Assert.True(game.App.Cameras.Main!.IsEnabled);
+    }
+}

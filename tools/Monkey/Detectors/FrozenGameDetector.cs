@@ -1,0 +1,35 @@
+/// <summary>Detects that the game no longer reacts to anything the player does.</summary>
+sealed class FrozenGameDetector(MonkeySession session) : ProblemDetector(session)
+{
+    /// <summary>Longest time that anything in the game takes without a visible change, in seconds.</summary>
+    const float MaxTime = 150;
+
+    /// <summary>Minimum number of actions without an effect. Time alone proves nothing, as an action may take hours.</summary>
+    const int MaxActions = 20;
+
+    string state = "";
+    double since = session.Now;
+    int actions;
+
+    public override void AfterAction()
+    {
+        var now = Describe();
+        if (now != state)
+            (state, since, actions) = (now, Session.Now, 0);
+        if (Session.Now - since < MaxTime || ++actions < MaxActions)
+            return;
+        Session.Find($"The game is stuck at {PlayerLocation.Name}", state);
+        Session.IsStuck = true;
+    }
+
+    string Describe()
+    {
+        var reach = string.Join(
+            ' ', InputSimulator.FindClickable(Player.App).Select(touch => ScreenTextReader.GetPath(touch.Owner)).Distinct());
+        var play = Player.App.Scenes.Get<InGameController>();
+        var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
+        var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;
+        return $"{PlayerLocation.Name} {word}; waits for \"{UIManager.Instance.BusyIndicator}\"; "
+            + $"{play?.State} {play?.ScoreCount} {pitch} {Match.PitchingCount} {Match.OpeningCount}; in reach: {reach}";
+    }
+}

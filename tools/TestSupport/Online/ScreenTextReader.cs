@@ -1,0 +1,25 @@
+using Engine;
+
+public static class ScreenTextReader
+{
+    /// <summary>Returns the texts and picture names of visible widgets by their paths. Equal paths are numbered.</summary>
+    public static Dictionary<string, string> Read<T>(App app) where T : Widget =>
+        Read(app.Scenes.ScreenRoot.GetAllInChildren<T>(), GetPath);
+
+    /// <param name="placeOf">Returns the path of a widget. The order of widgets with the same path doesn't matter.</param>
+    internal static Dictionary<string, string> Read<T>(IEnumerable<T> widgets, Func<T, string> placeOf) where T : Widget
+    {
+        var places =
+            from widget in widgets
+            where widget.IsActiveInTree
+            let shown = (widget as Label)?.Text ?? (widget as Image)?.SpriteName
+            where shown is not null
+            group shown by placeOf(widget);
+        return places.SelectMany(static place => place.Order(StringComparer.Ordinal).Index()
+            .Select(word => ($"{place.Key} {word.Index + 1}", word.Item))).ToDictionary();
+    }
+
+    /// <summary>Returns the names of an object and all of its parents, without the screen itself.</summary>
+    public static string GetPath(SceneObject thing) =>
+        thing.Parent is { Parent.Parent: not null } parent ? $"{GetPath(parent)}/{thing.Name}" : thing.Name;
+}

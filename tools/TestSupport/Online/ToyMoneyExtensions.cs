@@ -1,0 +1,12 @@
+using Server;
+
+/// <summary>Gives players toy money, which would take days to collect.</summary>
+public static class ToyMoneyExtensions
+{
+    extension(LocalServers servers)
+    {
+        /// <param name="cents">The new amount in cents, or null for the maximum.</param>
+        public void GiveToyMoney(long suid, int? cents = null) =>
+            servers.Store.Change(suid, account => account.Customer.Cents = cents ?? GameFiles.Rules.MostCents);
+    }
+}

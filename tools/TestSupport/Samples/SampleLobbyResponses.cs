@@ -1,0 +1,21 @@
+using SwingvaleGame;
+
+/// <summary>Responses of the lobby for samples, which have no servers. Requests without a response here are ignored.</summary>
+public sealed class SampleLobbyResponses
+{
+    readonly Dictionary<Type, Func<Protocol, ProtocolRes>> responses = [];
+
+    /// <summary>Sets the response to the request that belongs to it.</summary>
+    public static void Set(ProtocolRes response) => Known[response.GetType()] = _ => response;
+
+    public static void Set<TRequest, TAnswer>(Func<TRequest, TAnswer> response)
+        where TRequest : Protocol, IRequest<TAnswer> where TAnswer : ProtocolRes =>
+        Known[typeof(TAnswer)] = request => response((TRequest)request);
+
+    internal ProtocolRes? Find(Protocol request) => request.GetType().GetInterfaces()
+        .Where(type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IRequest<>))
+        .Select(type => responses.GetValueOrDefault(type.GenericTypeArguments[0]))
+        .FirstOrDefault()?.Invoke(request);
+
+    static Dictionary<Type, Func<Protocol, ProtocolRes>> Known => Engine.App.Current.Service<SampleLobbyResponses>().responses;
+}

@@ -1,0 +1,206 @@
+using Engine;
+using Swingvale;
+using SwingvaleTournament;
+using TournamentInfo = SwingvaleGame.TournamentInfo;
+
+static class CupScreenSamples
+{
+    const int OwnPlace = 5;
+
+    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+
+    [Sample("Cup/selection")]
+    static void Choice() => Choose(hasTicket: false, card: 1);
+
+    [Sample("Cup/selection, Masters Cup")]
+    static void Masters() => Choose(hasTicket: false, card: 2);
+
+    [Sample("Cup/selection, Masters Cup with a ticket")]
+    static void Ticket() => Choose(hasTicket: true, card: 2);
+
+    [Sample("Cup/bracket, players joining")]
+    static void FirstComers() => Bracket(TournamentStep.Quarter, present: 3);
+
+    [Sample("Cup/bracket, semifinal")]
+    static void Semifinal()
+    {
+        Bracket(TournamentStep.Semi, present: 8);
+        Client.BattleStartCallback!();
+    }
+
+    [Sample("Cup/bracket, no opponent")]
+    static void NobodyComes() => Bracket(TournamentStep.Semi, present: 8, isDrawn: true);
+
+    [Sample("Cup/bracket, connection lost")]
+    static void LineLost()
+    {
+        Bracket(TournamentStep.Semi, present: 8);
+        Client.BattleKey = "of the quarterfinal";
+    }
+
+    [Sample("Cup/opponent found")]
+    static void Versus() => Meet(TournamentStep.Semi).SetMatching();
+
+    [Sample("Cup/quarterfinal won", Duration = 3)]
+    static void Through() => Finish(TournamentStep.Quarter, isWon: true);
+
+    [Sample("Cup/semifinal lost", Duration = 5)]
+    static void Out() => Finish(TournamentStep.Semi, isWon: false);
+
+    [Sample("Cup/quarterfinal lost without a hit", Duration = 5)]
+    static void Hitless() => Finish(TournamentStep.Quarter, isWon: false, hasHit: false);
+
+    [Sample("Cup/quarterfinal drawn", Duration = 5)]
+    static void BothOut() => Finish(TournamentStep.Quarter, isWon: false, isDraw: true);
+
+    [Sample("Cup/final lost", Duration = 5)]
+    static void Second() => Finish(TournamentStep.Final, isWon: false);
+
+    [Sample("Cup/final won", Duration = 5)]
+    static void Won() => Finish(TournamentStep.Final, isWon: true);
+
+    [Sample("Cup/Masters Cup, first round won", Duration = 5)]
+    static void FirstRoundWon() => Finish(TournamentStep.Final, isWon: true, cup: TournamentType.Master);
+
+    [Sample("Cup/final won without an opponent", Duration = 5)]
+    static void WonWithoutFinal()
+    {
+        var screen = Meet(TournamentStep.Semi);
+        (Client.TournamentResult, Client.MyWinPrize, Client.BonusPrize) = (true, 4500, 450);
+        screen.SetWonFinal();
+    }
+
+    [Sample("Cup/final drawn", Duration = 5)]
+    static void Drawn() => Finish(TournamentStep.Final, isWon: false, isDraw: true);
+
+    static void Choose(bool hasTicket, int card)
+    {
+        TournamentInfo[] infos =
+        [
+            new()
+            {
+                WinCount = 14,
+                RewardStep = 3,
+                EntryFee = 200,
+                WinningPrize = 900,
+                RewardCash1 = 10,
+                RewardCash2 = 20,
+                RewardCash3 = 40,
+            },
+            new()
+            {
+                WinCount = 7,
+                RewardStep = 1,
+                EntryFee = 1000,
+                WinningPrize = 4500,
+                RewardCash1 = 20,
+                RewardCash2 = 40,
+                RewardCash3 = 80,
+            },
+            new()
+            {
+                WinCount = 1, EntryFee = 4000, WinningPrize = 20_000, WinningPrize2 = 20_000, RewardCash1 = 40, RewardCash2 = 80,
+                RewardCash3 = 160, Round1SkipCash = 100, Round2Ticket = hasTicket,
+            },
+        ];
+        foreach (var info in infos)
+            (info.WinCount1, info.WinCount2, info.WinCount3) = (2, 6, 12);
+        User.TournamentInfos = [.. infos];
+        SampleLobbyPages.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Carousel.Open(card);
+    }
+
+    static void Bracket(TournamentStep step, int present, bool isDrawn = false)
+    {
+        Client.Begin(TournamentType.Veteran, round: 1, prize: 4500);
+        var rival = Player(2, "Bram", 0);
+        rival.Batter!.BesBasicId = SamplePlayer.GetBatterId("Bram");
+        Seat(rival);
+        string[] names = ["Rocco", "Suki", "Noor", "Maximiliana", "Wren", "Pippa", "Ivo", "Bram"];
+        string[] countries = ["ES", "IT", "US", "BR", "GB", "KR", "JP", "DE"];
+        var users = new TournamentUser?[8];
+        for (var place = 8 - present; place < 8; place++)
+        {
+            var isThrough = step > TournamentStep.Quarter && place % 2 == 1;
+            users[place] = new()
+            {
+                RemoteId = place == OwnPlace ? 1 : place + 100,
+                Nickname = names[place],
+                Country = countries[place],
+                PhotoUrl = place == OwnPlace ? User.PhotoUrl : SamplePlayer.GetPhotoUrl(names[place], place),
+                TournamentStep = isThrough ? step : TournamentStep.Quarter,
+                WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
+                State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,
+            };
+        }
+        if (isDrawn)
+        {
+            foreach (var user in users[6..])
+            {
+                (user!.TournamentStep, user.WinLose, user.State) = (
+                    TournamentStep.Quarter, WinLoseType.Draw, TournamentUserState.End);
+            }
+        }
+        Client.Users = users;
+        UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
+    }
+
+    static TournamentMatchingPopupUI Meet(
+        TournamentStep step, string rival = "June", TournamentType cup = TournamentType.Veteran)
+    {
+        Client.Begin(cup, round: 1, PrizeOf(cup));
+        Client.TournamentStep = step;
+        Seat(Player(2, rival, 3));
+        return UIManager.Instance.Create<TournamentMatchingPopupUI>(
+            UIPanelName.Popup, TournamentMatchingPopupUI.Path, withBack: false)!;
+    }
+
+    static void Finish(
+        TournamentStep step, bool isWon, bool isDraw = false, TournamentType cup = TournamentType.Veteran, bool hasHit = true)
+    {
+        var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June", cup);
+        (Match.Win, Match.Draw) = (isWon, isDraw);
+        (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (isDraw ? 2_880 : hasHit ? 940 : 0, 2_880);
+        if (hasHit)
+            Bat();
+        Client.TournamentResult = step == TournamentStep.Final;
+        if (step == TournamentStep.Final)
+            (Client.MyWinPrize, Client.BonusPrize) = isWon ? (PrizeOf(cup), PrizeOf(cup) / 10) : isDraw ? (2250, 0) : (1000, 0);
+        screen.SetResult();
+    }
+
+    static long PrizeOf(TournamentType cup) => cup == TournamentType.Master ? 20_000 : 4_500;
+
+    /// <summary>Records some hits and home runs for the player, whose best ones are shown in the result.</summary>
+    public static void Bat()
+    {
+        Match.CountDistance(132.4f);
+        Match.CountHit(132.4f);
+        Match.CountHomerun();
+        Match.CountHomerun();
+    }
+
+    static void Seat(UserSlimInfo rival)
+    {
+        SamplePlayer.TakeOffHat();
+        Match.Begin(GameMode.Tournament);
+        Match.MyInfo.PlayerId = 1;
+        Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(
+            StadiumType.Tournament)[1].StadiumId;
+        Match.SetPlayers(Player(1, "Pippa", 0), [rival]);
+    }
+
+    public static UserSlimInfo Player(int id, string name, int batter) => new()
+    {
+        Nickname = name,
+        PlayerId = id,
+        Country = id == 1 ? "KR" : "ES",
+        Trophy = 2360,
+        Batter = new()
+        {
+            BesBasicId = Tables.BatterBasicTable.Container.Keys.ElementAt(batter),
+            Level = 1,
+            Equipments = [],
+            Skills = [],
+        },
+    };
+}

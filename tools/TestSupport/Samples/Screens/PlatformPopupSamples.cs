@@ -1,0 +1,14 @@
+using Tamrik;
+
+/// <summary>Samples of the platform's popups that need data.</summary>
+static class PlatformPopupSamples
+{
+    [Sample("Share/invitation")]
+    static void Invite() => Share.OpenShareDialog(
+        TextOf(SysMessageType.Ranking_InfoInviteFriends),
+        TextOf(SysMessageType.Ranking_FriendLinkHasExpired) + FriendInviteLink.Create(SamplePlayer.Suid));
+
+    [Sample("Download/first start")]
+    static void Download() => UIManager.Instance.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!
+        .Setting(51_000_000, static () => { });
+}

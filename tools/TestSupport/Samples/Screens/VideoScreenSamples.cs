@@ -1,0 +1,29 @@
+static class VideoScreenSamples
+{
+    [Sample("Video/offer for gold")]
+    static void Gold()
+    {
+        var user = User;
+        (user.HomeAdRewardAbleCount, user.HomeAdRewardedGold, user.HomeAdMaxGold) = (4, 3_000, 15_000);
+        Offer(ADShowType.Home);
+    }
+
+    [Sample("Video/offer for gems")]
+    static void Gems() => Offer(ADShowType.Shop);
+
+    [Sample("Video/offer for a box")]
+    static void Box()
+    {
+        User.BoxAdDecreaseTime = 30;
+        Offer(ADShowType.Box);
+    }
+
+    [Sample("Video/playing", Duration = 13.8f)]
+    static void Film() => VideoPlayerUI.Play(static _ => { });
+
+    static void Offer(ADShowType placement)
+    {
+        User.HomeAdStadiumId = User.Stadiums[^1].StadiumId;
+        RewardedVideoOfferUI.Open(placement, static () => { });
+    }
+}

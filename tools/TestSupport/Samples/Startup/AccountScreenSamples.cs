@@ -1,0 +1,130 @@
+using Engine;
+using Swingvale;
+using Tamrik;
+using DialogType = Tamrik.Account.DialogType;
+
+static class AccountScreenSamples
+{
+    static readonly AuthInfo pippa = new() { Nickname = "Pippa", Trophy = 2_360, Gold = 128_450, Cash = 1_260 };
+
+    static readonly AuthInfo rocco = new()
+    {
+        AccountType = AccountType.GooglePlay,
+        Nickname = SamplePlayer.LongestName,
+        Trophy = 9_999,
+        Gold = 999_999_999,
+        Cash = 9_999_999,
+    };
+
+    [Sample("Account/choose between two accounts")]
+    static void Two()
+    {
+        Ask(DialogType.Select, pippa);
+        var choice = UIManager.Instance.GetPopupComponent<LoginSelectUI>()!;
+        choice.SelectB.Button.Touch.Clicked!();
+    }
+
+    [Sample("Account/sign out")]
+    static void Another() => Ask(DialogType.Logout, new()
+    {
+        AccountType = AccountType.Facebook,
+        Nickname = pippa.Nickname,
+        Trophy = pippa.Trophy,
+        Gold = pippa.Gold,
+        Cash = pippa.Cash,
+    });
+
+    [Sample("Account/link to a local player")]
+    static void Link()
+    {
+        App.Current.SetService(LocalSignInService.MakeServices(new()));
+        Ask(DialogType.Link, pippa);
+    }
+
+    [Sample("Account/login in the lobby")]
+    static void InLobby() => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path);
+
+    [Sample("Account/local players")]
+    static void Book()
+    {
+        var localPlayers = new LocalPlayerList();
+        foreach (var name in new[] { "Ann", "Bea", "Cleo", SamplePlayer.LongestName, "Dot" })
+            localPlayers.Add(name);
+        LocalPlayerPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
+    }
+
+    [Sample("Account/no local players")]
+    static void EmptyBook() => LocalPlayerPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
+
+    [Sample("Account/change the name")]
+    static void Rename() => Rename(SamplePlayer.LongestName);
+
+    [Sample("Account/name with unsupported letters")]
+    static void ArabicName() => Rename("ليلى");
+
+    [Sample("Options/guest")]
+    static void Options() => OpenOptions(new LocalPlayerList());
+
+    [Sample("Options/linked accounts, in Japan")]
+    static void Linked()
+    {
+        (Global.Instance.IsJapanIP, User.Country) = (true, "JP");
+        Account.SetAccountId("sample", TamrikAccountType.GooglePlayGameService);
+        var localPlayers = new LocalPlayerList();
+        App.Current.Options.Preferences.Set("FriendsPlayer", $"{localPlayers.Add("Ann").Id}");
+        OpenOptions(localPlayers);
+    }
+
+    [Sample("Options/controls")]
+    static void Controls() => UIManager.Instance.Create(UIPanelName.Popup, OperationTypePopupUI.Path);
+
+    [Sample("Options/language")]
+    static void Languages() => UIManager.Instance.Create(UIPanelName.Popup, LanguagePopupUI.Path);
+
+    [Sample("Options/credits")]
+    static void Credits() => UIManager.Instance.Create(UIPanelName.Popup, CreditPopupUI.Path);
+
+    static void Rename(string name) =>
+        UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = name;
+
+    static void OpenOptions(LocalPlayerList localPlayers)
+    {
+        App.Current.SetService(LocalSignInService.MakeServices(localPlayers));
+        UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
+    }
+
+    [Sample("Web page/help")]
+    static void Help() => Read("");
+
+    [Sample("Web page/terms of service")]
+    static void Rules() => Read("_ToS");
+
+    [Sample("Web page/privacy")]
+    static void Privacy() => Read("_PP");
+
+    [Sample("Web page/purchases")]
+    static void Purchases() => Read("_AP");
+
+    [Sample("Web page/news")]
+    static void News() => Read("_Notice");
+
+    [Sample("Web page/community")]
+    static void Community() => Read(TitleScreenSamples.ReadFile("Community"));
+
+    [Sample("Web page/not available")]
+    static void NoAnswer() => WebPagePopupUI.Open().Load("file:///missing"); // only pages from the web can be loaded
+
+    static void Read(string ending) => Read(TitleScreenSamples.ReadPage(ending));
+
+    static void Read(Page page)
+    {
+        var window = WebPagePopupUI.Open();
+        window.SupportMail = "mailto:";
+        window.Show(page);
+    }
+
+    static void Ask(DialogType type, AuthInfo own) => SwingvaleDialogController.Instance.OpenSelectDialog(
+        type, own.AccountType, own.Nickname!,
+        $"{TextOf(SysMessageType.Settings_GameAccount)} Ann",
+        MessageSerializer.Serialize(new AuthInfos { Local = own, Remote = rocco }), static _ => { });
+}
