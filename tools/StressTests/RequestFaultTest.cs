@@ -29,7 +29,7 @@ public sealed class RequestFaultTest : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <returns>The differences between the game and the servers.</returns>
+    /// <returns>The differences between the game and the servers, and the requests that weren't tried.</returns>
     public static IReadOnlyList<string> TryAll(Action<string> report, int atOnce)
     {
         var found = new SortedDictionary<int, string[]>[faults.Length];

@@ -15,7 +15,7 @@ public static class ServerCrashTest
 {
     const int Players = 8;
 
-    /// <summary>Maximum lifetime of the servers after the first purchase, in milliseconds.</summary>
+    /// <summary>Maximum delay before a kill, and maximum time to wait for a transaction after that, in milliseconds.</summary>
     const int LongestLife = 250;
 
     /// <exception cref="InvalidDataException">Data was lost or changed twice.</exception>

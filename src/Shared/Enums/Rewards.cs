@@ -18,7 +18,7 @@ public enum RewardBoxType
 
 public enum OpenBoxType { None, CoolTime, Instant_Open, End }
 
-/// <summary>The types of items as used in the tables. The numbers match those of <see cref="Swingvale.ItemType"/>.</summary>
+/// <summary>An unused list of item types. The tables and the code use <see cref="Swingvale.ItemType"/>.</summary>
 public enum ItemType { None, Gold, Cash, Batter, Equipment, Skill, Time, End }
 
 public enum RouletteRewardType

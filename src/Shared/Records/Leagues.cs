@@ -78,7 +78,7 @@ public class LeagueGradeInfo
     [Key(5)] public RewardBoxType RewardBoxType1 { get; set; }
     [Key(6)] public RewardBoxType RewardBoxType2 { get; set; }
     [Key(7)] public RewardBoxType RewardBoxType3 { get; set; }
-    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // for the upper half of the rewarded ranks after the third
+    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // for rank 4 to (last rewarded rank - 3) / 2
     [Key(9)] public RewardBoxType RewardBoxTypeRest { get; set; }
     [Key(10)] public float BonusCard { get; set; } // 0.05 for 5 % more cards in boxes
     [Key(11)] public float BonusGold { get; set; }

@@ -3,7 +3,7 @@ namespace G.Util;
 /// <summary>Splits file paths and searches for files in parent folders.</summary>
 public static class FileEx
 {
-    /// <summary>Returns everything before the last slash or backslash, or null if there is no path.</summary>
+    /// <summary>Returns everything before the last slash or backslash, "" if there is none, or null for an empty path.</summary>
     public static string? GetDirectory(string? filePath) =>
         string.IsNullOrEmpty(filePath) ? null : filePath[..Math.Max(0, filePath.LastIndexOfAny(['/', '\\']))];
 

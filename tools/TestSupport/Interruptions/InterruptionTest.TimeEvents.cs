@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest
 
     public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
-    /// <summary>Messages that are lost until the game stops repeating them.</summary>
+    /// <summary>Messages that are lost for several seconds, including their repetitions.</summary>
     public enum MessageLoss { Requests, Answers }
 
     /// <summary>How often a key is pressed, and how fast.</summary>

@@ -10,7 +10,7 @@ using SwingvaleTable;
 public sealed record DisplayedMatchResult(
     string Match, long PlayerId, string Outcome, string Scores, string Places);
 
-/// <summary>Plays one match of a mode and returns to the lobby, by reacting to what is on the screen in each frame.</summary>
+/// <summary>Plays a match and possible rematches, and returns to the lobby. Reacts to the current screen in each frame.</summary>
 public sealed class MatchPlayerScript
 {
     /// <summary>Maximum duration of a <see cref="MatchPhase"/>, in seconds.</summary>

@@ -2,7 +2,7 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>The connection to a match server until the match starts. Repeats the login until the server answers.</summary>
+/// <summary>The connection to a match server until the match starts. Repeats an unanswered login a few times.</summary>
 public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : class, IMessage
 {
     const int Attempts = 10;

@@ -194,8 +194,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// Shows the given buttons and hides all others. The button that costs gems is on the left. Most of the home page's reward
-    /// boxes are behind the right half, so a double click on a box never hits this button.
+    /// Shows the given buttons and hides all others. Of two buttons, the one that costs gems is on the left, because most of the
+    /// home page's reward boxes are behind the right half, where a double click on a box could hit it.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {

@@ -75,7 +75,7 @@ public partial class InGameController
     }
 
     /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>
-    /// <param name="ballId">The ID of the ball that replaces the requested one, or 0 if the server accepts the request.</param>
+    /// <param name="ballId">The ID of the ball that the server allows: the requested or the plain one. In cups, it is 0.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
         if (!Receive(AwaitedServerResponse.TurnStart))

@@ -117,7 +117,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>
     public void End() => GameMode = GameMode.None;
 
-    /// <summary>Counts a match against the current opponent, which is either the first one or a rematch.</summary>
+    /// <summary>Marks the match as running, and counts the matches against the current opponent, including rematches.</summary>
     public void CountGame()
     {
         GameCount++;

@@ -4,7 +4,7 @@ public enum BallparkSound
     /// <summary>The crowd cheers for a home run.</summary>
     Roar,
 
-    /// <summary>An opponent hits a ball.</summary>
+    /// <summary>The opponent hits a ball. Not played if there are several opponents.</summary>
     FarHit,
 
     /// <summary>An opponent gets points.</summary>

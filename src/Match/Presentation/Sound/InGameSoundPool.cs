@@ -27,7 +27,7 @@ public sealed class InGameSoundPool : Component
 
     static AudioManager Audio => AudioManager.Instance;
 
-    /// <summary>Loads all sounds, and prepares those that are played at each pitch. Can run on any thread.</summary>
+    /// <summary>Loads all sounds, and prepares those that have several recordings. Can run on any thread.</summary>
     public static void Preload(AssetManager assets, SoundMixer mixer)
     {
         for (SoundType sound = 0; sound < SoundType.End; sound++)

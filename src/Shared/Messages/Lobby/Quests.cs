@@ -24,7 +24,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
     [Key(4)] public long TotalCash { get; set; }
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
-    [Key(7)] public List<DailyReward>? Rewards { get; set; } // null if the rewards haven't changed
+    [Key(7)] public List<DailyReward>? Rewards { get; set; } // all daily gifts, with their new states
     [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
     [Key(9)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
     [Key(10)] public int QuestBoxPoint { get; set; }

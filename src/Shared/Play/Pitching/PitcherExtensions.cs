@@ -33,7 +33,7 @@ public static class PitcherExtensions
         ];
     }
 
-    /// <summary>Returns the pitcher's power in a match with a single batter.</summary>
+    /// <summary>Returns the pitcher's power for one batter. In cups, each player has a separate value.</summary>
     public static float CalculatePower(BatterStats batter, GameModifierTable tuning) =>
         batter.CalculationPower(tuning) * Advantage;
 
