@@ -41,7 +41,7 @@ public sealed class BatterCardTests : IDisposable
     [InlineData(1, 0, true)]
     [InlineData(1, 1, false)]
     [InlineData(2, 0, false)]
-    public void CardNeverWon_IsLocked(int level, int count, bool locked) =>
+    public void CardNotYetCollected_IsLocked(int level, int count, bool locked) =>
         Assert.Equal(locked, new UserSkillCard(Skill, level, count).Lock);
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void AutoEquip_SendsOneRequestPerChangedSlot()
+    public void AutoEquipButton_SendsOneRequestPerChangedSlot()
     {
         Enter();
         var better = User.EquipmentCards.Where(card => !card.Lock).GroupBy(card => card.EquipType)
@@ -206,7 +206,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void NewCards_CountAsSeenAfterLeavingCardPage()
+    public void NewCards_AreNoLongerNewAfterLeavingCardPage()
     {
         Enter();
         Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
@@ -219,7 +219,7 @@ public sealed class CardPageTests : IDisposable
 
     /// <summary>The servers convert copies that a card no longer needs into gold.</summary>
     [Fact]
-    public void CardCount_StopsAtCopiesNeededForMaxLevel()
+    public void DisplayedCardCount_IsLimitedToCopiesNeededForMaxLevel()
     {
         Enter();
         var tile = Page.BatterItems.First(static item => !item.Data!.Lock).Tile;

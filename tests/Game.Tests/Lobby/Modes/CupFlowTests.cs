@@ -184,7 +184,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void QuicklyChangedBallSelection_KeepsLastChoice()
+    public void ChangingSelectedBallQuickly_KeepsLastChoice()
     {
         player.EnterLobby();
         player.SetBallCount(SpecialBall, 9);

@@ -45,7 +45,7 @@ public sealed class DuelBotTests : IDisposable
     }
 
     [Fact]
-    public void Bot_NeverHitsSpecialBallOfOpponent()
+    public void Bot_AlwaysMissesSpecialBalls()
     {
         var bot = Make();
         bot.SpecialBallType = 99;

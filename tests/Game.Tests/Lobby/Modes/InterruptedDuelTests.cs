@@ -181,7 +181,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void MatchMinimizedForMinutes_ShowsResultOnReturn()
+    public void MatchThatEndsWhileMinimized_ShowsResultOnReturn()
     {
         PlaySomeBalls(out _);
         player.App.Pause(true);

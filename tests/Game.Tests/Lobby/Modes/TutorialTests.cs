@@ -195,7 +195,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The camera follows the foul ball and then returns to the plate, so the object moves on the screen.</summary>
     [Fact]
-    public void HighlightOfFieldObject_IsStillCorrectAfterFoulBall()
+    public void HighlightedFieldObject_IsMarkedCorrectlyAfterFoulBall()
     {
         learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Foul;
         EnterLobby();

@@ -206,7 +206,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void BallparkRewardItems_AreShownInReverseOrder()
+    public void BallparkReward_ShowsGemsBeforeBox()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -345,7 +345,7 @@ public sealed class LobbyNavigationTests : IDisposable
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]
-    public void LockedBallpark_ShowsMissingTrophiesAndOpenOneStartsDuel()
+    public void LockedBallpark_ShowsMissingTrophiesAndUnlockedOneStartsDuel()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -362,7 +362,7 @@ public sealed class LobbyNavigationTests : IDisposable
 
     /// <summary>At the end of the carousel, the last card lies under the arrow, and clicking it can start a match.</summary>
     [Fact]
-    public void RepeatedArrowClicks_DoNotSelectLastCard()
+    public void RepeatedClicksOnScrollArrow_DoNotOpenLastCard()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);

@@ -177,7 +177,7 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
-    public void BackKey_ShowsOneMoreItemPerPress()
+    public void BackKey_ShowsNextItemOfOpenedBox()
     {
         player.GoToLobby();
         var (gold, gems) = (User.Gold, User.Jewel);

@@ -313,7 +313,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>When the sale ends, the servers reject the old prices, although the game's daily update is hours away.</summary>
     [Fact]
-    public void CountryDiscount_UpdatesPricesOutsideShop()
+    public void DiscountForPlayersCountry_UpdatesPricesOutsideShop()
     {
         player.Clock.Advance(TimeSpan.FromDays(GameFiles.Rules.NationSaleDays) - TimeSpan.FromHours(2));
         player.Play(static () => LobbyController.Current is null);
@@ -332,7 +332,7 @@ public sealed class LongSessionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void CountryDiscount_UpdatesPricesAfterMatch(bool hasLooked)
+    public void DiscountForPlayersCountry_UpdatesPricesAfterMatch(bool hasLooked)
     {
         player.Clock.Advance(player.Clock.GetUtcNow().AddMonths(1) - player.Clock.GetUtcNow() - TimeSpan.FromMinutes(1));
         player.Play(static () => LobbyController.Current is null);

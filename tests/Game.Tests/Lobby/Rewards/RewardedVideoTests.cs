@@ -201,7 +201,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     /// <summary>The player starts the video just before the screen fades out.</summary>
     [Fact]
-    public void VideoStartedBeforeReturnToTitle_DoesNotBlockNextVideo()
+    public void VideoStartedBeforeReturnToTitleScreen_DoesNotBlockNextVideo()
     {
         Global.Instance.ReturnToTitle();
         RewardedVideo.Instance.Watch(ADShowType.Home, (Widget)Offer.Tile.Owner);
@@ -212,7 +212,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     /// <summary>After a refused request, the game reloads its data before it shows the error.</summary>
     [Fact]
-    public void RewardErrorDuringReturnToTitle_DoesNotBlockNextVideo()
+    public void RewardErrorDuringReturnToTitleScreen_DoesNotBlockNextVideo()
     {
         player.Servers.FaultToInject = static request => request switch
         {

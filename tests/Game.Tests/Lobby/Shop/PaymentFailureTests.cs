@@ -140,7 +140,7 @@ public sealed class PaymentFailureTests : ShopTestBase
 
     /// <summary>The purchase is delivered when the game is started again.</summary>
     [Fact]
-    public void PaymentInterruptedByReturnToTitle_DoesNotBlockShop()
+    public void PaymentInterruptedByReturnToTitleScreen_DoesNotBlockShop()
     {
         Enter(ShopItemType.Gem);
         var isAsked = false;
@@ -227,7 +227,7 @@ public sealed class PaymentFailureTests : ShopTestBase
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ReturnToTitle_ClosesPurchaseWindows(bool hasPaid)
+    public void ReturnToTitleScreen_ClosesPurchaseWindows(bool hasPaid)
     {
         Enter(ShopItemType.Gem);
         ClickOffer("Handful of gems");

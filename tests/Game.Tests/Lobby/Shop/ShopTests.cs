@@ -121,7 +121,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void TooLittlePlayMoney_ShowsWhenPlayerGetsMore()
+    public void PaymentWithTooLittlePlayMoney_ShowsWhenMoreArrives()
     {
         Enter(ShopItemType.Gem);
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
@@ -318,7 +318,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void PackageLayout_DoesNotChangeWhenShownAgain()
+    public void PackageItems_DoNotMoveWhenPackageIsShownAgain()
     {
         Enter(ShopItemType.Package);
         var row = Page.OfferLists[Page.Tabs.Selected].GetItems<ShopPackageItemUI>().First();
@@ -480,7 +480,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void OpenBallWindow_UpdatesWhenNextDaysOffersArrive()
+    public void BallWindow_UpdatesWhenNextDaysOffersArrive()
     {
         Enter(ShopItemType.Ball);
         foreach (var keep in new[] { BallSupplyType.Counted, BallSupplyType.Rare })

@@ -125,7 +125,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void OpenRanking_UpdatesWhenTrophiesChange()
+    public void DisplayedRanking_UpdatesWhenTrophiesChange()
     {
         Page!.SetTab(1);
         player.Play(() => OwnRow() is not null);
