@@ -10,7 +10,7 @@ public sealed class BatterCardTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Equipment_ReplacesItemOfSameType()
+    public void EquippingItem_RemovesPreviousItemOfSameType()
     {
         batter.ChangeEquipment(new(35001, 1, 1));
         batter.ChangeEquipment(new(38001, 1, 1));
@@ -26,7 +26,7 @@ public sealed class BatterCardTests : IDisposable
     }
 
     [Fact]
-    public void SkillCard_MovesToNewSlot()
+    public void SkillCardPutInAnotherSlot_LeavesItsOldSlot()
     {
         batter.ChangeSkill(0, new(Skill, 1, 1));
         batter.ChangeSkill(1, new(OtherSkill, 1, 1));
@@ -41,11 +41,11 @@ public sealed class BatterCardTests : IDisposable
     [InlineData(1, 0, true)]
     [InlineData(1, 1, false)]
     [InlineData(2, 0, false)]
-    public void CardNeverWon_IsLocked(int level, int count, bool locked) =>
+    public void CardNotYetCollected_IsLocked(int level, int count, bool locked) =>
         Assert.Equal(locked, new UserSkillCard(Skill, level, count).Lock);
 
     [Fact]
-    public void LevelUp_NeedsEnoughCopiesAndStopsAtMaxLevel()
+    public void CardLevelUp_NeedsEnoughCopiesAndStopsAtMaxLevel()
     {
         var (first, next) = (batter.GetLevelUpCardNum(), 1);
         batter.Count = first + next;

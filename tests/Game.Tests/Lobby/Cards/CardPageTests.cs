@@ -20,7 +20,7 @@ public sealed class CardPageTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void UpgradedCard_IsEquippedOnPageAndServer()
+    public void UpgradedCard_CanBeEquipped()
     {
         Enter();
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
@@ -47,7 +47,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void AutoEquip_SendsOneRequestPerChangedSlot()
+    public void AutoEquipButton_SendsOneRequestPerChangedSlot()
     {
         Enter();
         var better = User.EquipmentCards.Where(card => !card.Lock).GroupBy(card => card.EquipType)
@@ -76,7 +76,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void Batter_ZoomsWithWheelAndPinch()
+    public void BatterModel_ZoomsWithMouseWheelAndPinchGesture()
     {
         Enter();
         var (input, place) = (player.Game.App.Input, ((Widget)Page.Turn.Owner).ScreenPosition);
@@ -99,7 +99,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void SkillCard_MovesToChosenSlot()
+    public void SkillCard_MovesToSlotChosenByPlayer()
     {
         Enter();
         var skill = User.SkillCards.First(static card => !card.Lock);
@@ -120,7 +120,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void BoughtBalls_CanBeSelectedAtOnce()
+    public void BoughtBall_CanBeSelectedInSameWindow()
     {
         Enter();
         var offer = Shop.Balls.First(offer => offer.PriceValue <= User.Gold);
@@ -142,7 +142,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void UpgradeAndBallPurchase_AreShownDespiteLostResponses()
+    public void CardUpgradeAndBallPurchase_AreShownDespiteLostResponses()
     {
         Enter();
         player.Game.Servers.FaultToInject = static request =>
@@ -169,7 +169,7 @@ public sealed class CardPageTests : IDisposable
 
     /// <summary>The game reloads the player's data after a cup or a lost response, even while a window is open.</summary>
     [Fact]
-    public void CardAndBallWindows_CanBeUsedAfterDataReload()
+    public void CardAndBallWindows_StillWorkAfterPlayerDataReload()
     {
         Enter();
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
@@ -194,7 +194,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void BallOffers_AreRenewedAfterMidnight()
+    public void CardPage_OffersNewBallsAfterMidnight()
     {
         Enter();
         player.GoTo(LobbyPage.Home);
@@ -206,7 +206,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void NewCards_AreMarkedAsSeenAfterVisit()
+    public void NewCards_AreNoLongerNewAfterLeavingCardPage()
     {
         Enter();
         Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
@@ -219,7 +219,7 @@ public sealed class CardPageTests : IDisposable
 
     /// <summary>The servers convert copies that a card no longer needs into gold.</summary>
     [Fact]
-    public void CardCount_ExcludesExcessCopies()
+    public void DisplayedCardCount_IsLimitedToCopiesNeededForMaxLevel()
     {
         Enter();
         var tile = Page.BatterItems.First(static item => !item.Data!.Lock).Tile;
@@ -236,7 +236,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void TabBadge_MatchesNumberOfNewMarks()
+    public void NumberOnTab_EqualsNumberOfItemsMarkedAsNew()
     {
         Enter();
         Compare();
@@ -263,7 +263,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void NewBallMarks_DisappearWithTabBadge()
+    public void BallsMarkedAsNew_LoseMarkWhenTabIsReopened()
     {
         User.BallItems.Find(Shop.Balls[0].BasicId)!.TotalCount = 1;
         Enter();
@@ -276,7 +276,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void BallOnHomePage_OpensBallTabWithoutClearingBadges()
+    public void BallButtonOnHomePage_OpensBallTabDirectly()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.Home);

@@ -7,7 +7,7 @@ public sealed class CardScreenTests
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void CardTexts_FitAllCardScreens(string language)
+    public void CardTexts_FitTheirSpaceInEveryLanguage(string language)
     {
         using var game = new ScreenTestGame(language);
         var user = User;
@@ -53,7 +53,7 @@ public sealed class CardScreenTests
     }
 
     [Fact]
-    public void LevelUp_ShowsChangedAndUnchangedValues()
+    public void CardLevelUp_ShowsValuesOfNewLevel()
     {
         using var game = new ScreenTestGame();
         User.InitUserCardData();

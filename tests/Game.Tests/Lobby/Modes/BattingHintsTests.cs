@@ -5,7 +5,7 @@ public sealed class BattingHintsTests
     [InlineData(GameMode.PVP)]
     [InlineData(GameMode.BattleRoyale)]
     [InlineData(GameMode.Tournament)]
-    public void FirstMatch_ExplainsBatting(GameMode mode)
+    public void FirstMatch_ShowsPlayerHowToBat(GameMode mode)
     {
         using var player = new OnlinePlayer();
         player.EnterLobby();

@@ -17,7 +17,7 @@ public sealed class ChallengeFlowTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ChallengeRun_PaysGoldAndDailyReward()
+    public void DailyChallenge_PaysGoldAndDailyReward()
     {
         var goldBefore = BeginRun();
         var batter = new TouchBatter(Play!);
@@ -80,7 +80,7 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Fact]
-    public void ChallengeResult_OffersNextRunForItsPrice()
+    public void FurtherChallengeAttempts_CostGoldOrGems()
     {
         const int secondRun = 100;
         var gold = BeginRun() + WinGold();
@@ -100,7 +100,7 @@ public sealed class ChallengeFlowTests : IDisposable
     [Theory]
     [InlineData(IngameState.GameResult)]
     [InlineData(IngameState.TeamPreview)]
-    public void NextChallengeRun_IsRefundedWithoutConnection(IngameState state)
+    public void ChallengeFee_IsRefundedOnDisconnectBeforeStart(IngameState state)
     {
         var gold = BeginRun() + WinGold();
         player.Click(Result!.AgainBtn);
@@ -113,7 +113,7 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Fact]
-    public void ChallengeBox_AddsItsGoldExactlyOnce()
+    public void GoldFromDailyChallengeBox_IsAddedOnlyOnce()
     {
         GoToDay();
         player.SetChallengePoints(points: 1_000_000);
@@ -133,7 +133,7 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Fact]
-    public void ChallengeStatistic_DoesNotOverlapTextBesideIt()
+    public void FourDigitStatistic_DoesNotOverlapTextBesideIt()
     {
         GoToDay();
         var value = Day!.DailyPlay.StatLabels[1];
@@ -143,7 +143,7 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Fact]
-    public void LostConnection_EndsChallengeRunButPaysItsGold()
+    public void LostConnection_EndsChallengeButKeepsEarnedGold()
     {
         var goldBefore = BeginRun();
         var batter = new TouchBatter(Play!);
@@ -166,7 +166,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     /// <summary>While the computer sleeps, the servers receive no messages, but must not treat this as a disconnect.</summary>
     [Fact]
-    public void ComputerSleep_DoesNotEndChallengeRun()
+    public void ComputerSleep_DoesNotEndChallenge()
     {
         BeginRun();
         player.FrameTiming = new("standstill", static _ => 25);
@@ -198,7 +198,7 @@ public sealed class ChallengeFlowTests : IDisposable
     }
 
     [Fact]
-    public void ClosedChallengeWindow_CancelsStartOfRun()
+    public void ClosingChallengeWindow_CancelsChallengeStart()
     {
         GoToDay();
         player.Click(Day!.DailyPlay.PlayBtn);

@@ -38,7 +38,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void CupWin_PaysPrizeDoubledByVideo()
+    public void WatchingVideoAfterCupWin_DoublesPrize()
     {
         var goldBefore = Enter();
         var line = Client.Connection;
@@ -72,7 +72,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void VideoReward_IsPaidOnceDiskHasSpace()
+    public void DoublePrizeForVideo_IsPaidAfterFullDiskHasSpaceAgain()
     {
         player.Dispose();
         var disk = new SimulatedDisk();
@@ -93,7 +93,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void VideoReward_IsPaidDespiteDisconnect()
+    public void DoublePrizeForVideo_IsPaidDespiteDisconnect()
     {
         Enter();
         WinUpTo(TournamentStep.Final);
@@ -108,7 +108,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void RewardVideo_DoesNotStartWithoutConnection()
+    public void VideoForDoublePrize_DoesNotStartWithoutConnection()
     {
         Enter();
         WinUpTo(TournamentStep.Final);
@@ -126,7 +126,7 @@ public sealed class CupFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FinalWithoutOpponent_CountsAsWin(bool isOnTheWay)
+    public void CupFinalWithoutOpponent_IsWonAutomatically(bool isOnTheWay)
     {
         Enter();
         Win();
@@ -144,7 +144,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectBeforeFirstCupMatch_IsRefunded()
+    public void CupEntryFee_IsRefundedOnDisconnectBeforeFirstMatch()
     {
         var goldBefore = Enter();
         Client.Connection!.Close();
@@ -155,7 +155,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void CupDefeat_CostsFeeAndThrownBalls()
+    public void LostCup_CostsEntryFeeAndUsedBalls()
     {
         const int balls = 99;
         player.EnterLobby();
@@ -184,7 +184,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void SelectingAnotherBall_ReplacesFirstSelection()
+    public void ChangingSelectedBallQuickly_KeepsLastChoice()
     {
         player.EnterLobby();
         player.SetBallCount(SpecialBall, 9);
@@ -253,7 +253,7 @@ public sealed class CupFlowTests : IDisposable
 
     /// <summary>Deep links and date changes return the game to the title, but only after the cup has ended.</summary>
     [Fact]
-    public void DeepLinkAndDateChange_DoNotEndCup()
+    public void InvitationLinkAndDateChange_DoNotInterruptCup()
     {
         Enter();
         player.DateError = TimeSpan.FromHours(-3);
@@ -281,7 +281,7 @@ public sealed class CupFlowTests : IDisposable
     [InlineData(TournamentStep.Semi, false, "counts as lost")]
     [InlineData(TournamentStep.Semi, true, "back in your purse")]
     [InlineData(TournamentStep.Final, false, "Second out of eight")]
-    public void InterruptedCup_IsExplainedAtNextStart(TournamentStep step, bool isCrash, string text)
+    public void InterruptedCup_IsExplainedAtNextGameStart(TournamentStep step, bool isCrash, string text)
     {
         var goldBefore = Enter();
         WinUpTo(step);
@@ -305,7 +305,7 @@ public sealed class CupFlowTests : IDisposable
 
     /// <summary>The servers pay the prize after they have waited for the player to reconnect.</summary>
     [Fact]
-    public void LeavingBeforeFinal_PaysRunnerUpPrize()
+    public void LeavingCupBeforeFinal_PaysRunnerUpPrize()
     {
         var goldBefore = Enter();
         WinUpTo(TournamentStep.Final);
@@ -317,7 +317,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void MastersCupGems_AreRefundedWhenLeavingBracket()
+    public void LeavingMastersCupBeforeFirstMatch_CostsNoGems()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.AddGems(GameFiles.Rules.MastersSkipGems);
@@ -346,7 +346,7 @@ public sealed class CupFlowTests : IDisposable
     [Theory]
     [InlineData(-100)]
     [InlineData(100)]
-    public void RepeatedClicks_DoNotBuyMastersCupEntry(float offset)
+    public void RepeatedClicksOnMastersCup_DoNotBuyEntry(float offset)
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.AddGold(10_000);
@@ -361,7 +361,7 @@ public sealed class CupFlowTests : IDisposable
     }
 
     [Fact]
-    public void FirstMastersCupRound_PaysPrizeAndUnlocksLastRound()
+    public void WinningFirstMastersCupRound_PaysPrizeAndUnlocksLastRound()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.AddGold(10_000);
@@ -380,7 +380,7 @@ public sealed class CupFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void MastersCupCard_ShowsBallparkOfNextRound(bool hasWonFirst)
+    public void MastersCupPicture_ShowsBallparkOfNextRound(bool hasWonFirst)
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.AddGold(10_000);
@@ -394,7 +394,7 @@ public sealed class CupFlowTests : IDisposable
 
     /// <summary>A ticket pays for one attempt at the last round. Further attempts cost gems.</summary>
     [Fact]
-    public void LeavingLastMastersCupRound_UsesUpTicket()
+    public void LeavingLastMastersCupRound_UsesUpEntryTicket()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         player.WinMastersFirstRound();

@@ -24,7 +24,7 @@ public class CupResultTests
     [Theory]
     [InlineData("Cup/final won", SysMessageType.Tournament_info_Win)]
     [InlineData("Cup/Masters Cup, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
-    public void CupWin_IsShownOnlyAfterLastRound(string end, SysMessageType text)
+    public void WinningFirstMastersCupRound_IsNotShownAsCupWin(string end, SysMessageType text)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show(end);
@@ -36,7 +36,7 @@ public class CupResultTests
     [Theory]
     [InlineData("Cup/quarterfinal drawn", "Lobby_Defeat")]
     [InlineData("Cup/final drawn", "Lobby_Idle")]
-    public void CupDraw_ShowsSameAnimationForBothPlayers(string end, string clip)
+    public void DrawnCupMatch_ShowsSameAnimationForBothPlayers(string end, string clip)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show(end);
@@ -47,7 +47,7 @@ public class CupResultTests
     }
 
     [Fact]
-    public void CupResult_HidesDuelWinStreak()
+    public void CupResult_DoesNotShowWinStreakOfDuels()
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show("Cup/final lost");
@@ -60,7 +60,7 @@ public class CupResultTests
     [Theory]
     [InlineData("Cup/semifinal lost", CupResultPanel.TileStep)]
     [InlineData("Cup/quarterfinal lost without a hit", 0)]
-    public void CupPlacement_IsCentredWithoutOtherStatistics(string end, float x)
+    public void CupStatistics_AreCentredEvenIfSomeAreMissing(string end, float x)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show(end);

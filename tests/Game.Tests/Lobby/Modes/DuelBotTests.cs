@@ -15,7 +15,7 @@ public sealed class DuelBotTests : IDisposable
     [InlineData(0.35f, HitSpot.GREAT)]
     [InlineData(0.85f, HitSpot.GOOD)]
     [InlineData(0.95f, HitSpot.Miss)]
-    public void BotHitQuality_DependsOnRandomNumber(float draw, HitSpot spot) => Assert.Equal(spot, Make().GetHitSpot(draw));
+    public void RandomNumber_DeterminesHowWellBotHits(float draw, HitSpot spot) => Assert.Equal(spot, Make().GetHitSpot(draw));
 
     [Theory]
     [InlineData(45, 2)]
@@ -23,10 +23,11 @@ public sealed class DuelBotTests : IDisposable
     [InlineData(75, 1)]
     [InlineData(105, 0)]
     [InlineData(134, 0)]
-    public void HitAngle_DeterminesThirdOfField(int angle, int band) => Assert.Equal(band, Bot.GetFieldSection(angle));
+    public void HitAngle_IsConvertedToLeftCentreOrRightField(int angle, int band) =>
+        Assert.Equal(band, Bot.GetFieldSection(angle));
 
     [Fact]
-    public void Bot_ReportsTurnsInOrderWithGivenPitches()
+    public void Bot_SendsTurnPitchAndHitMessagesInOrder()
     {
         app.Scenes.Enter(new SceneObject("Bot")).Attach(Make());
         app.Run(60);
@@ -44,7 +45,7 @@ public sealed class DuelBotTests : IDisposable
     }
 
     [Fact]
-    public void Bot_NeverHitsSpecialBall()
+    public void Bot_AlwaysMissesSpecialBalls()
     {
         var bot = Make();
         bot.SpecialBallType = 99;

@@ -16,7 +16,7 @@ public sealed class DuelFlowTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Duel_CanBeReplayedAndPaysPrize()
+    public void Duel_PaysPrizeAndAllowsRematch()
     {
         GoToLobby();
         var goldBefore = User.Gold;
@@ -43,7 +43,7 @@ public sealed class DuelFlowTests : IDisposable
     }
 
     [Fact]
-    public void CancelledSearch_RefundsFee()
+    public void CancellingOpponentSearch_RefundsEntryFee()
     {
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.StartButton);
@@ -61,7 +61,7 @@ public sealed class DuelFlowTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectBeforeMatch_DoesNotPreventDuel()
+    public void DisconnectBeforeDuelStarts_DoesNotPreventDuel()
     {
         GoToLobby();
         Click(Get<LobbyHomeUI>()!.Card.StartButton);
@@ -75,7 +75,7 @@ public sealed class DuelFlowTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectDuringSearch_ShowsMessage()
+    public void DisconnectDuringOpponentSearch_ShowsMessage()
     {
         GoToLobby();
         LobbyController.Current!.ChangePage(LobbyPage.StadiumSelect);

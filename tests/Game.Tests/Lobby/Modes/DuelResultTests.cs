@@ -4,7 +4,7 @@ using Engine;
 public class DuelResultTests
 {
     [Fact]
-    public void DuelDefeat_LinksToCardUpgrades()
+    public void SpeechBubbleAfterLostDuel_OpensCardPage()
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show("Duel/lost");
@@ -21,7 +21,7 @@ public class DuelResultTests
     }
 
     [Fact]
-    public void DuelDefeat_SuggestsOnlyAffordableUpgrades()
+    public void LostDuel_SuggestsOnlyAffordableCardUpgrades()
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show("Duel/lost");
@@ -36,7 +36,7 @@ public class DuelResultTests
     [Theory]
     [InlineData(960, 1056)]
     [InlineData(2400, 900)]
-    public void OpponentStars_StayAboveNameplateInAnyWindow(int width, int height)
+    public void OpponentStars_StayAboveNameplateInEveryWindowSize(int width, int height)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show("Duel/lost");
@@ -53,7 +53,7 @@ public class DuelResultTests
     [Theory]
     [InlineData("Duel/won", SysMessageType.Match_MatchPlayerOut, true)]
     [InlineData("Duel/drawn, opponent disconnected", SysMessageType.Match_RivalCutOff, false)]
-    public void OpponentWhoLeft_IsMentionedInResult(string end, SysMessageType text, bool hasPoints)
+    public void DuelResult_SaysThatOpponentHasLeft(string end, SysMessageType text, bool hasPoints)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show(end);
@@ -65,7 +65,7 @@ public class DuelResultTests
 
     /// <summary>The rematch button appears at a position that the player is already clicking.</summary>
     [Fact]
-    public void RapidClicks_DoNotStartRematch()
+    public void RapidClicksOnResultScreen_DoNotStartRematch()
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show("Duel/won");
@@ -85,7 +85,7 @@ public class DuelResultTests
     [InlineData("Duel/won", 0)]
     [InlineData("Duel/lost", 5)]
     [InlineData("Duel/drawn, opponent has left", 4)]
-    public void OpponentWinStreak_EndsOnlyWithDefeat(string end, int streak)
+    public void OpponentWinStreak_EndsOnlyIfOpponentLoses(string end, int streak)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show(end);

@@ -1,7 +1,7 @@
 public sealed class FirstDuelTests
 {
     [Fact]
-    public void NewPlayer_SoonSwingsAndStartsDuel()
+    public void NewPlayer_ReachesFirstSwingAndDuelWithFewClicks()
     {
         using var player = new OnlinePlayer(new() { HasTutorial = true, LocalPlayers = new() });
         var playthrough = new FirstStartPlaythrough(player);

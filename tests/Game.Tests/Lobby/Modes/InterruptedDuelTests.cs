@@ -38,7 +38,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void DeepLink_DoesNotInterruptStartingMatch()
+    public void InvitationLink_DoesNotInterruptMatchStart()
     {
         GoToLobby();
         Click(Lobby!.Card.StartButton);
@@ -49,7 +49,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void LongDisconnect_LosesMatchAndAllowsNewOne()
+    public void LongDisconnect_LosesMatchButAllowsNewMatch()
     {
         var goldBefore = PlaySomeBalls(out _);
         CutConnection();
@@ -64,7 +64,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectWhileLoading_IsReportedAfterLoading()
+    public void DisconnectWhileMatchLoads_IsReportedAfterLoading()
     {
         GoToLobby();
         Click(Lobby!.Card.StartButton);
@@ -92,7 +92,7 @@ public sealed class InterruptedDuelTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ModeUnlockedByLostMatch_IsAnnouncedLater(bool isClosed)
+    public void GameModeUnlockedByAbandonedDuel_IsAnnouncedInLobby(bool isClosed)
     {
         GoToLobby();
         var needed = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
@@ -116,7 +116,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectForHours_ReturnsToTitle()
+    public void DisconnectForHours_ReturnsToTitleScreen()
     {
         PlaySomeBalls(out _);
         CutConnection();
@@ -129,7 +129,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void DuelCancelledBeforeStart_IsNotReportedLater()
+    public void DuelCancelledBeforeStart_IsNotReportedAsInterrupted()
     {
         GoToLobby();
         Click(Lobby!.Card.StartButton);
@@ -146,7 +146,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     /// <summary>The game returns to the title even if a message about the lost match is open.</summary>
     [Fact]
-    public void ComputerSleepAfterLostConnection_ReturnsToTitle()
+    public void ComputerSleepAfterLostConnection_ReturnsToTitleScreen()
     {
         PlaySomeBalls(out _);
         CutConnection();
@@ -159,7 +159,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     /// <summary>The computer sleeps while the match fades out to its result.</summary>
     [Fact]
-    public void ComputerSleepBeforeResult_ReturnsToLobby()
+    public void ComputerSleepBeforeMatchResult_ReturnsToLobby()
     {
         PlaySomeBalls(out var batter);
         player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
@@ -170,7 +170,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     /// <summary>A rematch can't be requested without a connection.</summary>
     [Fact]
-    public void DisconnectBeforeResult_OffersNewOpponent()
+    public void DisconnectBeforeResult_OffersNewOpponentButNoRematch()
     {
         PlaySomeBalls(out var batter);
         player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
@@ -181,7 +181,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void MinimizedMatch_ShowsResultOnReturn()
+    public void MatchThatEndsWhileMinimized_ShowsResultOnReturn()
     {
         PlaySomeBalls(out _);
         player.App.Pause(true);
@@ -209,7 +209,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void GameClosedInMatch_CountsAsOneLossAndIsReported()
+    public void ClosingGameDuringMatch_IsReportedAndCountsAsOneLoss()
     {
         var goldBefore = PlaySomeBalls(out _);
         var fee = Fee;
@@ -236,7 +236,7 @@ public sealed class InterruptedDuelTests : IDisposable
     }
 
     [Fact]
-    public void OpponentLeavingBeforeMatch_Loses()
+    public void OpponentLeavingBeforeMatch_LosesDuel()
     {
         GoToLobby();
         var goldBefore = User.Gold;
@@ -255,7 +255,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     /// <summary>The opponent has left first, so the player gets the full prize, not only the entry fee.</summary>
     [Fact]
-    public void GameClosedAfterOpponentLeft_CountsAsWin()
+    public void ClosingGameAfterOpponentLeft_CountsAsWin()
     {
         GoToLobby();
         using (var friend = NewFriend())
@@ -274,7 +274,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     /// <summary>Different servers can assign the same player ID.</summary>
     [Fact]
-    public void InterruptedMatch_IsNotReportedOnOtherServers()
+    public void MatchInterruptedOnOneServer_IsNotReportedOnAnother()
     {
         PlaySomeBalls(out _);
         var number = User.Suid;
@@ -297,7 +297,7 @@ public sealed class InterruptedDuelTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void GameClosedAfterWin_KeepsPrizeAndHomeRuns(bool isPowerGone)
+    public void ClosingGameAfterWin_KeepsPrizeAndHomeRunTotal(bool isPowerGone)
     {
         var goldBefore = PlaySomeBalls(out var batter);
         var (fee, prize) = (Fee, InGameManager.Instance.SelectBaseballStadium!.WinGold);
@@ -323,7 +323,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     /// <summary>The servers' clock is stopped, so the match can't end by a timeout.</summary>
     [Fact]
-    public async Task ClosedWindow_EndsMatchImmediately()
+    public async Task ClosingGameWindow_EndsMatchImmediately()
     {
         PlaySomeBalls(out _);
         var question = new ProfileInfoGetReq { Suid = User.Suid };

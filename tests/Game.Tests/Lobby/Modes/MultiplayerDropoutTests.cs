@@ -9,7 +9,7 @@ public sealed class MultiplayerDropoutTests
         GameMode.Tournament, MatchDisruption.ClosesTheGame, MatchPhase.Batting, MatchDisruption.IsKilled, MatchPhase.Ending)]
     [InlineData(
         GameMode.PVP, MatchDisruption.LosesConnection, MatchPhase.Result, MatchDisruption.LosesConnection, MatchPhase.Rematch)]
-    public void MultiplayerMatch_StaysConsistentAfterDropouts(
+    public void DisconnectingPlayers_CauseNoErrorsInMultiplayerMatch(
         GameMode mode, MatchDisruption first, MatchPhase when, MatchDisruption second, MatchPhase later)
     {
         using var test = new MultiplayerTest(mode, seed: 1, [(first, when), (second, later)]);

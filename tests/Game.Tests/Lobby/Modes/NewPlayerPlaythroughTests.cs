@@ -3,7 +3,7 @@ public sealed class NewPlayerPlaythroughTests
 {
     /// <summary>The simulated player reads, hesitates and makes mistakes.</summary>
     [Fact]
-    public void NewPlayer_SoonHitsHomeRunWithoutLongWaits()
+    public void NewPlayer_HitsHomeRunInThreeMinutesWithoutLongWaits()
     {
         using var player = new OnlinePlayer(new() { HasTutorial = true });
         var playthrough = new NewPlayerPlaythrough(player) { Noted = static _ => { } };

@@ -11,7 +11,7 @@ public sealed class OpeningMissionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void OpeningMission_UnlocksNextOneAndFinalBox()
+    public void CompletingMissions_UnlocksNextMissionsAndRewardBox()
     {
         GoToMissions();
         Assert.Equal([MissionState.Ing, .. Enumerable.Repeat(MissionState.Locked, 4), MissionState.Ing], States());
@@ -35,7 +35,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void PausedMission_CanBeLeftForLobby()
+    public void PausedMission_AllowsReturnToLobby()
     {
         GoToMissions();
         OpenLeaveQuestion();
@@ -44,7 +44,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void MaintenanceNotice_DoesNotCloseLeaveDialog()
+    public void MaintenanceNotice_DoesNotCloseLeaveMissionDialog()
     {
         GoToMissions();
         var question = OpenLeaveQuestion();
@@ -70,7 +70,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void CompletedMission_IsSavedBeforeMessageAppears()
+    public void CompletedMission_IsSavedBeforeSuccessMessageAppears()
     {
         GoToMissions();
         Start(Page.MissionUI[0]);
@@ -81,7 +81,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void FailedMissionReport_CanBeSentAgain()
+    public void MissionResult_CanBeSentAgainAfterServerError()
     {
         GoToMissions();
         player.Servers.FaultToInject = static request =>

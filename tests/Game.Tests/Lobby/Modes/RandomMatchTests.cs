@@ -7,7 +7,7 @@ public sealed class RandomMatchTests
     [InlineData(GameMode.BattleRoyale, 3)]
     [InlineData(GameMode.Tournament, 4)]
     [InlineData(GameMode.Challenge, 5)]
-    public void RandomMatch_FinishesWithoutFaults(GameMode mode, int seed)
+    public void MatchUnderRandomConditions_FinishesWithoutErrors(GameMode mode, int seed)
     {
         using var trial = new RandomMatchTest(seed);
         trial.PlayMatch(mode);

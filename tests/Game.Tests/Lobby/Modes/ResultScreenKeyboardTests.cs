@@ -11,7 +11,7 @@ public class ResultScreenKeyboardTests
     [InlineData("Match/challenge, best result", "Leave", "Leave")]
     [InlineData("Match/challenge, weaker result", "Again", "Leave")]
     [InlineData("Match/practice, result", "Again", "Leave")]
-    public void MatchResult_CanBeLeftWithKeyboard(string result, string onEnter, string? onEscape)
+    public void ResultScreen_CanBeUsedWithKeyboard(string result, string onEnter, string? onEscape)
     {
         using var game = new ScreenTestGame();
         SampleScreens.Show(result);

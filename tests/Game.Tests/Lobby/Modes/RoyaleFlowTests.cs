@@ -17,7 +17,7 @@ public sealed class RoyaleFlowTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void BattleRoyale_PaysPrizeByPlacement()
+    public void BattleRoyalePrize_DependsOnFinalPlace()
     {
         var goldBefore = EnterRoom();
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -49,7 +49,7 @@ public sealed class RoyaleFlowTests : IDisposable
     }
 
     [Fact]
-    public void LeavingWaitingRoom_CostsNothing()
+    public void LeavingWaitingRoom_CostsNoEntryFee()
     {
         var goldBefore = EnterRoom();
         player.Play(() => Room is { BackBtn.IsActiveSelf: true });
@@ -68,7 +68,7 @@ public sealed class RoyaleFlowTests : IDisposable
     }
 
     [Fact]
-    public void LeavingPlayer_RemovesTheirEmoticon()
+    public void Emoticon_DisappearsWhenItsSenderLeaves()
     {
         EnterRoom();
         player.Play(() => Room!.Users[1].PlayerId > 0);
@@ -82,7 +82,7 @@ public sealed class RoyaleFlowTests : IDisposable
 
     /// <summary>The match starts before the servers receive the request to leave.</summary>
     [Fact]
-    public void LeavingAsMatchStarts_ShowsChargedFee()
+    public void LeavingWaitingRoomTooLate_CostsEntryFee()
     {
         var goldBefore = EnterRoom();
         for (var time = 0; time < 15; time++)
@@ -94,7 +94,7 @@ public sealed class RoyaleFlowTests : IDisposable
 
     /// <summary>The servers' clock is stopped, so the player can't be removed by a timeout.</summary>
     [Fact]
-    public void ClosedWindow_RemovesPlayerFromMatch()
+    public void ClosingConnection_RemovesPlayerFromMatchImmediately()
     {
         EnterRoom();
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -119,7 +119,7 @@ public sealed class RoyaleFlowTests : IDisposable
     }
 
     [Fact]
-    public void ReducedAbility_DoesNotOverlapOtherValues()
+    public void LongAbilityValue_DoesNotOverlapNextValue()
     {
         player.EnterLobby();
         player.Equip(GradeType.Legend);

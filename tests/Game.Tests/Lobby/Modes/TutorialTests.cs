@@ -25,7 +25,7 @@ public sealed class TutorialTests : IDisposable
     [Theory]
     [InlineData(false, 1600, 900)]
     [InlineData(true, 1024, 768)]
-    public void Tutorial_LeadsFromFirstBoxToLeague(bool hasMouse, int width, int height)
+    public void WholeTutorial_CanBeCompletedWithTouchOrMouse(bool hasMouse, int width, int height)
     {
         ((HeadlessPlatform)player.App.Platform).WindowSize = new(width, height);
         if (hasMouse)
@@ -72,7 +72,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void TutorialMistakes_AreExplainedAndCanBeSkipped()
+    public void BattingMistakes_AreExplainedAndExerciseCanBeSkipped()
     {
         EnterLobby();
         MakeMistake(TutorialMistake.Miss, SysMessageType.Tutorial00_AimAgain);
@@ -95,7 +95,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The first click starts the pitch, and the second one swings.</summary>
     [Fact]
-    public void MouseSwing_IsReportedAsEarlyOrLate()
+    public void MistimedSwing_IsExplainedAsTooEarlyOrTooLate()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -114,7 +114,7 @@ public sealed class TutorialTests : IDisposable
     [Theory]
     [InlineData(false, SysMessageType.Tutorial00_Early)]
     [InlineData(true, SysMessageType.Tutorial00_Late)]
-    public void ClickWithoutBall_IsReportedAsEarlyOrLate(bool hasPassed, SysMessageType answer)
+    public void ClickBeforeOrAfterPitch_IsExplainedAsTooEarlyOrTooLate(bool hasPassed, SysMessageType answer)
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -138,7 +138,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void SpaceBar_StartsPitchAndSwings()
+    public void SpaceBar_StartsPitchAndThenSwingsBat()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -164,7 +164,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void PitchInstruction_IsNotShownDuringPitch()
+    public void SlowReader_CanContinueTutorialAfterEarlySwing()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -176,7 +176,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void FieldObjects_ExistWhileCoachMentionsThem()
+    public void ObjectsOnField_RemainWhileTutorialExplainsThem()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -195,7 +195,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The camera follows the foul ball and then returns to the plate, so the object moves on the screen.</summary>
     [Fact]
-    public void FieldObjectHighlight_IsAtObjectAfterFoul()
+    public void HighlightedFieldObject_IsMarkedCorrectlyAfterFoulBall()
     {
         learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = TutorialMistake.Foul;
         EnterLobby();
@@ -210,7 +210,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The coach's buttons are so far from the strike zone that the player couldn't hit the ball in time.</summary>
     [Fact]
-    public void Pitcher_WaitsWhileCursorIsOnCoachButton()
+    public void Pitcher_WaitsWhileCursorIsOnTutorialButton()
     {
         EnterLobby();
         learner.Mouse = steady;
@@ -232,7 +232,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>A player who has only clicked through the messages hasn't moved the mouse in the ballpark yet.</summary>
     [Fact]
-    public void RestingMouse_IsNotTreatedAsTouch()
+    public void ClicksWithRestingMouse_AreNotMistakenForTouchInput()
     {
         learner.Mouse = steady;
         EnterLobby();
@@ -250,7 +250,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void Tutorial_ResumesAtEachStep()
+    public void Tutorial_ResumesAtSameStepAfterRestart()
     {
         EnterLobby();
         for (var step = TutorialStepServer.NickNameChangeEnd; step < TutorialStepServer.AssignRookieEnd; step++)
@@ -264,7 +264,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void LostResponses_DoNotBlockTutorial()
+    public void LostServerResponses_DoNotBlockTutorial()
     {
         // The game sends a request at most four times.
         const int sent = 4;
@@ -281,7 +281,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void TutorialOnOtherPage_ReturnsToHomePage()
+    public void Tutorial_ReturnsToHomePageFromOtherPages()
     {
         EnterLobby();
         player.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)LobbyCardUI.Tab.BallItem);
@@ -292,7 +292,7 @@ public sealed class TutorialTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void HighlightedBatter_StaysClickableAfterScrolling(bool isDragged)
+    public void HighlightedBatter_CanStillBeClickedAfterScrolling(bool isDragged)
     {
         EnterLobby();
         thinkingTime = 1;
@@ -318,7 +318,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>Players may click on the large play button while the coach pauses between messages.</summary>
     [Fact]
-    public void PlayButton_IsBlockedBetweenCoachMessages()
+    public void PlayButton_DoesNothingBetweenTutorialMessages()
     {
         EnterLobby();
         var isDown = false;
@@ -339,7 +339,7 @@ public sealed class TutorialTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ClickOnWindow_DoesNotContinueTutorial(bool closesAll)
+    public void ClickOnMessageBox_DoesNotAdvanceTutorial(bool closesAll)
     {
         EnterLobby();
         PlayTutorial(() => Screen is { IsReady: true, Instruction.Text: SysMessageType.Tutorial00_01 });
@@ -354,7 +354,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void ClosingNotice_DoesNotContinueTutorial()
+    public void ClosingAnnouncement_DoesNotAdvanceTutorial()
     {
         EnterLobby();
         PlayTutorial(() => Screen is { IsReady: true, Instruction.Text: SysMessageType.Tutorial00_01 });

@@ -19,7 +19,7 @@ public sealed class AnnouncementTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ClosedAnnouncement_StaysClosedUntilNextOne()
+    public void ClosedAnnouncement_IsNotShownAgain()
     {
         Announce(5, "Mowing");
         Assert.Equal(("Show", "Mowing"), (State, Notice!.Banner.Title.Text));
@@ -41,7 +41,7 @@ public sealed class AnnouncementTests : IDisposable
     }
 
     [Fact]
-    public void Announcement_FollowsLanguageChange()
+    public void Announcement_IsTranslatedWhenLanguageChanges()
     {
         Announce(1, new(new Dictionary<string, string> { ["English"] = "Mowing", ["Spanish"] = "Siega" }));
         Assert.Equal("Mowing", Notice!.Banner.Title.Text);
@@ -53,7 +53,7 @@ public sealed class AnnouncementTests : IDisposable
     }
 
     [Fact]
-    public void UrgentAnnouncement_StaysOpenAcrossScenes()
+    public void UrgentAnnouncement_RemainsVisibleOnTitleScreen()
     {
         Announce(1, "Now", isUrgent: true);
         Assert.False(Notice!.OffBtn.IsActiveSelf);
@@ -64,7 +64,7 @@ public sealed class AnnouncementTests : IDisposable
 
     /// <summary>In its usual place, an announcement would cover the match clock.</summary>
     [Fact]
-    public void Announcement_MovesAsideInMatch()
+    public void AnnouncementDuringMatch_DoesNotCoverMatchClock()
     {
         Announce(1, "Now");
         var atHome = Notice!.Banner.Owner.Position;
@@ -82,7 +82,7 @@ public sealed class AnnouncementTests : IDisposable
 
     /// <summary>On other screens, an announcement would cover the titles of windows or the tabs of pages.</summary>
     [Fact]
-    public void Announcement_IsOnlyShownOnHomePage()
+    public void Announcement_IsHiddenOnOtherPagesAndBehindWindows()
     {
         Announce(1, "Now", isUrgent: true);
         player.Run(ReadTime);
@@ -103,7 +103,7 @@ public sealed class AnnouncementTests : IDisposable
     }
 
     [Fact]
-    public void HiddenAnnouncement_StaysHiddenInPortraitWindow()
+    public void ResizingWindow_DoesNotRevealHiddenAnnouncement()
     {
         Announce(1, "Now");
         player.Run(ReadTime);
@@ -119,7 +119,7 @@ public sealed class AnnouncementTests : IDisposable
 
     /// <summary>Announcements and news about ballparks use the same place on the home page.</summary>
     [Fact]
-    public void Announcement_MakesRoomForBallparkNews()
+    public void Announcement_IsHiddenWhileNewBallparkIsAnnounced()
     {
         Announce(1, "Now");
         player.Run(ReadTime);

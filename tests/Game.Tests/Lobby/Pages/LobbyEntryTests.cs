@@ -5,7 +5,7 @@ using SwingvaleGame;
 public sealed class LobbyEntryTests
 {
     [Fact]
-    public void LobbyEntry_SendsEachRequestOnce()
+    public void EnteringLobby_SendsEachRequestOnce()
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
@@ -20,7 +20,7 @@ public sealed class LobbyEntryTests
     }
 
     [Fact]
-    public void LobbyEntryAfterMatch_LoadsPlayerDataFirst()
+    public void EnteringLobbyAfterMatch_LoadsPlayerDataFirst()
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
@@ -45,7 +45,7 @@ public sealed class LobbyEntryTests
     }
 
     [Fact]
-    public void DataReloadWhileLobbyLoads_CausesNoError()
+    public void ReloadingPlayerDataWhileLobbyLoads_CausesNoError()
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
@@ -62,7 +62,7 @@ public sealed class LobbyEntryTests
     [Theory]
     [InlineData(299, "RemainTimeGet QuestUpdateInfo", LobbyPage.Home)]
     [InlineData(301, "", null)]
-    public void ShortPause_UpdatesClocksAndLongOneReturnsToTitle(int seconds, string requests, LobbyPage? page)
+    public void ComputerSleep_ReturnsToTitleScreenAfterFiveMinutes(int seconds, string requests, LobbyPage? page)
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
@@ -78,7 +78,7 @@ public sealed class LobbyEntryTests
     }
 
     [Fact]
-    public void ReturnToTitle_BlocksFurtherRequests()
+    public void ReturnToTitleScreen_StopsFurtherServerRequests()
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();
@@ -93,7 +93,7 @@ public sealed class LobbyEntryTests
     [Theory]
     [InlineData(9, "")]
     [InlineData(11, "RemainTimeGet QuestUpdateInfo")]
-    public void ComputerSleep_CountsAsPause(int seconds, string requests)
+    public void ComputerSleepOverTenSeconds_UpdatesCountdowns(int seconds, string requests)
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();

@@ -4,7 +4,7 @@
 public sealed class LobbyMemoryTests
 {
     [Fact]
-    public void HourInLobby_StaysWithinMemoryAndRequestLimits()
+    public void OneHourInLobby_LeaksNoMemoryAndSendsFewRequests()
     {
         using var player = new LobbyTestPlayer();
         player.WaitForEntry();

@@ -13,7 +13,7 @@ public sealed class LobbyNavigationTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void BackKey_LeadsHomeAndThenAsksToQuit()
+    public void BackKey_ReturnsToHomePageAndThenAsksToQuit()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -27,7 +27,7 @@ public sealed class LobbyNavigationTests : IDisposable
     [Theory]
     [InlineData(true, LobbyPage.StadiumSelect)]
     [InlineData(false, LobbyPage.Home)]
-    public void UnrankedSeasonEnd_LinksToBallparks(bool likes, LobbyPage page)
+    public void SeasonEndWithoutRank_OffersToOpenBallparkPage(bool likes, LobbyPage page)
     {
         player.WaitForEntry();
         GlobalRankEndPopupUI.Show(new() { IsEnded = true, RemainTime = TimeSpan.FromDays(29) });
@@ -41,7 +41,7 @@ public sealed class LobbyNavigationTests : IDisposable
 
     /// <summary>Players who haven't chosen a picture are shown with their batter's face.</summary>
     [Fact]
-    public void Pages_ShowLastChosenBatter()
+    public void HomeAndGameModePages_ShowSelectedBatter()
     {
         const int tobi = 31002;
         player.Game.SendMail((ItemKind.Batter, tobi, 1));
@@ -71,7 +71,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void PageChange_ReusesPagesAndBlocksTouches()
+    public void PageChange_BlocksClicksAndReusesLoadedPages()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -88,7 +88,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void ButtonOnFadingPage_ReactsToClick()
+    public void Button_ReactsToClickWhilePageFadesIn()
     {
         player.WaitForEntry();
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.GameModeSelect);
@@ -105,7 +105,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void BadgesAndBalance_UpdateWhilePageIsOpen()
+    public void RewardBadgesAndGold_UpdateWhilePageIsOpen()
     {
         player.WaitForEntry();
         player.Run(2);
@@ -127,7 +127,7 @@ public sealed class LobbyNavigationTests : IDisposable
     [InlineData("key", 1)]
     [InlineData("arrow", 1)]
     [InlineData("side card", 1)]
-    public void Carousel_AlwaysStopsWithCardInMiddle(string by, int expected)
+    public void BallparkCarousel_AlwaysStopsWithOneCardCentred(string by, int expected)
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -139,7 +139,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void SideCardButton_OpensGameModeWithOneClick()
+    public void PlayButtonOnUncentredCard_OpensGameModeWithOneClick()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -153,7 +153,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void SideCardReward_IsClaimedWithOneClick()
+    public void RewardOnUncentredCard_IsClaimedWithOneClick()
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
@@ -168,7 +168,7 @@ public sealed class LobbyNavigationTests : IDisposable
 
     /// <summary>The first click, beside a card's button, moves the card until the button is under the cursor.</summary>
     [Fact]
-    public void SecondClick_DoesNotPressMovingButton()
+    public void SecondClick_DoesNotPressButtonThatMovedUnderCursor()
     {
         player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
@@ -192,7 +192,7 @@ public sealed class LobbyNavigationTests : IDisposable
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
     [InlineData(SysMessageType.Mode_BattleRoyale)]
-    public void DraggingCardByButton_OpensNothing(SysMessageType mode)
+    public void DraggingCardByItsPlayButton_DoesNotOpenGameMode(SysMessageType mode)
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -206,7 +206,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void BallparkReward_ShowsItemsInReverseOrder()
+    public void BallparkReward_ShowsGemsBeforeBox()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -230,7 +230,7 @@ public sealed class LobbyNavigationTests : IDisposable
 
     /// <summary>Announcements are repeated until they were visible long enough to be read.</summary>
     [Fact]
-    public void UnreadBallparkNews_AreShownAgain()
+    public void UnreadBallparkAnnouncement_IsShownAgain()
     {
         player.WaitForEntry();
         User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
@@ -258,7 +258,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void BallparkNews_SkipBallparksAlreadyWon()
+    public void BallparkAnnouncement_IsSkippedIfPlayerHasTrophiesThere()
     {
         player.WaitForEntry();
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
@@ -271,7 +271,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void NewModeAnnouncement_LinksToCardOfMode()
+    public void ClickOnGameModeAnnouncement_ShowsThatGameMode()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -294,7 +294,7 @@ public sealed class LobbyNavigationTests : IDisposable
 
     /// <summary>An amount that stayed visible would cover the player's balance and the button beside the balance.</summary>
     [Fact]
-    public void AnimatedAmount_DisappearsWithWindow()
+    public void AnimatedGoldAmount_DisappearsWhenWindowCloses()
     {
         player.WaitForEntry();
         var window = UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path)!;
@@ -311,7 +311,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void AnimatedAmount_DoesNotCoverCloseButton()
+    public void AnimatedGemAmount_DoesNotCoverCloseButton()
     {
         player.WaitForEntry();
         var window = UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path)!;
@@ -325,7 +325,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void AnimatedAmount_DoesNotCoverMissingGems()
+    public void AnimatedGemAmount_DoesNotCoverNumberOfMissingGems()
     {
         player.WaitForEntry();
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
@@ -345,7 +345,7 @@ public sealed class LobbyNavigationTests : IDisposable
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]
-    public void Ballpark_ShowsMissingTrophiesOrStartsDuel()
+    public void LockedBallpark_ShowsMissingTrophiesAndUnlockedOneStartsDuel()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -362,7 +362,7 @@ public sealed class LobbyNavigationTests : IDisposable
 
     /// <summary>At the end of the carousel, the last card lies under the arrow, and clicking it can start a match.</summary>
     [Fact]
-    public void ExtraArrowClick_DoesNotChooseCard()
+    public void RepeatedClicksOnScrollArrow_DoNotOpenLastCard()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.GameModeSelect);
@@ -388,7 +388,7 @@ public sealed class LobbyNavigationTests : IDisposable
 
     /// <summary>The game suggests affordable ballparks. Unless the ballpark is new, some gold must remain.</summary>
     [Fact]
-    public void SuggestedBallpark_DependsOnGold()
+    public void SuggestedBallpark_DependsOnPlayersGold()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.Home);
@@ -420,7 +420,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void BallparkCarousel_ReopensAtLastPosition()
+    public void BallparkCarousel_ReopensAtLastViewedBallpark()
     {
         player.WaitForEntry();
         player.GoTo(LobbyPage.StadiumSelect);
@@ -439,7 +439,7 @@ public sealed class LobbyNavigationTests : IDisposable
     }
 
     [Fact]
-    public void CupCard_UnlocksWhenCupsStart()
+    public void CupMode_UnlocksWhenCountdownEnds()
     {
         player.WaitForEntry();
         User.TourRemainTime.Time = TimeSpan.Zero;

@@ -13,7 +13,7 @@ public sealed class PopupTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Popups_AreStackedInOrder()
+    public void NewerPopup_AppearsInFrontOfOlderOnes()
     {
         var first = Screens.Create(UIPanelName.Popup, Message)!;
         var second = Screens.Create(UIPanelName.Popup, Message)!;
@@ -29,7 +29,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void LowestPopup_DarkensScreenMost()
+    public void FirstPopup_DarkensScreenMoreThanPopupsInFront()
     {
         var first = Screens.Create(UIPanelName.Popup, Message)!;
         game.App.Run(seconds: 0.3f);
@@ -76,7 +76,7 @@ public sealed class PopupTests : IDisposable
 
     /// <summary>Dialogs with a dark background block touches, and the game waits until they are closed.</summary>
     [Fact]
-    public void DialogWithBackground_CountsAsPopup()
+    public void DialogWithDarkBackground_BlocksClicksBehindIt()
     {
         var dialog = Screens.EffectTopPanel.AddChild(new Panel("Dialog"));
         dialog.Attach(new DialogBackUI());
@@ -90,7 +90,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void DisabledUICamera_HidesScreensAndBlocksTouches()
+    public void DisabledUICamera_HidesUIAndBlocksClicks()
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.Equal((true, true), See());
@@ -108,7 +108,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void FullScreenOption_FollowsKeyboardShortcut()
+    public void FullScreenOption_UpdatesAfterKeyboardShortcut()
     {
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         Assert.False(options.FullScreenToggle.IsOn);
@@ -118,7 +118,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void FullScreenOption_StaysOffWhileDesktopReacts()
+    public void FullScreenOption_StaysOffWhileWindowIsStillChanging()
     {
         game.App.Platform.IsFullScreen = true;
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
@@ -130,7 +130,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void MessageBox_RunsButtonActionAndCloses()
+    public void ClickOnMessageBoxButton_RunsItsActionAndClosesBox()
     {
         var done = new List<string>();
         var popup = Screens.CreateDefaultPopup(
@@ -148,7 +148,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void GoldShortageMessage_ClosesOtherWindows(bool keepsPopups, int left)
+    public void GoldShortageMessage_CanKeepOtherPopupsOpen(bool keepsPopups, int left)
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsPopups));
@@ -159,7 +159,7 @@ public sealed class PopupTests : IDisposable
 
     /// <summary>The first click opens a popup. The third one lands beside the popup, which would normally close it.</summary>
     [Fact]
-    public void TripleClick_DoesNotCloseOpenedPopup()
+    public void TripleClick_OpensPopupWithoutClosingItAgain()
     {
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         game.App.Run(seconds: 0.3f);
@@ -208,7 +208,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void Messages_FollowLanguageChange()
+    public void Texts_AreTranslatedWhenLanguageChanges()
     {
         Assert.Equal("Yes", TextManager.GetString(StringTag.Yes));
         var popup = Screens.Create<LanguagePopupUI>(UIPanelName.Popup, "UI/Prefabs/LobbyUI/LanguagePopupUI")!;
@@ -220,7 +220,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(640, 3840)]
     [InlineData(3840, 800)]
-    public void PopupBackground_BlocksTouchesInAnyWindow(int width, int height)
+    public void PopupBackground_BlocksClicksInEveryWindowSize(int width, int height)
     {
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
         var bar = game.App.Scenes.ScreenRoot.AddChild(new Panel("Bar", 0, 0, 9000, 900, depth: 1)).Attach(new Touchable());
@@ -234,7 +234,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void NarrowWindow_ScalesUIDown()
+    public void NarrowWindow_MakesPopupsSmaller()
     {
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(1200, 900);
         var popup = Screens.CreateDefaultPopup("Hello", DefaultPopupUI.ButtonType.OK);

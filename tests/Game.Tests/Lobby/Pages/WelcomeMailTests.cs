@@ -5,7 +5,7 @@ using SwingvaleGame;
 public sealed class WelcomeMailTests
 {
     [Fact]
-    public void FirstMail_ArrivesAfterConnectionReturns()
+    public void WelcomeMail_ArrivesAfterConnectionIsRestored()
     {
         using var player = new OnlinePlayer();
         player.Servers.FaultToInject = static request => request is AccessRewardReq ? new InjectedFault.RequestLost() : null;

@@ -18,7 +18,7 @@ public sealed class AchievementTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void CollectAllAchievements_ShowsSumOfAllLevelsOnce()
+    public void CollectAllButton_ShowsTotalRewardInOneMessage()
     {
         var expected = CompleteTwoLevelsEach();
         player.Open<LobbyAchievementUI>(LobbyPage.Achievement);
@@ -40,7 +40,7 @@ public sealed class AchievementTests : IDisposable
     [InlineData(nameof(InjectedFault.RequestLost), MaxAttempts)]
     [InlineData(nameof(InjectedFault.ResponseLost), 1)]
     [InlineData(nameof(InjectedFault.ResponseLost), MaxAttempts)]
-    public void CollectAllAchievements_PaysOnceDespiteErrors(string fault, int times)
+    public void CollectAllButton_PaysRewardsOnceDespiteErrors(string fault, int times)
     {
         var before = player.LoadPlayerInfo();
         var expected = CompleteTwoLevelsEach();
@@ -64,7 +64,7 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void CollectAllAchievements_LoadsProgressAfterFailedUpdate()
+    public void FailedAchievementUpdate_IsRepeatedAfterCollectingRewards()
     {
         CompleteTwoLevelsEach();
         var completed = User.Achievements.Count(static goal => goal.IsClaimable);

@@ -51,7 +51,7 @@ public sealed class BoxOpeningTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(12_500)]
-    public void GoldFromBox_EndsAtPlayersCurrentBalance(int prize)
+    public void DisplayedGold_MatchesPlayersBalanceAfterBoxOpening(int prize)
     {
         const int found = 30;
         player.GoToLobby();
@@ -79,7 +79,7 @@ public sealed class BoxOpeningTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Purchase_IsShownBeforeGameRestarts(bool isMinimised)
+    public void PurchasedItems_AreShownBeforeReturnToTitleScreen(bool isMinimised)
     {
         player.GoToLobby();
         PurchaseSuccessMessage.Show("Thank you!", Shop.Products[0], static () =>
@@ -98,7 +98,7 @@ public sealed class BoxOpeningTests : IDisposable
 
     /// <summary>The servers have already converted the excess cards into gold, so reloaded data doesn't contain them.</summary>
     [Fact]
-    public void ExcessCards_AreShownAfterLongWait()
+    public void GoldForExcessCards_IsStillShownAfterLongWait()
     {
         player.GoToLobby();
         var (card, gold) = FindSurplus();
@@ -113,7 +113,7 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
-    public void SingleCard_ShowsGoldForExcessCopies()
+    public void CardReward_ShowsGoldPaidForExcessCopies()
     {
         player.GoToLobby();
         var (card, gold) = FindSurplus();
@@ -128,7 +128,7 @@ public sealed class BoxOpeningTests : IDisposable
     [Theory]
     [InlineData(false, SysMessageType.CardManage_EnoughCards)]
     [InlineData(true, SysMessageType.CardManage_MaxLevel)]
-    public void MaxLevelText_IsOnlyShownAtMaxLevel(bool isTop, SysMessageType text)
+    public void CardReward_MentionsMaxLevelOnlyAtMaxLevel(bool isTop, SysMessageType text)
     {
         player.GoToLobby();
         var card = User.EquipmentCards.First(static card => !card.Lock);
@@ -146,7 +146,7 @@ public sealed class BoxOpeningTests : IDisposable
 
     /// <summary>The game updates the quests after each reward, because new cards can complete a quest.</summary>
     [Fact]
-    public void FailedQuestUpdate_IsRepeatedLater()
+    public void FailedQuestUpdate_SchedulesDataReload()
     {
         player.GoToLobby();
         player.Servers.FaultToInject = static request =>
@@ -157,7 +157,7 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
-    public void Currencies_CanAllBePaidAndDisplayed()
+    public void EveryCurrency_CanBeUsedForPaymentAndDisplayed()
     {
         Assert.All(Tables.ShopBasicTable.Container.Select(static row => (PriceType)row.PriceType), static price =>
             Assert.True(price is PriceType.Cash or PriceType.AD || Currency.Of(price) is not null, $"{price} isn't supported."));
@@ -177,7 +177,7 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
-    public void BackKey_AdvancesOneItemAtATime()
+    public void BackKey_ShowsNextItemOfOpenedBox()
     {
         player.GoToLobby();
         var (gold, gems) = (User.Gold, User.Jewel);
@@ -205,7 +205,7 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
-    public void LegendaryCard_StaysHiddenUntilItTurns()
+    public void LegendaryCard_IsHiddenUntilItIsTurnedOver()
     {
         player.GoToLobby();
         var legend = User.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
@@ -226,7 +226,7 @@ public sealed class BoxOpeningTests : IDisposable
 
     /// <summary>The summary appears automatically, possibly just before a click that was meant for the last item.</summary>
     [Fact]
-    public void ItemSummary_StaysOpenAfterSimultaneousClick()
+    public void ItemSummary_IsNotClosedByClickAsItAppears()
     {
         player.GoToLobby();
         RewardRevealScreen.Open(
@@ -243,7 +243,7 @@ public sealed class BoxOpeningTests : IDisposable
     }
 
     [Fact]
-    public void EmptyReward_OpensNoScreen()
+    public void EmptyReward_DoesNotOpenRewardScreen()
     {
         var wentOn = false;
         RewardRevealScreen.Open([], RewardContainer.CardPack, () => wentOn = true);

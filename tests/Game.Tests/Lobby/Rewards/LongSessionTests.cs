@@ -23,7 +23,7 @@ public sealed class LongSessionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void DailyGifts_RenewWhileLobbyStaysOpen()
+    public void NewDailyGifts_BecomeAvailableWhileLobbyIsOpen()
     {
         TakeFirstGift();
         UIManager.Instance.ClearPopup();
@@ -60,7 +60,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void NewDay_BringsNewVideos()
+    public void RewardVideos_BecomeAvailableAgainNextDay()
     {
         var videoCount = User.HomeAdRewardAbleCount;
         player.UseUpVideos();
@@ -82,7 +82,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The home page's countdown doesn't run on other pages, and the first requests after midnight are lost.</summary>
     [Fact]
-    public void DailyGift_ArrivesAfterMidnightOnOtherPage()
+    public void DailyGift_IsOfferedOnReturnToHomePageAfterMidnight()
     {
         player.Open<LobbyCardUI>(LobbyPage.Card);
         Assert.False(User.AttendanceReward);
@@ -100,7 +100,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The next day starts before the response arrives. The attendance board must show today's gift first.</summary>
     [Fact]
-    public void GiftClaimedAtMidnight_IsShownCompletely()
+    public void GiftClaimedAtMidnight_IsShownBeforeNextDaysGift()
     {
         player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
         player.Play(static () => Board is { RewardBtn.IsActiveInTree: true }, atMost: 30);
@@ -114,7 +114,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void LastAttendanceGift_OpensNextCalendar()
+    public void LastGiftInCalendar_ShowsTimeUntilNextCalendar()
     {
         player.ReachLastGift();
         player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
@@ -142,7 +142,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>If the player is in the shop, the game loads the new offers before the mail.</summary>
     [Fact]
-    public void DailyMail_ArrivesAfterShopWasReloaded()
+    public void DailyMail_ArrivesEvenIfShopReloadsFirst()
     {
         player.WaitUntilIdle();
         player.Servers.GiveToyMoney(User.Suid);
@@ -157,7 +157,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void DailyMail_IsOnTimeAfterMatchPastMidnight()
+    public void DailyMail_ArrivesOnTimeAfterMatchThatEndsPastMidnight()
     {
         player.WaitUntilIdle();
         player.Servers.GiveToyMoney(User.Suid);
@@ -175,7 +175,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void LeagueEnd_IsShownOnHomePage()
+    public void LeagueResult_AppearsOnHomePageWhenSeasonEnds()
     {
         player.WinDuel();
         player.AdvanceTime(Global.Instance.LeagueRemainTime.Time);
@@ -190,7 +190,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void RankingChange_HidesCountdownAfterLeagueEnd()
+    public void RankingWindow_HidesCountdownWhenLeagueSeasonEnds()
     {
         player.WinDuel();
         LeagueRankingChangePopupUI.Open(new(player.PreviewResponse(new LeagueRankGetReq())), beforeRanking: 99);
@@ -201,7 +201,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void BoxVideoOffer_ClosesWhenBoxIsReady()
+    public void VideoOfferToOpenBoxSooner_ClosesWhenBoxIsReady()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
@@ -215,7 +215,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void NextBox_StartsUnlockingOnAnyPage()
+    public void NextBox_StartsCountdownWhenPreviousBoxIsReady()
     {
         player.WinDuel();
         player.WinDuel();
@@ -232,7 +232,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The player opens the first box before the game has requested the countdown of the next box.</summary>
     [Fact]
-    public void NextBox_StartsUnlockingIfFirstIsOpenedAtOnce()
+    public void NextBox_StartsCountdownIfPreviousBoxIsOpenedAtOnce()
     {
         player.WinDuel();
         player.WinDuel();
@@ -249,7 +249,7 @@ public sealed class LongSessionTests : IDisposable
     [InlineData(LobbyPage.Home, 0)]
     [InlineData(LobbyPage.Ranking, 1)]
     [InlineData(LobbyPage.Ranking, 2)]
-    public void WorldSeasonEnd_IsShownImmediately(LobbyPage page, int tab)
+    public void WorldRankingResult_AppearsAsSoonAsSeasonEnds(LobbyPage page, int tab)
     {
         player.WinDuel();
         StartBeforeSeasonEnd(player.PreviewResponse(new GlobalRankEndCheckReq()).RemainTime);
@@ -267,7 +267,7 @@ public sealed class LongSessionTests : IDisposable
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void SeasonEnd_IsNotShownDuringMatchmaking(bool isLeague, bool givesUp)
+    public void SeasonResult_IsNotShownDuringOpponentSearch(bool isLeague, bool givesUp)
     {
         player.WinDuel();
         StartBeforeSeasonEnd(isLeague
@@ -288,7 +288,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>Another window delays the season's result and is closed on the way to the title.</summary>
     [Fact]
-    public void SeasonEnd_IsNotShownOnReturnToTitle()
+    public void SeasonResult_IsNotShownDuringReturnToTitleScreen()
     {
         player.WinDuel();
         StartBeforeSeasonEnd(player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime);
@@ -303,7 +303,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>When the player returns to the game, the countdown already belongs to the new season.</summary>
     [Fact]
-    public void LeagueEnd_IsShownAfterMinimizing()
+    public void LeagueResult_IsShownAfterGameWasMinimized()
     {
         player.WinDuel();
         StartBeforeSeasonEnd(player.PreviewResponse(new LeagueRankGetReq()).CurrentLeagueRemainTime);
@@ -313,7 +313,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>When the sale ends, the servers reject the old prices, although the game's daily update is hours away.</summary>
     [Fact]
-    public void NationalSale_UpdatesPricesOnEveryPage()
+    public void DiscountForPlayersCountry_UpdatesPricesOutsideShop()
     {
         player.Clock.Advance(TimeSpan.FromDays(GameFiles.Rules.NationSaleDays) - TimeSpan.FromHours(2));
         player.Play(static () => LobbyController.Current is null);
@@ -332,7 +332,7 @@ public sealed class LongSessionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void NationalSale_UpdatesPricesAfterMatch(bool hasLooked)
+    public void DiscountForPlayersCountry_UpdatesPricesAfterMatch(bool hasLooked)
     {
         player.Clock.Advance(player.Clock.GetUtcNow().AddMonths(1) - player.Clock.GetUtcNow() - TimeSpan.FromMinutes(1));
         player.Play(static () => LobbyController.Current is null);
@@ -359,7 +359,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void NewBallOffers_AppearOnOpenPage()
+    public void NewBallsForSale_AppearWithoutReopeningCardPage()
     {
         player.Open<LobbyCardUI>(LobbyPage.Card);
         player.AdvanceTime(Shop.RemainTime.Time + TimeSpan.FromMinutes(1));
@@ -367,7 +367,7 @@ public sealed class LongSessionTests : IDisposable
     }
 
     [Fact]
-    public void ChallengeReward_AppearsAtMidnightOnModePage()
+    public void DailyChallengeReward_IsIndicatedAtMidnight()
     {
         player.OpenChallenge();
         player.SetChallengePoints(points: 60_000);
@@ -379,7 +379,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>Countdowns that were loaded before the clock change would stay wrong.</summary>
     [Fact]
-    public void ClockChangeWhileLoading_RestartsGame()
+    public void ClockChangeWhileLoading_ReloadsCountdowns()
     {
         var (wait, hasClocks) = (User.HomeAdRemainTime.Time, false);
         player.Servers.FaultToInject = request =>
@@ -395,7 +395,7 @@ public sealed class LongSessionTests : IDisposable
 
     /// <summary>The servers' date never goes back, so their day ends five hours before the computer's.</summary>
     [Fact]
-    public void ClockSetBack_DoesNotDelayReward()
+    public void SettingClockBack_DoesNotDelayChallengeReward()
     {
         player.OpenChallenge();
         player.DateError = TimeSpan.FromHours(5);

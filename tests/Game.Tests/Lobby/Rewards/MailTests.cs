@@ -23,7 +23,7 @@ public sealed class MailTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void AcceptAllMail_TakesMoneyFirstAndEachMailOnce()
+    public void AcceptAllButton_CollectsEachMailOnceStartingWithMoney()
     {
         var gold = User.Gold;
         Listen(refused: 0);
@@ -39,7 +39,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void AcceptAllMail_StopsAtFirstError()
+    public void AcceptAllButton_StopsAtFirstError()
     {
         Listen(refused: 2);
         player.Click(Box!.AcceptAllButton);
@@ -50,7 +50,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void MailCountdown_ContinuesOnOtherTab()
+    public void MailCountdown_IsCorrectAfterTabChange()
     {
         var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().First(static row => row.Owner.IsActiveSelf);
         player.AdvanceTime(TimeSpan.FromHours(2));
@@ -79,7 +79,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void MailList_ScrollsBackAfterTakingLastMails()
+    public void MailList_ScrollsUpWhenMailsAtBottomAreCollected()
     {
         player.SendMail([.. Enumerable.Repeat((ItemKind.Gold, 0, 100), 4)]);
         player.Run(seconds: 0.3f);
@@ -96,7 +96,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void MailWithBoughtGems_ShowsPileOfGems()
+    public void MailWithBoughtGems_ShowsDifferentPictureThanFreeGems()
     {
         var row = Box!.Owner.GetAllInChildren<MailboxItemUI>().First();
         var mail = new PlayerMail { ItemType = ItemKind.Cash, ItemCount = 7, MailTitle = MailTitle.Package };
@@ -109,7 +109,7 @@ public sealed class MailTests : IDisposable
 
     /// <summary>With two fingers or fast clicks, players can take a mail and change the tab at the same time.</summary>
     [Fact]
-    public void MailTakenDuringTabChange_KeepsOtherMail()
+    public void ChangingTabWhileCollectingMail_KeepsOtherMail()
     {
         var parcel = new PlayerMail { Seq = 99, MailBoxTab = MailBoxTab.System, ItemType = ItemKind.Gold, ItemCount = 7 };
         User.Mails.Add(parcel);

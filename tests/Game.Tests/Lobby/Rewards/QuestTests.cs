@@ -13,7 +13,7 @@ public sealed class QuestTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void CompletedQuest_PaysAndIsReplaced()
+    public void CompletedQuest_GivesRewardAndIsReplaced()
     {
         Open();
         Assert.Single(Popup!.QuestItems, item => item.Data is not null);
@@ -46,7 +46,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void QuestSwappedBeforeWindowCloses_IsMarkedAsNew()
+    public void ReplacedQuest_IsMarkedAsNewEvenIfWindowIsClosed()
     {
         Open();
         player.Click(Popup!.QuestItems[0].ResetBtn);
@@ -57,7 +57,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void DailyGifts_UnlockInTurnAndRenewEachDay()
+    public void DailyGifts_UnlockOneByOneAndBecomeAvailableAgainNextDay()
     {
         Open();
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
@@ -79,7 +79,7 @@ public sealed class QuestTests : IDisposable
 
     /// <summary>The quest window stays open behind the opened box, so the window must update its progress.</summary>
     [Fact]
-    public void CardsFromQuestBox_CountForQuests()
+    public void CardsFromQuestBox_AdvanceCardQuests()
     {
         player.SetFirstQuest(QuestType.NormalCardGet);
         player.FillQuestBox();
@@ -91,7 +91,7 @@ public sealed class QuestTests : IDisposable
 
     /// <summary>A full quest box must be opened before other rewards are claimed, so only its button is highlighted.</summary>
     [Fact]
-    public void FullQuestBox_IsHighlightedAlone()
+    public void FullQuestBox_IsHighlightedInsteadOfOtherRewards()
     {
         player.FinishQuests();
         player.FillQuestBox();

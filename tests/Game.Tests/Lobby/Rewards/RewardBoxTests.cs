@@ -17,7 +17,7 @@ public sealed class RewardBoxTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Boxes_OpenByCountdownOrGems()
+    public void RewardBox_OpensAfterCountdownOrForGems()
     {
         OpenWelcomeBox();
         WinDuels(2);
@@ -57,7 +57,7 @@ public sealed class RewardBoxTests : IDisposable
 
     /// <summary>An error can close the window before the response arrives.</summary>
     [Fact]
-    public void BoxUnlock_CompletesAfterWindowCloses()
+    public void BoxCountdown_StartsEvenIfWindowIsClosed()
     {
         OpenWelcomeBox();
         WinDuels(1);
@@ -88,7 +88,7 @@ public sealed class RewardBoxTests : IDisposable
 
     /// <summary>The first click closes the offer. The other clicks hit a box behind it that is ready to open.</summary>
     [Fact]
-    public void TripleClickOnOffer_DoesNotOpenBoxBehind()
+    public void TripleClickOnOffer_DoesNotOpenBoxBehindIt()
     {
         player.AddGems(1000);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];

@@ -27,7 +27,7 @@ public sealed class RewardFailureTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void BoxesAndDailyGifts_ArePaidOnceDespiteErrors(string fault, int times)
+    public void BoxAndDailyGiftRewards_AreGivenOnceDespiteErrors(string fault, int times)
     {
         Try<RewardBoxOpenReq>(
             () => Part<RewardBoxUI>().Tile.Button, () => User.RewardBoxes.Count == 0);
@@ -61,7 +61,7 @@ public sealed class RewardFailureTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void MailQuestsAndGoals_ArePaidOnceDespiteErrors(string fault, int times)
+    public void MailQuestAndAchievementRewards_AreGivenOnceDespiteErrors(string fault, int times)
     {
         var gems = player.LoadPlayerInfo().TotalFreeCash + User.Mails.Single().ItemCount;
         TakeReward<MailBoxRewardAcceptReq>(
@@ -109,7 +109,7 @@ public sealed class RewardFailureTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void CupsMissionsAndBallparks_PayOnceDespiteErrors(string fault, int times)
+    public void CupMissionAndBallparkRewards_AreGivenOnceDespiteErrors(string fault, int times)
     {
         player.WinAceCups(gifts: 1);
         TakeReward<TournamentWinCountRewardTapReq>(
@@ -140,7 +140,7 @@ public sealed class RewardFailureTests : IDisposable
     }
 
     [Fact]
-    public void DoubleClickOnQuest_TakesRewardOnce()
+    public void DoubleClickOnCompletedQuest_GivesRewardOnce()
     {
         player.FinishQuests();
         var requestCount = 0;
@@ -193,7 +193,7 @@ public sealed class RewardFailureTests : IDisposable
 
     /// <summary>Reloading the player's data takes several requests. If one fails, the game must repeat it.</summary>
     [Fact]
-    public void FailedReloadRequest_IsRepeated()
+    public void FailedPlayerDataRequest_IsRepeated()
     {
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
@@ -238,7 +238,7 @@ public sealed class RewardFailureTests : IDisposable
     }
 
     [Fact]
-    public void Reward_IsAddedAfterWindowCloses()
+    public void Reward_IsReceivedEvenIfWindowIsClosed()
     {
         player.WaitUntilIdle();
         var gems = User.Jewel + User.Mails[0].ItemCount;
@@ -267,7 +267,7 @@ public sealed class RewardFailureTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void LateReward_IsNotShownDuringMatchmaking(bool givesUp)
+    public void DelayedReward_IsNotShownDuringOpponentSearch(bool givesUp)
     {
         player.WaitUntilIdle();
         var requestCount = 0;
@@ -299,7 +299,7 @@ public sealed class RewardFailureTests : IDisposable
 
     /// <summary>The title loads all data again, possibly for another account.</summary>
     [Fact]
-    public void LateReward_IsDiscardedOnReturnToTitle()
+    public void DelayedRewardMessage_IsDiscardedOnReturnToTitleScreen()
     {
         player.WaitUntilIdle();
         OpenMail();

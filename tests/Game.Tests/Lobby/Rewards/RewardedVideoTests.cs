@@ -25,7 +25,7 @@ public sealed class RewardedVideoTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Video_PaysOnlyIfWatchedToEnd()
+    public void RewardVideo_PaysOnlyIfWatchedToEnd()
     {
         var gold = User.Gold;
         Enter();
@@ -62,7 +62,7 @@ public sealed class RewardedVideoTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void VideoReward_IsRequestedUntilConfirmed(bool isBooked)
+    public void VideoReward_IsRequestedUntilServerConfirmsIt(bool isBooked)
     {
         var gold = User.Gold;
         var promised = Enter();
@@ -77,7 +77,7 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void VideoReward_WaitsForFreeDiskSpace()
+    public void VideoReward_IsPaidAfterFullDiskHasSpaceAgain()
     {
         var gold = User.Gold;
         var promised = Enter();
@@ -120,7 +120,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     /// <summary>The reward would have shortened the countdown of the box.</summary>
     [Fact]
-    public void VideoRewardForOpenedBox_IsDiscarded()
+    public void VideoRewardForBoxCountdown_ExpiresWhenBoxIsOpened()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
@@ -141,7 +141,7 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void BoxWindow_IsHiddenBehindVideoOffer()
+    public void BoxWindow_IsHiddenWhileVideoOfferIsOpen()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1];
@@ -159,7 +159,7 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void NextBox_StartsUnlockingAfterVideoOpensFirst()
+    public void NextBox_StartsCountdownAfterVideoUnlocksPreviousBox()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
@@ -180,7 +180,7 @@ public sealed class RewardedVideoTests : IDisposable
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]
     [InlineData(typeof(HomeAdAbleCheckReq))]
-    public void ReturnToTitle_KeepsVideoRewardAndNextVideo(Type request)
+    public void ReturnToTitleScreen_KeepsVideoRewardAndAllowsNextVideo(Type request)
     {
         var gold = User.Gold;
         var isClaim = request == typeof(HomeAdRewardGetReq);
@@ -201,7 +201,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     /// <summary>The player starts the video just before the screen fades out.</summary>
     [Fact]
-    public void VideoStartedBeforeReturnToTitle_DoesNotBlockNextVideo()
+    public void VideoStartedBeforeReturnToTitleScreen_DoesNotBlockNextVideo()
     {
         Global.Instance.ReturnToTitle();
         RewardedVideo.Instance.Watch(ADShowType.Home, (Widget)Offer.Tile.Owner);
@@ -212,7 +212,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     /// <summary>After a refused request, the game reloads its data before it shows the error.</summary>
     [Fact]
-    public void RefusalDuringReturnToTitle_DoesNotBlockNextVideo()
+    public void RewardErrorDuringReturnToTitleScreen_DoesNotBlockNextVideo()
     {
         player.Servers.FaultToInject = static request => request switch
         {
@@ -232,7 +232,7 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void NextVideo_WaitsForPreviousReward()
+    public void NextVideo_IsOfferedOnlyAfterPreviousReward()
     {
         var gold = User.Gold;
         Enter();
@@ -247,7 +247,7 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void RefusedVideoReward_IsNotRequestedAgain()
+    public void VideoRewardRejectedByServer_IsNotRequestedAgain()
     {
         Enter();
         var requests = 0;

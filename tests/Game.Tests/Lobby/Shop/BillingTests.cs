@@ -37,7 +37,7 @@ public sealed class BillingTests : IDisposable
     [InlineData(SimulatedPaymentResult.Succeeds, false, Code.PURCHASE_USER_CANCEL)]
     [InlineData(SimulatedPaymentResult.Refuses, true, Code.PURCHASE_FAIL)]
     [InlineData(SimulatedPaymentResult.Defers, true, Code.PURCHASE_DEFERRED)]
-    public void Purchase_ReportsResultOfStore(SimulatedPaymentResult payment, bool pays, Code result)
+    public void Purchase_ReturnsPaymentResultFromStore(SimulatedPaymentResult payment, bool pays, Code result)
     {
         Till.Simulation = payment;
         Assert.Equal(result, Buy(pays));
@@ -45,7 +45,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void Purchase_IsLimitedByToyMoney()
+    public void PurchaseWithoutEnoughPlayMoney_Fails()
     {
         for (var i = 0; i < 60; i++)
             Assert.Equal(Code.PURCHASE_USER_CANCEL, Buy(pays: false));
@@ -61,7 +61,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void NewToyMoney_AppearsInOpenWindow()
+    public void NewPlayMoney_UpdatesOpenPaymentWindow()
     {
         player.Servers.GiveToyMoney(User.Suid, cents - 1);
         Code? result = null;
@@ -77,7 +77,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void PurchaseInProgress_SucceedsAfterOfferEnds()
+    public void PaymentInProgress_SucceedsEvenIfOfferExpires()
     {
         var package = Shop.Packages.First(static package => package.Info.IsLimitTime).Info;
         player.Servers.GiveToyMoney(User.Suid);
@@ -114,7 +114,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void DeferredPayment_ArrivesAtNextStart()
+    public void PurchaseWithDelayedPayment_IsDeliveredAtNextStart()
     {
         Till.Simulation = SimulatedPaymentResult.Defers;
         Buy();
@@ -124,7 +124,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void UnavailableStore_FailsToConnect()
+    public void ConnectionToUnavailableStore_Fails()
     {
         Till.Simulation = SimulatedPaymentResult.Unavailable;
         bool? success = null;
@@ -134,7 +134,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void ProductRequest_OmitsUnknownProducts()
+    public void ProductList_OmitsProductsUnknownToStore()
     {
         var products = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
         Assert.Equal(["swingvale.gems2", Gems], products.Select(product => product.ProductId));

@@ -22,7 +22,7 @@ public sealed class PaymentFailureTests : ShopTestBase
     }
 
     [Fact]
-    public void OfferEndingDuringPayment_ClosesItsWindow()
+    public void OfferExpiringDuringPayment_IsReportedAndClosed()
     {
         // When more toy money arrives, the payment window checks again whether the player can pay.
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
@@ -48,7 +48,7 @@ public sealed class PaymentFailureTests : ShopTestBase
     }
 
     [Fact]
-    public void Purchase_ReportsProductAndPriceToServers()
+    public void Purchase_SendsProductAndPriceToServerStatistics()
     {
         Enter(ShopItemType.Gem);
         var reports = new ConcurrentQueue<string?>();
@@ -65,7 +65,7 @@ public sealed class PaymentFailureTests : ShopTestBase
     }
 
     [Fact]
-    public void UndeliveredPurchase_IsDeliveredOnRetry()
+    public void PaidButUndeliveredPurchase_IsDeliveredOnNextAttempt()
     {
         Enter(ShopItemType.Gem);
         player.Servers.FaultToInject = static request =>
@@ -85,7 +85,7 @@ public sealed class PaymentFailureTests : ShopTestBase
     }
 
     [Fact]
-    public void DeliveredPurchase_IsConfirmedDespiteLostResponses()
+    public void Purchase_IsDeliveredAndConfirmedDespiteLostResponses()
     {
         Enter(ShopItemType.Gem);
         var requestCount = 0;
@@ -117,7 +117,7 @@ public sealed class PaymentFailureTests : ShopTestBase
 
     /// <summary>The game reloads the offers, which already include the purchase, before the response arrives.</summary>
     [Fact]
-    public void PackagePurchase_IsCountedOnceDespiteLostResponses()
+    public void LostResponses_DoNotReducePackagePurchaseLimitTwice()
     {
         Enter(ShopItemType.Package);
         var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 })
@@ -140,7 +140,7 @@ public sealed class PaymentFailureTests : ShopTestBase
 
     /// <summary>The purchase is delivered when the game is started again.</summary>
     [Fact]
-    public void PaymentInterruptedByReturnToTitle_DoesNotBlockShop()
+    public void PaymentInterruptedByReturnToTitleScreen_DoesNotBlockShop()
     {
         Enter(ShopItemType.Gem);
         var isAsked = false;
@@ -195,7 +195,7 @@ public sealed class PaymentFailureTests : ShopTestBase
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BuyingAgainAfterLostResponse_BuysOnce(bool isPressedLater)
+    public void RepeatedPurchaseAfterLostResponse_IsChargedOnce(bool isPressedLater)
     {
         Enter(ShopItemType.Gold);
         var (gold, gems, bought, looked) = (User.Gold, User.Jewel, 0, 0);
@@ -227,7 +227,7 @@ public sealed class PaymentFailureTests : ShopTestBase
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ReturnToTitle_ClosesPurchaseWindows(bool hasPaid)
+    public void ReturnToTitleScreen_ClosesPurchaseWindows(bool hasPaid)
     {
         Enter(ShopItemType.Gem);
         ClickOffer("Handful of gems");

@@ -10,7 +10,7 @@ public sealed class ShopProductTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ShopOffers_AreSortedByPriceOrPurchases()
+    public void ShopOffers_AreSortedByPriceOrNumberOfPurchases()
     {
         var shop = new ShopData(new()
         {
@@ -37,7 +37,7 @@ public sealed class ShopProductTests : IDisposable
     [InlineData(PackageType.CountLimited, 1, 2, 0, true, false)]
     [InlineData(PackageType.CountLimited, 2, 2, 5, false, false)]
     [InlineData(PackageType.MonthlyFixed, 0, 0, 5, true, true)]
-    public void PackageAvailability_DependsOnLimitAndRemainingTime(
+    public void PackageAvailability_DependsOnPurchaseLimitAndTimeLeft(
         PackageType type, int bought, int limit, int hours, bool isShown, bool isSold)
     {
         var package = new PackageData(new()

@@ -70,7 +70,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void TripleClickOnPrice_OnlyOpensPayment()
+    public void TripleClickOnPrice_OpensPaymentWithoutBuying()
     {
         Enter(ShopItemType.Gem);
         ClickOffer("Handful of gems");
@@ -81,7 +81,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void MissingGems_LinkToGemOffers()
+    public void BuyingWithTooFewGems_OpensGemOffers()
     {
         Enter(ShopItemType.Gold);
         ClickOffer("Pouch of gold");
@@ -98,7 +98,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>A friend's servers may be newer than the game, and use a currency that the game doesn't support.</summary>
     [Fact]
-    public void UnknownCurrency_CannotBePaid()
+    public void PriceInUnknownCurrency_CannotBePaid()
     {
         Enter(ShopItemType.Gold);
         var price = Page.Owner.GetInChildren<CurrencyUI>()!;
@@ -110,7 +110,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>Gems can arrive late after a lost response.</summary>
     [Fact]
-    public void MissingGemAmount_DisappearsWhenGemsArrive()
+    public void NumberOfMissingGems_DisappearsWhenPlayerHasEnough()
     {
         Enter(ShopItemType.Gold);
         ClickOffer("Pouch of gold");
@@ -121,7 +121,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void TooLittleToyMoney_ShowsTimeOfNextAmount()
+    public void PaymentWithTooLittlePlayMoney_ShowsWhenMoreArrives()
     {
         Enter(ShopItemType.Gem);
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
@@ -137,7 +137,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>The shop offers no cards if all of the player's cards are at their maximum level.</summary>
     [Fact]
-    public void EmptyCardShop_LinksToBalls()
+    public void CardShopWithoutOffers_HasButtonToBallShop()
     {
         Enter(ShopItemType.Daily);
         Shop.Cards.Clear();
@@ -182,7 +182,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void CardGauge_NeverCountsDownDuringPurchases()
+    public void DisplayedCardCount_NeverDecreasesDuringPurchases()
     {
         var offer = OpenNewCard();
         var window = Popup<CardPurchasePopupUI>();
@@ -199,7 +199,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void CardPurchase_UpdatesLimitAfterOffersReload()
+    public void RemainingCardPurchases_AreUpdatedAfterShopReload()
     {
         var offer = OpenNewCard();
         Page.ResetShop();
@@ -213,7 +213,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>The card has enough copies for all levels but is still at level 1.</summary>
     [Fact]
-    public void CardWithEnoughCopies_IsNotCalledMaxLevel()
+    public void LowLevelCardWithAllCopies_IsNotShownAsMaxLevel()
     {
         var card = OpenNewCard().Card!;
         card.Count = card.GetMaxLevelNeedCard() - 1;
@@ -253,7 +253,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void OpenedShopTabs_LoseTheirBadges()
+    public void ShopTabs_LoseTheirNewBadgesAfterBeingOpened()
     {
         Enter(ShopItemType.Daily);
         for (var tab = 0; tab < Page.Tabs.Buttons.Length; tab++)
@@ -272,7 +272,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void GemPackage_ArrivesByMailAndRespectsLimit()
+    public void GemPackage_ArrivesByMailAndHasPurchaseLimit()
     {
         while (PackageForGems is null)
             SkipDay();
@@ -303,7 +303,7 @@ public sealed class ShopTests : ShopTestBase
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Package_WarnsAboutExcessCards(bool isTop)
+    public void Package_WarnsIfItsCardIsAlreadyAtMaxLevel(bool isTop)
     {
         var package = Shop.Packages.Find(static package => package.Info.ProductResource == "Pack_Slugger")!;
         package.Info.BuyLimit = 1;
@@ -318,7 +318,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void ShowingPackageAgain_DoesNotMoveItsItems()
+    public void PackageItems_DoNotMoveWhenPackageIsShownAgain()
     {
         Enter(ShopItemType.Package);
         var row = Page.OfferLists[Page.Tabs.Selected].GetItems<ShopPackageItemUI>().First();
@@ -335,7 +335,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void MonthlyPackage_IsLockedUntilLastDay()
+    public void MonthlyPackage_CannotBeBoughtAgainUntilLastDay()
     {
         Enter(ShopItemType.Package);
         var month = Month();
@@ -374,7 +374,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>A discount for the player's country must not hide the stamp of the offer.</summary>
     [Fact]
-    public void Offer_ShowsStampAndDiscount()
+    public void DiscountedOffer_AlsoShowsItsQualityStamp()
     {
         var box = Shop.Products.First(static product => product.Info.ProductType == ProductType.Chest).Info;
         (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
@@ -401,7 +401,7 @@ public sealed class ShopTests : ShopTestBase
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void ShopCounter_StartsBesideBatter(int packages)
+    public void ShopCounterPicture_StartsBesideBatter(int packages)
     {
         Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
         Enter(ShopItemType.Package);
@@ -412,7 +412,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>A list that is scrolled to its end mustn't leave an empty space in a wider window.</summary>
     [Fact]
-    public void WiderWindow_ShowsMoreOffers()
+    public void WideningWindow_LeavesNoEmptySpaceAfterLastOffer()
     {
         Enter(ShopItemType.Gem);
         var list = Page.OfferLists[Page.Tabs.Selected].List;
@@ -424,7 +424,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void NewOffers_ArriveAtMidnightOnSameTab()
+    public void NewOffersAtMidnight_DoNotChangeSelectedShopTab()
     {
         Enter(ShopItemType.Ball);
         var before = Shop;
@@ -440,7 +440,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>The servers would reject purchases of expired offers.</summary>
     [Fact]
-    public void ExpiredOffers_CloseTheirWindowsAndReload()
+    public void ExpiredOffers_AreReloadedWhileOfferWindowIsOpen()
     {
         Enter(ShopItemType.Package);
         Action[] windows =
@@ -463,7 +463,7 @@ public sealed class ShopTests : ShopTestBase
 
     /// <summary>The ball window reloads the offers when a sale ends.</summary>
     [Fact]
-    public void SaleEndingInWindow_KeepsOffersBuyable()
+    public void GemOffers_CanStillBeBoughtAfterSaleEnds()
     {
         Enter(ShopItemType.Gem);
         var sale = player.Ask(new ShopProductListGetReq());
@@ -480,7 +480,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void BallWindow_ShowsNextDaysOffers()
+    public void BallWindow_UpdatesWhenNextDaysOffersArrive()
     {
         Enter(ShopItemType.Ball);
         foreach (var keep in new[] { BallSupplyType.Counted, BallSupplyType.Rare })
@@ -501,7 +501,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void DailyGift_IsMarkedUntilTakenAndMovedToEnd()
+    public void TakenDailyGift_LosesItsBadgeAndMovesToEndOfList()
     {
         Enter(ShopItemType.Gem);
         var strip = Page.OfferLists[(int)LobbyShopUI.ShopTab.Daily];
@@ -524,7 +524,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void DailyGift_IsShownWhilePageReloads()
+    public void DailyGift_IsReceivedEvenIfShopReloads()
     {
         Enter(ShopItemType.Daily);
         player.Servers.FaultToInject = static request =>
@@ -535,7 +535,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void DailyGiftWithoutResponse_IsNotOfferedAgain()
+    public void DailyGift_IsNotOfferedAgainAfterLostResponse()
     {
         Enter(ShopItemType.Daily);
         player.Servers.FaultToInject = static request => request switch
@@ -588,7 +588,7 @@ public sealed class ShopTests : ShopTestBase
     }
 
     [Fact]
-    public void DeclinedOffer_ReturnsNextDay()
+    public void DeclinedOffer_CanAppearAgainNextDay()
     {
         Enter(ShopItemType.Gold);
         var today = InducePurchasePopupUI.Today;

@@ -15,7 +15,7 @@ public sealed class CountryFlagTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void FirstFlag_IsFreeAndNextCostsGems()
+    public void FirstCountryFlag_IsFreeAndNextOneCostsGems()
     {
         Choose("NZ");
         player.Play(() => User.Country == "NZ");
@@ -43,7 +43,7 @@ public sealed class CountryFlagTests : IDisposable
     }
 
     [Fact]
-    public void Flags_ExistForAllUppercaseCountryCodes()
+    public void FlagPicture_ExistsForEveryCountryCode()
     {
         Assert.All(CountriesFlags.Codes, code => Assert.NotNull(CountriesFlags.LoadFlagTexture(code)));
         Assert.All([null, "", "XK", "kr"], code => Assert.Null(CountriesFlags.LoadFlagTexture(code)));

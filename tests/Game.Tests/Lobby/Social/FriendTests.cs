@@ -19,7 +19,7 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
-    public void Friends_SeeSameProfileData()
+    public void Profile_LooksTheSameToPlayerAndFriends()
     {
         Join("Ann", Language.English, "Ann");
         Join("Béla", Language.Spanish);
@@ -38,7 +38,7 @@ public sealed class FriendTests : IDisposable
 
     /// <summary>The invitation contains a player ID that belongs to a different player on these servers.</summary>
     [Fact]
-    public void InvitationFromOtherServer_IsRejected()
+    public void FriendInvitationFromOtherServer_IsRejected()
     {
         using var far = new OnlinePlayer(new() { Clock = new(new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero)) });
         far.EnterLobby("Ann");

@@ -54,7 +54,7 @@ public sealed class ProfileTests : IDisposable
     [Theory]
     [InlineData(LobbyPage.Home)]
     [InlineData(LobbyPage.Shop)]
-    public void UnaffordableName_StaysInInputField(LobbyPage page)
+    public void NewNameWithoutEnoughGems_StaysInInputField(LobbyPage page)
     {
         player.GoToLobby();
         player.RemoveAllGems();
@@ -76,7 +76,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData(3, 1_000_000, false, 3)]
     [InlineData(5, 1_000_000, true, 5)]
     [InlineData(7, 0, true, 5)]
-    public void Goal_HasOneStarPerCompletedLevel(int level, int count, bool isRewarded, int stars)
+    public void Achievement_HasOneStarPerCompletedLevel(int level, int count, bool isRewarded, int stars)
     {
         var goal = Tables.AchievementBasicTable.Container.Keys.First();
         var progress = new AchievementData { Id = goal, Level = level, Count = count, IsRewarded = isRewarded };
@@ -84,7 +84,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void GoalPage_ShowsSameCountAsProfile()
+    public void AchievementPage_ShowsSameProgressAsProfile()
     {
         User.SetAchievements([new() { Id = Tables.AchievementBasicTable.Container.Keys.First(), Level = 1, Count = 1_000_000 }]);
         var page = UIManager.Instance.Create<LobbyAchievementUI>(UIPanelName.Default, LobbyAchievementUI.Path)!;

@@ -29,7 +29,7 @@ public sealed class RankingTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void RankingTabs_AllShowThePlayer()
+    public void EveryRankingTab_ShowsPlayersOwnEntry()
     {
         for (var tab = 0; tab < 4; tab++)
         {
@@ -49,7 +49,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void ClosedRankingPage_HasNoActiveButtons()
+    public void HiddenRankingPage_HasNoClickableButton()
     {
         Page!.SetTab(3);
         player.Run(seconds: 1);
@@ -60,7 +60,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void LeagueNote_CountsPlacesToPromotion()
+    public void LeagueRanking_ShowsPlacesMissingForPromotion()
     {
         player.Play(() => Rows().Any(row => row.IsActiveSelf));
         var league = player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
@@ -71,7 +71,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void RankingRow_OpensPlayerProfile()
+    public void ClickOnRankingEntry_OpensProfileOfThatPlayer()
     {
         player.Play(() => Rows().Any(row => row.IsActiveSelf));
         player.Run(seconds: 1);
@@ -112,7 +112,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void OwnRankingRow_UpdatesWithProfilePicture()
+    public void OwnRankingEntry_ShowsNewProfilePicture()
     {
         player.Play(() => OwnRow() is not null);
         ProfilePopupUI.OpenOwn();
@@ -125,7 +125,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void OpenRanking_UpdatesWhenTrophiesChange()
+    public void DisplayedRanking_UpdatesWhenTrophiesChange()
     {
         Page!.SetTab(1);
         player.Play(() => OwnRow() is not null);
@@ -136,7 +136,7 @@ public sealed class RankingTests : IDisposable
     [Theory]
     [InlineData(LobbyPage.Ranking)]
     [InlineData(LobbyPage.Home)]
-    public void InactiveRankingTab_ClearsRankAfterSeason(LobbyPage page)
+    public void RankOnLeagueTab_DisappearsWhenSeasonEnds(LobbyPage page)
     {
         var league = Page!.RankingTab[0];
         player.Play(() => league.RankLabel.Text.Length > 0);

@@ -27,7 +27,7 @@ public sealed class SeasonEndTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void LeagueAndWorldSeasonEnd_AreShownInTurnAndPaidOnce()
+    public void LeagueAndWorldResults_AppearInTurnAndPayRewardsOnce()
     {
         Global.Instance.ReviewCount = LobbyPrompts.ReviewDone;
         for (var i = 0; i < 30; i++)
@@ -46,7 +46,7 @@ public sealed class SeasonEndTests : IDisposable
 
     /// <summary>The other players have won many matches since the player's last duel.</summary>
     [Fact]
-    public void PromotedPlayer_SeesSameRankOnPageAndProfile()
+    public void Profile_ShowsCurrentLeagueRankAfterPromotion()
     {
         for (var i = 0; i < 30; i++)
             player.WinDuel();
@@ -66,7 +66,7 @@ public sealed class SeasonEndTests : IDisposable
     }
 
     [Fact]
-    public void SeasonEnd_StaysOpenForOneSecond()
+    public void SeasonResult_CannotBeClosedInFirstSecond()
     {
         var rankUp = LobbyController.Current!.BottomUI.RankUp;
         rankUp.Show();
@@ -90,7 +90,7 @@ public sealed class SeasonEndTests : IDisposable
 
     /// <summary>The response reports the end of a league, but contains no result.</summary>
     [Fact]
-    public void ResponseWithoutLeague_ShowsNoSeasonEnd()
+    public void LeagueEndWithoutResult_OpensNoResultWindow()
     {
         Assert.True(new LeagueData(new()).IsLeagueEnd());
         Assert.False(new LeagueData(new() { CurrentLeagueInfo = End.CurrentLeagueInfo }).IsLeagueEnd());
@@ -101,7 +101,7 @@ public sealed class SeasonEndTests : IDisposable
 
     /// <summary>The servers convert the excess cards into gold before the game shows the box.</summary>
     [Fact]
-    public void LeagueBox_ShowsGoldForExcessCards()
+    public void LeagueRewardBox_ShowsGoldForExcessCards()
     {
         const int lying = 500, surplus = 3;
         var card = User.EquipmentCards.First(static card => !card.Lock);
@@ -138,7 +138,7 @@ public sealed class SeasonEndTests : IDisposable
     [Theory]
     [InlineData(1, "Reward")]
     [InlineData(31, "Night")]
-    public void TopLeagueWinners_SeeVictoryPictureWithoutPromotion(int rank, string picture)
+    public void HighRankInTopLeague_ShowsVictoryPicture(int rank, string picture)
     {
         var top = Tables.LeagueGradeTable.Container.Values.Max(static league => (LeagueGrade)league!.LeagueGradeType);
         SeasonPopups.Show(new()
@@ -158,7 +158,7 @@ public sealed class SeasonEndTests : IDisposable
     [InlineData(12, 1, "10 11 12 - 13", 4)]
     [InlineData(14, 1, "12 - 13 14 15", 4)]
     [InlineData(60, 0, "56 57 58 59 60", 4)]
-    public void RankingChange_ShowsNeighboursAndPassedPlayers(int place, int won, string shown, int start)
+    public void RankingChange_ShowsFiveRowsAroundPlayer(int place, int won, string shown, int start)
     {
         var ranks = Enumerable.Range(1, 60)
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })

@@ -38,7 +38,7 @@ public sealed class CrashReportTests : IDisposable
 
     /// <summary>The report is useful if the player describes the problem later.</summary>
     [Fact]
-    public void HandledError_CreatesReportWithoutQuestion()
+    public void HandledError_CreatesReportWithoutAskingPlayer()
     {
         var crashes = new CrashReportWriter(folder);
         crashes.StartRecording();
@@ -56,7 +56,7 @@ public sealed class CrashReportTests : IDisposable
 
     /// <summary>The file of the report may belong to another user of the computer.</summary>
     [Fact]
-    public void UnreadableReport_DoesNotBlockStart()
+    public void UnreadableCrashReport_DoesNotPreventGameStart()
     {
         using var report = new FileStream(
             Path.Combine(folder, "error-report.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
@@ -66,7 +66,7 @@ public sealed class CrashReportTests : IDisposable
     }
 
     [Fact]
-    public void CrashReport_HidesPersonalDataAndAsksOnce()
+    public void CrashReport_OmitsPersonalDataAndIsOfferedOnce()
     {
         var crashes = new CrashReportWriter(folder);
         crashes.StartRecording();
@@ -104,7 +104,7 @@ public sealed class CrashReportTests : IDisposable
 
     /// <summary>The last error is often only a consequence of an earlier one.</summary>
     [Fact]
-    public void CrashMail_ContainsEarlierErrors()
+    public void CrashReport_AlsoContainsEarlierErrors()
     {
         var crashes = new CrashReportWriter(folder);
         crashes.StartRecording();

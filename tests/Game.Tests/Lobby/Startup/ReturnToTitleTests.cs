@@ -4,7 +4,7 @@ using G.Network;
 public sealed class ReturnToTitleTests
 {
     [Fact]
-    public void ReturnToTitle_LeavesCup()
+    public void ReturnToTitleScreen_RemovesPlayerFromCup()
     {
         using var player = new OnlinePlayer();
         player.GoToLobby();

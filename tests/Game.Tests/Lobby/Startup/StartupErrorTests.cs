@@ -3,7 +3,7 @@ using Engine;
 public class StartupErrorTests
 {
     [Fact]
-    public void DamagedFile_IsReportedAndReadAgain()
+    public void DamagedGameFile_IsReportedAndCanBeLoadedAgain()
     {
         var files = new DamagedAssets(new FolderAssetSource(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
         using var app = new App(new AppOptions { Assets = files });
@@ -45,7 +45,7 @@ public class StartupErrorTests
 
     /// <summary>An older version of the game could damage files that a newer one has written.</summary>
     [Fact]
-    public void FilesOfNewerGameVersion_OnlyAllowQuitting()
+    public void SaveDataOfNewerGameVersion_PreventsGameStart()
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var tries = 0;
@@ -61,7 +61,7 @@ public class StartupErrorTests
     }
 
     [Fact]
-    public void PartialInstallation_AsksForMissingPatches()
+    public void MissingPatches_AreReportedAtGameStart()
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         var isPatched = false;
@@ -82,7 +82,7 @@ public class StartupErrorTests
     }
 
     [Fact]
-    public void DamagedPitchCurve_IsNamedInError()
+    public void DamagedPitchCurveFile_IsNamedInErrorMessage()
     {
         var error = Assert.Throws<TableException>(() => new PitchCurves(GameFiles.Tables.PitchingBallTable, _ => [1, 2, 3]));
         Assert.StartsWith("BallTypeBezier/", error.Path);

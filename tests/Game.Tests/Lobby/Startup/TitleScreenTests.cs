@@ -16,7 +16,7 @@ public sealed class TitleScreenTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Login_NeedsThreeStepsOnlyForNewPlayers()
+    public void TermsLoginAndNameEntry_AreOnlyShownToNewPlayers()
     {
         Begin();
         var rules = Await<EULAPopupUI>();
@@ -47,7 +47,7 @@ public sealed class TitleScreenTests : IDisposable
     }
 
     [Fact]
-    public void Maintenance_IsShownUntilServersOpen()
+    public void MaintenanceMessage_IsShownUntilServersOpen()
     {
         var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
@@ -66,7 +66,7 @@ public sealed class TitleScreenTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NewVersion_IsOfferedOrRequired(bool isNeeded)
+    public void GameUpdate_CanOnlyBeSkippedIfOptional(bool isNeeded)
     {
         var own = GameConfig.ClientVersion;
         ushort[] next = [(ushort)(own[0] + 1), 0, 0, 0];
@@ -86,7 +86,7 @@ public sealed class TitleScreenTests : IDisposable
     }
 
     [Fact]
-    public void OlderServer_OffersNoUpdate()
+    public void ServerWithOlderVersion_DoesNotOfferUpdate()
     {
         player.Servers.Release = new([0, 9, 0, 0], [0, 9, 0, 0], "");
         Begin();
@@ -131,7 +131,7 @@ public sealed class TitleScreenTests : IDisposable
     }
 
     [Fact]
-    public void FailedHandshake_IsRepeatedAutomatically()
+    public void FailedServerConnection_IsRetriedAutomatically()
     {
         foreach (var fault in new InjectedFault[]
         {
@@ -153,7 +153,7 @@ public sealed class TitleScreenTests : IDisposable
     [Theory]
     [InlineData(true, SysMessageType.Ranking_OwnInvitation)]
     [InlineData(false, SysMessageType.Ranking_NoInvitation)]
-    public void InvalidInvitation_IsReportedWithoutBlockingLogin(bool isOwn, SysMessageType text)
+    public void InvalidFriendInvitation_IsReportedWithoutBlockingLogin(bool isOwn, SysMessageType text)
     {
         player.EnterLobby();
         var link = isOwn ? player.Ask(new FriendInviteReq()).Url! : MakeInvitation() + "x";
@@ -167,7 +167,7 @@ public sealed class TitleScreenTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Invitation_SurvivesRestartUntilConfirmed(bool isBooked)
+    public void FriendInvitation_IsAcceptedAfterRestartIfRequestFailed(bool isBooked)
     {
         player.EnterLobby();
         player.Servers.FaultToInject = request =>
@@ -186,7 +186,7 @@ public sealed class TitleScreenTests : IDisposable
 
     /// <summary>Invitation links that are opened during the tutorial or a match are accepted later.</summary>
     [Fact]
-    public void SeveralInvitations_AreAllAccepted()
+    public void SeveralFriendInvitations_AreAllAccepted()
     {
         player.EnterLobby();
         foreach (var link in new[] { MakeInvitation(), MakeInvitation(), BuildSettings.UrlScheme })
@@ -198,7 +198,7 @@ public sealed class TitleScreenTests : IDisposable
 
     /// <summary>Without a restart, the player would be stuck at an empty title screen.</summary>
     [Fact]
-    public void ErrorInTitleWindow_RestartsTitle()
+    public void ErrorOnTitleScreen_RestartsTitleScreen()
     {
         Break(LoginPopupUI.Path, times: 1);
         Begin();
@@ -210,7 +210,7 @@ public sealed class TitleScreenTests : IDisposable
     }
 
     [Fact]
-    public void RepeatedErrorInTitle_EndsGameWithReport()
+    public void RepeatedErrorOnTitleScreen_ClosesGameWithError()
     {
         Break(NicknamePopupUI.Path, times: int.MaxValue);
         Begin();
@@ -222,7 +222,7 @@ public sealed class TitleScreenTests : IDisposable
     }
 
     [Fact]
-    public void UnreachableServers_ShowMessageWithButton()
+    public void UnreachableServers_ShowMessageWithRetryButton()
     {
         player.Servers.Dispose();
         Begin();
@@ -235,7 +235,7 @@ public sealed class TitleScreenTests : IDisposable
     }
 
     [Fact]
-    public void EscapeAtTitle_AsksBeforeQuitting()
+    public void EscapeKeyOnTitleScreen_AsksBeforeQuitting()
     {
         Begin();
         Escape();

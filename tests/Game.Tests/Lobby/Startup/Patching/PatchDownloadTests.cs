@@ -68,7 +68,7 @@ public sealed class PatchDownloadTests : IDisposable
     }
 
     [Fact]
-    public void MaliciousPatch_CannotLeaveFolderOrExceedSize()
+    public void MaliciousPatch_CannotWriteOutsideFolderOrExceedSize()
     {
         var bomb = new byte[1_000_000];
         using (var zip = ZipFile.Open(Path.Combine(server.Published, "bomb.zip"), ZipArchiveMode.Create))
@@ -92,7 +92,7 @@ public sealed class PatchDownloadTests : IDisposable
     [InlineData("All.here")]
     [InlineData("Coming/All.here")]
     [InlineData("Files/All.here")]
-    public void FakeDownloadMarkerInPatch_CannotMoveOtherFiles(string note)
+    public void FakeCompletionMarkerInPatch_CannotMoveOtherFiles(string note)
     {
         Publish(Plain("outside", "evil"));
         Assert.Equal("1", server.Patch());
@@ -171,7 +171,7 @@ public sealed class PatchDownloadTests : IDisposable
     }
 
     [Fact]
-    public void FreshInstall_UsesExpansionFileAndDownloadsRest()
+    public void NewInstallation_DownloadsOnlyFilesNotInExpansionFile()
     {
         server.Publish(("Data/Table/A.bytes", "given"), ("Sound/Song.ogg", "song"));
         server.Patch();
@@ -202,7 +202,7 @@ public sealed class PatchDownloadTests : IDisposable
     }
 
     [Fact]
-    public void Servers_OnlyUseCompletePatches()
+    public void Servers_IgnoreIncompletePatches()
     {
         var patches = new PublishedPatches(server.PatchFolder, Path.Combine(server.Installed, "servers"), PatchTestServer.Key);
         Assert.Throws<DamagedPatchException>(Open);
@@ -330,7 +330,7 @@ public sealed class PatchDownloadTests : IDisposable
     [InlineData(OsType.OSX, "OSX")]
     [InlineData(OsType.Linux, "Linux")]
     [InlineData(OsType.None, null)]
-    public void PlatformPatches_HaveTheirOwnFolder(OsType system, string? folder) =>
+    public void PatchFolderName_DependsOnOperatingSystem(OsType system, string? folder) =>
         Assert.Equal(folder, AssetBundleUtility.GetPlatformForAssetBundles(system));
 
     [Fact]

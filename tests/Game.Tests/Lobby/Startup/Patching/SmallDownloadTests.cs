@@ -12,7 +12,7 @@ public sealed class SmallDownloadTests : IDisposable
     public void Dispose() => Directory.Delete(files, recursive: true);
 
     [Fact]
-    public void PartialInstallation_DownloadsFilesAndPlaysDuel()
+    public void PartialInstallation_CanPlayDuelAfterDownload()
     {
         using (var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle))))
         {
@@ -52,7 +52,7 @@ public sealed class SmallDownloadTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ServersWithoutPatches_RejectOnlyPartialInstallations(bool isWhole)
+    public void MissingPatches_PreventLoginOnlyForPartialInstallations(bool isWhole)
     {
         using var player = Start(
             new(new PartialAssets(file => isWhole || BundleNames.IsNeededForTitle(file)))
@@ -72,7 +72,7 @@ public sealed class SmallDownloadTests : IDisposable
 
     /// <summary>The game must report that the host has left instead of retrying forever, even after earlier errors.</summary>
     [Fact]
-    public void ServersClosedDuringDownload_AreReported()
+    public void ServerShutdownDuringDownload_IsReported()
     {
         using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
         App.Current.SetService(new HostedServers { IsFriendsGame = true });
@@ -124,7 +124,7 @@ public sealed class SmallDownloadTests : IDisposable
     }
 
     [Fact]
-    public void DownloadQuestion_WaitsForQuitQuestion()
+    public void DownloadDialog_WaitsUntilQuitDialogIsClosed()
     {
         using var player = Start(new(new PartialAssets(BundleNames.IsNeededForTitle)));
         player.App.Input.ReportKey(Key.Escape, true);
@@ -156,7 +156,7 @@ public sealed class SmallDownloadTests : IDisposable
     }
 
     [Fact]
-    public void ExpansionFile_IsDownloadedOnceWithoutRestart()
+    public void ExpansionFile_IsDownloadedWithoutRestartingGame()
     {
         var patches = Directory.CreateDirectory(Path.Combine(files, "published")).FullName;
         Directory.CreateSymbolicLink(
