@@ -48,7 +48,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Skills_HaveDisplayedValues()
+    public void SkillValuesShownOnCards_MatchValuesUsedInMatch()
     {
         foreach (var (card, skill) in Owned)
         {
@@ -67,7 +67,7 @@ public sealed class SkillDescriptionTests : IDisposable
 
     /// <summary>When a batter has two skills with the same effect, the effects must add up.</summary>
     [Fact]
-    public void SkillCardEffects_AddToOtherSkills()
+    public void TwoSkillsWithSameEffect_AddUp()
     {
         foreach (var (owner, talent) in Owned.Where(static owned => owned.Card is not UserSkillCard))
         {
@@ -89,7 +89,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void FriendlyPitcherSkill_HelpsEveryBatter()
+    public void FriendlyPitcherSkill_SpeedsUpHitsOfEveryBatter()
     {
         const float least = 0.25f;
         var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(

@@ -48,7 +48,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(22, "22nd", "Top50", "c_bar_you", "")]
     [InlineData(100, "100th", "Top100", "c_bar_you", "")]
     [InlineData(101, "101st", "", "c_bar_you", "")]
-    public void Rank_HasMatchingTextAndSprites(int rank, string text, string emblem, string back, string nation)
+    public void RankingPosition_IsShownWithMatchingTextAndIcons(int rank, string text, string emblem, string back, string nation)
     {
         Assert.StartsWith(text, Common.GetRankingStr(rank));
         Assert.EndsWith("Thu_Emblem_Global" + emblem, Common.GetStringGlobalSymbol(rank));
@@ -62,7 +62,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(10, 10, 0)]
     [InlineData(1, 1, 0)]
     [InlineData(0, 0, 0)]
-    public void BallCount_IsSplitIntoPacksOfTen(int total, int inUse, int spare)
+    public void BallCount_IsSplitIntoFullPacksAndOpenedPack(int total, int inUse, int spare)
     {
         Assert.Equal((inUse, spare), (Common.GetShareCount(total, 10), Common.GetPackCount(total, 10)));
         Assert.Equal(inUse, Common.GetShareCount((float)total, 10f));
