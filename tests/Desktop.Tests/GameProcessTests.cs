@@ -101,7 +101,7 @@ public sealed class GameProcessTests : IDisposable
     }
 
     [Fact]
-    public async Task DeletedGame_ShowsNoMoreReminders()
+    public async Task DeletingGameFiles_StopsReminders()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);

@@ -30,7 +30,7 @@ public sealed class LinuxDesktopTests : IDisposable
     }
 
     [Fact]
-    public async Task Notifications_AreShownAndOpenGameOnClick()
+    public async Task DesktopNotification_CanBeUpdatedClickedAndRemoved()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);

@@ -159,7 +159,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ProgressBar_MovesEvenlyAndUpdatesLabel()
+    public void ProgressBarAndItsPercentage_MoveEvenlyToNewValue()
     {
         var bar = LapBar("gauge_sky_M", "gauge_mint_M");
         var label = screen.Label("Share", 0, 0, 200, Style.Label, "Loading");

@@ -18,7 +18,7 @@ public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedM
         Assert.True(!played.Faults.Any(), string.Join('\n', played.Faults));
 
     [Fact]
-    public void AchievementsAndQuests_CanBeCompletedInAllowedModes()
+    public void EveryAchievementAndQuest_AdvancesInSomeMatch()
     {
         var faults = string.Join('\n', GoalCountChecker.FindNeverAdvanced(played.All));
         Assert.True(faults.Length == 0, faults);

@@ -38,7 +38,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(7, "07")]
     [InlineData(30, "30")]
     [InlineData(123, "23")]
-    public void ClockNumber_HasTwoDigits(int number, string digits) => Assert.Equal(digits, Common.ToStringTwoNumber(number));
+    public void NumberInClock_IsShownWithTwoDigits(int number, string digits) => Assert.Equal(digits, Common.ToStringTwoNumber(number));
 
     [Theory]
     [InlineData(0, "-", "", "c_bar_you", "")]

@@ -97,7 +97,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void BackKey_IsHandledByPopupsBeforeScene()
+    public void BackKey_ClosesOpenPopupsBeforeLeavingScene()
     {
         player.Enter(GameState.Lobby);
         var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;

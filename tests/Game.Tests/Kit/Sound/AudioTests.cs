@@ -54,7 +54,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Music_ChangesTrackAndResumesAfterMute()
+    public void MusicChosenWhileMuted_PlaysAfterUnmuting()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -192,7 +192,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void FadingMusic_KeepsFadingAfterResume()
+    public void ResumingMusicThatIsNotPaused_DoesNotInterruptFade()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -214,7 +214,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Music_WaitsForJingleAndResumesPosition()
+    public void NewMusic_StartsOnlyAfterVictoryJingleHasEnded()
     {
         const string won = "Sound/BGM/BGM_GameWin_crowd";
         Audio.PlayBGM(Lobby);

@@ -8,7 +8,7 @@ public class ControlModeTests
     static readonly Vector2 right = new(500, -200);
 
     [Fact]
-    public void Touch_AimsByDraggingAndSwingsOnRelease()
+    public void DraggingFinger_AimsAndReleasingItSwings()
     {
         using var match = Start(OperationType.TouchDrag);
         Touch(match, 1, TouchPhase.Began, right);
@@ -134,7 +134,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Finger_DragsCursorAndSwingsOnRelease(bool isAfterMouse)
+    public void FingerAwayFromCursor_DragsItAndSwingsOnRelease(bool isAfterMouse)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -296,7 +296,7 @@ public class ControlModeTests
 
     /// <summary>This skill of the opponent shakes the cursor around the position where the player aims.</summary>
     [Fact]
-    public void ShakeSkill_DoesNotShiftGyroCursor()
+    public void OpponentsShakeSkill_DoesNotShiftAimInGyroMode()
     {
         const float strain = 3;
         using var match = Start(OperationType.Gyro);
@@ -313,7 +313,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(60)]
     [InlineData(240)]
-    public void CursorShake_IsIndependentOfFrameRate(int framesPerSecond)
+    public void OpponentsShakeSkill_IsEquallyStrongAtAnyFrameRate(int framesPerSecond)
     {
         using var match = Start(OperationType.TouchDrag);
         var cursor = match.Controller.HitCursor;
