@@ -38,7 +38,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The game may already run on another computer that uses the same home folder.</summary>
     [Fact]
-    public async Task SecondStart_ReportsGameRunningOnOtherDisplay()
+    public async Task StartingGameAgain_ReportsThatItIsOpenOnOtherDisplay()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);

@@ -193,7 +193,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
 
     /// <summary>Korean, Japanese and Traditional Chinese fonts draw these characters differently.</summary>
     [Fact]
-    public void ChineseCharacters_HaveRegionalShapes()
+    public void ChineseCharacters_AreDrawnDifferentlyPerLanguage()
     {
         string[] countries = ["ko-KR", "ja-JP", "zh-TW", "ko-KR"];
         var shots = countries.Select(country => fixture.Capture(app =>

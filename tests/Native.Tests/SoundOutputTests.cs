@@ -23,7 +23,7 @@ public sealed partial class SoundOutputTests : IDisposable
     public void Dispose() => File.Delete(recording);
 
     [Fact]
-    public void Music_ResumesAndLoopsWithoutGap()
+    public void PausedMusic_ResumesAtSamePositionAndLoopsWithoutGap()
     {
         var tune = Find("Sound/BGM/BGM_Maple");
         using (var output = BeginPaused(tune, from: tune.Seconds - 1))

@@ -140,7 +140,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>If the window is minimised during a drag, the game isn't notified when the mouse button is released.</summary>
     [Fact]
-    public void FirstClickAfterMinimising_IsRecognised()
+    public void FirstClickAfterRestoringMinimisedWindow_IsRecognised()
     {
         var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
         PointAt(ButtonX);

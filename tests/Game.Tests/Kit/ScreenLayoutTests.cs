@@ -58,7 +58,7 @@ public sealed class ScreenLayoutTests
     static readonly Vector2[] otherWindows = [new(1000, 1200), new(2400, 900)];
 
     [Fact]
-    public void SampleScreens_AdaptToOtherWindowShapes()
+    public void SampleScreens_StillFitAfterWindowIsReshaped()
     {
         var faults = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -121,7 +121,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Packages_ContainEverythingListed()
+    public void ShopPackages_ContainAllListedItems()
     {
         var checker = CreateChecker(
             "Look at the tables Package*.json in content/tables, and at src/Server/Lobby/Shop/Packages.cs.");

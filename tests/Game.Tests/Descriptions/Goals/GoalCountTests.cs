@@ -18,7 +18,7 @@ public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedM
         Assert.True(!played.Faults.Any(), string.Join('\n', played.Faults));
 
     [Fact]
-    public void EveryAchievementAndQuest_AdvancesInSomeMatch()
+    public void EveryAchievementAndQuest_AdvancesInAtLeastOneMatch()
     {
         var faults = string.Join('\n', GoalCountChecker.FindNeverAdvanced(played.All));
         Assert.True(faults.Length == 0, faults);

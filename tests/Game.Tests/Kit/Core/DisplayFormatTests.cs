@@ -38,7 +38,8 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(7, "07")]
     [InlineData(30, "30")]
     [InlineData(123, "23")]
-    public void NumberInClock_IsShownWithTwoDigits(int number, string digits) => Assert.Equal(digits, Common.ToStringTwoNumber(number));
+    public void NumberInClock_IsShownWithTwoDigits(int number, string digits) =>
+        Assert.Equal(digits, Common.ToStringTwoNumber(number));
 
     [Theory]
     [InlineData(0, "-", "", "c_bar_you", "")]
@@ -96,7 +97,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData("ㅋㅋ", true)]
     [InlineData("六月 ジュン", false)]
     [InlineData("", false)]
-    public void KoreanText_IsDetected(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
+    public void TextWithKoreanLetters_IsRecognisedAsKorean(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
 
     /// <summary>Equipment and effects move between figures of different sizes.</summary>
     [Fact]

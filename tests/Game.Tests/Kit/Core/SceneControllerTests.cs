@@ -7,7 +7,7 @@ public sealed class SceneControllerTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void SceneChange_EndsPreviousScene()
+    public void SceneChange_ClosesPreviousScene()
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;

@@ -240,7 +240,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void ControlModeChange_AppliesImmediately()
+    public void ChangingControlModeDuringMatch_TakesEffectImmediately()
     {
         using var match = Start(OperationType.TouchDrag);
         var window = UIManager.Instance.Create<OperationTypePopupUI>(UIPanelName.Popup, OperationTypePopupUI.Path)!;
@@ -313,7 +313,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(60)]
     [InlineData(240)]
-    public void OpponentsShakeSkill_IsEquallyStrongAtAnyFrameRate(int framesPerSecond)
+    public void OpponentsShakeSkill_MovesCursorEquallyOftenAtAnyFrameRate(int framesPerSecond)
     {
         using var match = Start(OperationType.TouchDrag);
         var cursor = match.Controller.HitCursor;

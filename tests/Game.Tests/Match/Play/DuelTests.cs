@@ -182,7 +182,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void LostConnection_IsRestoredDuringMatch()
+    public void LostConnection_IsRestoredAndMatchContinues()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();

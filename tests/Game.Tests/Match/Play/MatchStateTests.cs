@@ -67,7 +67,7 @@ public sealed class MatchStateTests : IDisposable
     }
 
     [Fact]
-    public void NewMatch_ResetsAllState()
+    public void NewMatch_StartsWithoutDataFromPreviousOne()
     {
         var pitcher = Tables.PitcherBasicTable.Container.Keys.First();
         Match.Begin(GameMode.PVP, new SwingvaleBattle.BattleMatch

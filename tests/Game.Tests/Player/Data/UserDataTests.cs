@@ -119,7 +119,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void BallCount_DoesNotOverflow()
+    public void BallCountAtMaximum_DoesNotOverflow()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = int.MaxValue }] });
         player.Data.OpenRewardBox([new() { ItemType = ItemKind.Ball, BesBasicId = SpecialBall, Count = 5 }]);

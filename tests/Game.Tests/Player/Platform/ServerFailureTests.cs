@@ -38,7 +38,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void UnreachableServers_AreRetriedAndReported()
+    public void RequestToUnreachableServer_EndsWithErrorMessage()
     {
         player.LogIn();
         player.Servers.Dispose();

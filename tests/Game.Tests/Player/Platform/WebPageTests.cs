@@ -20,7 +20,7 @@ public sealed class WebPageTests : IDisposable
 
     /// <summary>Not every computer has a browser.</summary>
     [Fact]
-    public void CommunityPage_OpensInGame()
+    public void CommunityPage_OpensInGameWithoutBrowser()
     {
         LanguageSettings.Current = Language.Spanish;
         player.EnterLobby();

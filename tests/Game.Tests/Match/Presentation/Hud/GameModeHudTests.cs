@@ -55,7 +55,7 @@ public sealed class GameModeHudTests
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void ChallengeResult_ShowsFoundGems(int gems)
+    public void ChallengeResult_ShowsGemsFoundDuringChallenge(int gems)
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -68,7 +68,7 @@ public sealed class GameModeHudTests
 
     /// <summary>If 369.5 ft were shown as 370 ft, players would think that they have completed a quest for 370 ft.</summary>
     [Fact]
-    public void HitDistance_IsRoundedAsInProfileAndQuests()
+    public void HitDistanceInResult_IsRoundedAsInProfileAndQuests()
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();

@@ -199,7 +199,8 @@ public sealed class CameraViewTests : IDisposable
     [InlineData(false, 75, 100, true, true, 15)]
     [InlineData(false, 89, 60, false, true, 21)]
     [InlineData(false, 90, 60, false, true, 20)]
-    public void CameraView_IsChosenByDirectionAndDistanceOfHit(bool isFoul, float direction, float distance, bool hitsFence, bool isLiner, int view)
+    public void CameraView_IsChosenByDirectionAndDistanceOfHit(
+        bool isFoul, float direction, float distance, bool hitsFence, bool isLiner, int view)
     {
         var ball = new BallData
         {
