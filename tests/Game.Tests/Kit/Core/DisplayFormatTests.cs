@@ -97,7 +97,8 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData("ㅋㅋ", true)]
     [InlineData("六月 ジュン", false)]
     [InlineData("", false)]
-    public void TextWithKoreanLetters_IsRecognisedAsKorean(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
+    public void TextWithKoreanLetters_IsRecognisedAsKorean(string text, bool isKorean) =>
+        Assert.Equal(isKorean, Common.IsKorean(text));
 
     /// <summary>Equipment and effects move between figures of different sizes.</summary>
     [Fact]
