@@ -28,7 +28,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
     }
 
     [Fact]
-    public void CancelledTouch_ClicksNothing()
+    public void TouchCancelledBySystem_ClicksNothingInWindow()
     {
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 1, TwoButtonWindow.ButtonOffset);
         Report(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 1, 1, TwoButtonWindow.ButtonOffset);

@@ -43,7 +43,7 @@ public sealed class AbilityDescriptionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Abilities_WorkAsDescribed()
+    public void BatterAbilities_HaveEffectsDescribedInGame()
     {
         var batter = new BatterStats { Power = 400, Impact = 400, Contact = 400, SwingSpeed = 32 };
         foreach (var (title, ability) in abilities)

@@ -34,7 +34,7 @@ public sealed class SkillDescriptionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Skills_WorkAsDescribed()
+    public void Skills_HaveEffectsDescribedInGame()
     {
         foreach (var skill in Owned.Select(static owned => owned.Skill).Distinct())
         {
@@ -135,7 +135,7 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         var row = RowOf(card, skill);
         if (row is null || SkillDescriptionParser.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
-            // The test Skills_WorkAsDescribed reports skills without a row or with an unknown description.
+            // The test Skills_HaveEffectsDescribedInGame reports skills without a row or with an unknown description.
             return;
         var passives = WithFullChance(row);
         var situations = SimulatedHitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();

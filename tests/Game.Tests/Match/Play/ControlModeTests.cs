@@ -134,7 +134,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FingerAwayFromCursor_DragsItAndSwingsOnRelease(bool isAfterMouse)
+    public void FingerAwayFromAimingCursor_DragsCursorAndSwingsOnRelease(bool isAfterMouse)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -179,7 +179,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void CancelledTouch_DoesNotSwing()
+    public void TouchCancelledBySystem_DoesNotSwing()
     {
         using var match = Start(OperationType.TouchDrag);
         Touch(match, 1, TouchPhase.Began, left);

@@ -234,7 +234,7 @@ public class DuelTests
     [Theory]
     [InlineData(0.3f)]
     [InlineData(1.1f)]
-    public void SpecialBallSelectedEarlyInTurn_IsThrown(float time)
+    public void SpecialBallSelectedBetweenPitches_IsThrownAfterwards(float time)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var special = Tables.ConsumableBallBasicTable.Container.Values

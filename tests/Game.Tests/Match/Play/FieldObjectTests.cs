@@ -109,7 +109,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void RollingBall_DisappearsWhenNextIsHit()
+    public void RollingBall_DisappearsWhenNextBallIsHit()
     {
         var high = Hit(direction: 90, elevation: 70, speed: 30);
         var rolling = Hit(direction: 90, elevation: 5, speed: 30);

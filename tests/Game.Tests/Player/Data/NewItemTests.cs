@@ -32,7 +32,7 @@ public sealed class NewItemTests : IDisposable
 
     /// <summary>Rare balls are only listed while the shop sells them or the player has some.</summary>
     [Fact]
-    public void RareBallOwnedBefore_IsNotMarkedAsNew()
+    public void RareBallOwnedBefore_IsNotMarkedAsNewAgain()
     {
         using var player = Player(suid: 1);
         var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Rare);

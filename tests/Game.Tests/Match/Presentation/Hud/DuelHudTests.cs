@@ -43,7 +43,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData(1400, 0)]
     [InlineData(743, 748)]
-    public void OpponentsGain_IsShownWithoutPointsLostAtSameTime(int won, int lost)
+    public void OpponentsGainedPoints_AreShownWithoutSubtractingLostOnes(int won, int lost)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();

@@ -141,7 +141,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void GainInBattleRoyale_IsShownWithoutPointsLostAtSameTime()
+    public void PointsGainedInBattleRoyale_AreShownWithoutSubtractingLostOnes()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
