@@ -38,7 +38,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The game may already run on another computer that uses the same home folder.</summary>
     [Fact]
-    public async Task GameRunningOnAnotherDisplay_IsReportedAtStart()
+    public async Task StartingGameAgain_ReportsThatItIsOpenOnOtherDisplay()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -53,7 +53,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>A disk error can make the folder with the player's files read-only.</summary>
     [Fact]
-    public async Task ReadOnlyFolder_IsNotReportedAsRunningGame()
+    public async Task StartInReadOnlyFolder_ShowsErrorAboutFolder()
     {
         const string start = "mount --bind $1 $1 && mount -o remount,bind,ro $1 && exec \"$0\" --files $1 2> $2";
         var (files, outputFile) = (Path.Combine(home, "files"), Path.Combine(home, "said"));
@@ -65,7 +65,7 @@ public sealed class GameProcessTests : IDisposable
     }
 
     [Fact]
-    public async Task MissedReminders_AreNotShownAtGameStart()
+    public async Task GameStart_DoesNotShowRemindersFromYesterday()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -101,7 +101,7 @@ public sealed class GameProcessTests : IDisposable
     }
 
     [Fact]
-    public async Task DeletedGame_ShowsNoMoreReminders()
+    public async Task DeletingGameFiles_StopsReminders()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -128,7 +128,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>The friend's address must not appear on the command line, which other users of the computer can read.</summary>
     [Fact]
-    public async Task GuestReminder_OpensFriendsGame()
+    public async Task ClickedReminderFromFriendsGame_OpensThatGame()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -158,7 +158,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>A click on the notification must open the player's own game, not the friend's.</summary>
     [Fact]
-    public async Task OwnReminders_AreShownAfterPlayingWithFriend()
+    public async Task OwnReminders_AreStillShownAfterJoiningFriendsGame()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -183,7 +183,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>Players who host matches for friends often start the game in a terminal.</summary>
     [Fact]
-    public async Task ClosedTerminal_EndsGameNormally()
+    public async Task ClosingTerminal_ShutsGameDownCleanly()
     {
         using var game = Start([("SWINGVALE_GATE", "")], "--files", home);
         await CloseTerminal(game, home);
@@ -192,7 +192,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>When the player logs out, the display may disappear before the game receives a signal to end.</summary>
     [Fact]
-    public async Task LostDisplay_EndsGameNormally()
+    public async Task LosingDisplayConnection_ShutsGameDownCleanly()
     {
         using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
         var number = await screen.StandardOutput.ReadLineAsync().WaitAsync(timeout);
@@ -207,7 +207,7 @@ public sealed class GameProcessTests : IDisposable
 
     /// <summary>Files that the player has copied back from a CD are read-only.</summary>
     [Fact]
-    public async Task ReadOnlyFiles_BecomeWritableAtStart()
+    public async Task GameStart_MakesReadOnlyPlayerFilesWritable()
     {
         string[] copied = [Path.Combine(home, "accounts.db"), Path.Combine(home, "Published")];
         File.WriteAllText(copied[0], "");

@@ -30,7 +30,7 @@ public sealed class LinuxDesktopTests : IDisposable
     }
 
     [Fact]
-    public async Task Notifications_AreShownAndOpenGameOnClick()
+    public async Task DesktopNotification_CanBeUpdatedClickedAndRemoved()
     {
         using var bus = new DBusTestSession();
         using var desktop = await FakeNotificationService.Start(bus.Address);
@@ -50,7 +50,7 @@ public sealed class LinuxDesktopTests : IDisposable
     }
 
     [Fact]
-    public async Task OpenedLink_StartsGame()
+    public async Task OpeningInvitationLink_StartsGame()
     {
         const string Link = "swingvale://invite?invite_token=a%20b=&x=1";
         var program = Path.Combine(Directory.CreateDirectory(Path.Combine(home, "My games")).FullName, "game");
@@ -67,7 +67,7 @@ public sealed class LinuxDesktopTests : IDisposable
 
     /// <summary>Some desktops run the registered command in a shell, which interprets special characters.</summary>
     [Fact]
-    public async Task LinkRegistration_SupportsAnyFolderName()
+    public async Task LinksToGame_WorkWithSpecialCharactersInFolderName()
     {
         var folder = Directory.CreateDirectory(Path.Combine(home, """Jörg's "日本" for $5, `a\b`""")).FullName;
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);

@@ -48,7 +48,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public async Task SecondReminderLoop_EndsWithoutShowingReminders()
+    public async Task TwoReminderLoops_ShowReminderOnlyOnce()
     {
         var (store, notes) = (new ScheduledNotificationStore(BookPath), new RecordedNotifications());
         store.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
@@ -60,7 +60,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public void FailedWrite_DoesNotRepeatReminders()
+    public void DueReminder_WaitsUntilReminderFileCanBeSaved()
     {
         var store = new ScheduledNotificationStore(BookPath);
         store.Add(new(1, clock.GetUtcNow(), "Box", ""));
@@ -87,7 +87,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public void RecurringReminder_SkipsMissedTimes()
+    public void DailyReminder_IsShownOnceAfterSeveralMissedDays()
     {
         var store = new ScheduledNotificationStore(BookPath);
         var start = clock.GetUtcNow();
@@ -103,7 +103,7 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public async Task SecondStart_ForwardsLinkToFirstAndEnds()
+    public async Task SecondGameProcess_ForwardsLinkToFirstAndExits()
     {
         var received = new TaskCompletionSource<string>();
         using (var first = SingleInstanceLock.AcquireOrNotify(files, ""))
@@ -119,7 +119,7 @@ public sealed class ScheduledNotificationTests : IDisposable
 
     /// <summary>Some network drives don't support named pipes. A folder with the pipe's name simulates this.</summary>
     [Fact]
-    public async Task SecondStart_ForwardsLinkWithoutNamedPipe()
+    public async Task SecondGameProcess_ForwardsLinkEvenWithoutNamedPipes()
     {
         string pipe;
         using (var game = SingleInstanceLock.AcquireOrNotify(files, "")!)
@@ -137,11 +137,11 @@ public sealed class ScheduledNotificationTests : IDisposable
     }
 
     [Fact]
-    public void IsRunning_IsFalseDuringSimultaneousChecks() =>
+    public void SimultaneousChecks_DoNotMistakeEachOtherForRunningGame() =>
         Parallel.For(0, 2000, _ => Assert.False(SingleInstanceLock.IsRunning(files)));
 
     [Fact]
-    public async Task SecondStart_WaitsWhileGameOpensOrCloses()
+    public async Task SecondGameProcess_WaitsWhileFirstStartsOrExits()
     {
         const string Link = "swingvale://invite?invite_token=abc";
         var received = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);

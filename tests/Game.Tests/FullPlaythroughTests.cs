@@ -4,7 +4,7 @@ using Engine;
 public sealed class FullPlaythroughTests
 {
     [Fact]
-    public void FullPlaythrough_HasNoLeaksOrLoudSounds()
+    public void FullPlaythrough_LeaksNoObjectsAndRespectsSoundVolume()
     {
         using var player = new OnlinePlayer(new() { HasTutorial = true });
         var (steps, loudSounds) = (new List<string>(), new SortedSet<string>());

@@ -7,14 +7,14 @@ public sealed class UnexpectedEventTests
     [InlineData("InPopup(Options)", "ChangeLanguage")]
     [InlineData("WhileClaiming(Goal Requested)", "StartMaintenance")]
     [InlineData("WhileClaiming(HomeVideo Requested)", "SleepBriefly(Stops)")]
-    public void UnexpectedEvent_LosesNoProgress(string situation, string interruption) =>
+    public void UnexpectedInterruption_LosesNoProgress(string situation, string interruption) =>
         Assert.Equal(
             [], InterruptionTest.Try(Find(InterruptionTest.Situations, situation), Find(InterruptionTest.Events, interruption))!);
 
     [Theory]
     [InlineData("ReloadChangedData")]
     [InlineData("ReloadUnchangedData")]
-    public void OpenLobbyScreens_UpdateAfterDataReload(string interruption)
+    public void OpenLobbyScreens_ShowNewDataAfterReload(string interruption)
     {
         var places = InterruptionTest.Situations.Where(
             static place => place.Method.Name is "OnPage" or "OnRankingTab" or "InPopup");

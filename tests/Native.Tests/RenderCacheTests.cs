@@ -11,7 +11,7 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
     const int Frames = 19;
 
     [Fact]
-    public void CachedPage_LooksLikeNewPage()
+    public void PageDrawnFromCache_LooksLikeNewlyDrawnPage()
     {
         // Draws the page once before the comparison, because a new window draws its first letters at a provisional size.
         fixture.Capture(static app => BuildPage(app, fromX: 60));
@@ -22,7 +22,7 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void StaticWorld_LooksTheSameInEachFrame()
+    public void UnchangedScene_LooksTheSameInEachFrame()
     {
         var first = fixture.Capture(BuildWorld, frames: 1);
         var later = fixture.Capture(BuildWorld, frames: 5);
@@ -34,7 +34,7 @@ public sealed class RenderCacheTests(RenderingFixture fixture)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FirstFrameAfterSleep_IsComplete(bool hasWorld)
+    public void FirstFrameAfterComputerSleep_IsDrawnCompletely(bool hasWorld)
     {
         var clock = new SleepingClock();
         List<Color[]> seen = [];

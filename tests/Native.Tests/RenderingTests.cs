@@ -28,7 +28,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void World_HasShadingShadowsAndOcclusion()
+    public void RenderedWorld_HasShadingShadowsAndOcclusion()
     {
         var orange = Color.Hex("FF8A1F");
         var shot = fixture.Capture(app =>
@@ -115,7 +115,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void CameraPicture_IsUpright()
+    public void PictureRenderedByCamera_IsNotUpsideDown()
     {
         var shot = fixture.Capture(app =>
         {
@@ -131,7 +131,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void CameraPictureNotYetRendered_LeavesPageIntact()
+    public void MissingCameraPicture_DoesNotAffectRestOfPage()
     {
         var shot = fixture.Capture(app =>
         {
@@ -147,7 +147,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
 
     /// <summary>Over a 3D world, the user interface is drawn into a separate layer and blended with the world.</summary>
     [Fact]
-    public void ScreensOverWorld_AreBlendedInOrder()
+    public void TranslucentInterface_IsBlendedWithWorldBehindIt()
     {
         var shot = fixture.Capture(app =>
         {
@@ -193,7 +193,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
 
     /// <summary>Korean, Japanese and Traditional Chinese fonts draw these characters differently.</summary>
     [Fact]
-    public void ChineseCharacters_HaveRegionalShapes()
+    public void ChineseCharacters_AreDrawnDifferentlyPerLanguage()
     {
         string[] countries = ["ko-KR", "ja-JP", "zh-TW", "ko-KR"];
         var shots = countries.Select(country => fixture.Capture(app =>
@@ -212,7 +212,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     [Theory]
     [InlineData(150)]
     [InlineData(390)]
-    public void Letters_LookTheSameAmongHundredsOfOthers(int count)
+    public void Letters_LookTheSameWhenManyOthersAreDrawn(int count)
     {
         const int top = RenderingFixture.Width * 90;
         var alone = fixture.Capture(static app => Build(app, others: 0));
@@ -233,7 +233,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void ReducedTextureAtlas_IsReplacedWhenWindowGrows()
+    public void LowResolutionTextures_AreReplacedWhenWindowGrows()
     {
         var thin = Take(static (_, _) => { });
         var whole = thin;
@@ -259,7 +259,7 @@ public sealed class RenderingTests(RenderingFixture fixture)
     }
 
     [Fact]
-    public void DamagedFiles_DoNotEndTheGame()
+    public void DamagedPictureModelAndSoundFiles_DoNotCrashGame()
     {
         var files = new InMemoryAssets
         {

@@ -23,7 +23,7 @@ public sealed partial class SoundOutputTests : IDisposable
     public void Dispose() => File.Delete(recording);
 
     [Fact]
-    public void Music_ResumesAndLoopsWithoutGap()
+    public void PausedMusic_ResumesAtSamePositionAndLoopsWithoutGap()
     {
         var tune = Find("Sound/BGM/BGM_Maple");
         using (var output = BeginPaused(tune, from: tune.Seconds - 1))
@@ -45,7 +45,7 @@ public sealed partial class SoundOutputTests : IDisposable
 
     /// <summary>Some scenes wait until a sound has ended, so each sound must take its time even if it isn't audible.</summary>
     [Fact]
-    public void SoundWithoutDevice_EndsAfterItsFullLength()
+    public void SoundWithoutAudioDevice_StillTakesItsFullLength()
     {
         PlayOn("nothing");
         var click = Find("Sound/FX/UI_Common_ButtonAll");
@@ -86,7 +86,7 @@ public sealed partial class SoundOutputTests : IDisposable
 
     /// <summary>Handling window events while the sound device starts or stops would end the program.</summary>
     [Fact]
-    public void WindowEvents_WaitWhileSoundStartsOrStops()
+    public void WindowEvents_AreDelayedWhileSoundDeviceStartsOrStops()
     {
         bool canBegin;
         TimeSpan waited;

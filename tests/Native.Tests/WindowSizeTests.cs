@@ -9,11 +9,11 @@ public class WindowSizeTests
     [InlineData(1366, 768, 1228, 691)]
     [InlineData(1024, 600, 921, 518)]
     [InlineData(1080, 1920, 972, 546)]
-    public void FirstWindow_FitsTheScreen(int screenWidth, int screenHeight, int width, int height) =>
+    public void WindowAtFirstStart_FitsTheScreen(int screenWidth, int screenHeight, int width, int height) =>
         Assert.Equal((width, height), GameWindow.GetSizeOn(screenWidth, screenHeight, new("") { IsFittedToScreen = true }));
 
     [Fact]
-    public void ChosenWindowSize_ShrinksOnlyOnSmallScreens()
+    public void WindowSizeChosenByPlayer_ShrinksOnlyOnSmallScreens()
     {
         var chosen = new WindowOptions("") { Width = 1920, Height = 1010 };
         Assert.Equal((1920, 1010), GameWindow.GetSizeOn(1920, 1080, chosen));

@@ -8,7 +8,7 @@ public sealed class ChallengeWindowTests
     const float Run = 200;
 
     [Fact]
-    public void Robot_PlaysChallengeAndReceivesItsGold()
+    public void AutomatedPlayer_FinishesChallengeAndReceivesGold()
     {
         var log = new DuelResultLog();
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);

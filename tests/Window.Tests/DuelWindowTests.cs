@@ -16,7 +16,7 @@ public sealed class DuelWindowTests : IDisposable
     public void Dispose() => Log.Written -= Remember;
 
     [Fact]
-    public void Robot_PlaysDuelAndScreenMatchesServers()
+    public void AutomatedPlayer_SeesSameDuelResultAsServers()
     {
         var log = new DuelResultLog();
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);

@@ -32,7 +32,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     }
 
     [Fact]
-    public void PagesAndMatches_ReleaseTheirGraphicsMemory()
+    public void ClosedPagesAndMatches_ReleaseTheirGraphicsMemory()
     {
         player.EnterLobby();
         var after = PlayRound();

@@ -5,7 +5,7 @@ public sealed class MissingSoundDeviceTests
 {
     /// <summary>If two threads read the window's input at the same time, they corrupt memory and crash the process.</summary>
     [Fact]
-    public void WindowInput_CanBeReadWhileSoundStarts()
+    public void WindowInput_CanBeReadWhileSoundDeviceStarts()
     {
         using var shop = new TwoButtonWindow();
         var end = DateTime.UtcNow.AddSeconds(4);

@@ -32,7 +32,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void QueuedClick_HitsButtonUnderMouseAtThatTime(bool isLong)
+    public void DelayedClick_PressesButtonThatWasUnderMouse(bool isLong)
     {
         PointAt(-ButtonX);
         input.Press(true);
@@ -63,7 +63,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>The window can change to full screen after a click, before the game handles the click.</summary>
     [Fact]
-    public void ClickBeforeResize_HitsItsTarget()
+    public void ClickJustBeforeWindowResize_PressesIntendedButton()
     {
         Click(ButtonX);
         SDL_SetWindowSize(window, 1000, 700);
@@ -78,7 +78,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>The game's cursor must stay under the mouse when F11 changes to full screen.</summary>
     [Fact]
-    public void RestingMouse_HasNewPositionAfterResize()
+    public void PositionOfUnmovedMouse_IsUpdatedAfterWindowResize()
     {
         PointAt(ButtonX);
         shop.RunFrames();
@@ -103,7 +103,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void DuplicateClickFromWindowManager_CountsOnce()
+    public void ClickRepeatedByWindowManager_PressesButtonOnce()
     {
         PointAt(ButtonX);
         for (var click = 1; click <= 3; click++)
@@ -116,7 +116,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>An unhandled X11 error would end the process, and with it the whole test run.</summary>
     [Fact]
-    public void ErrorAboutClosedWindow_DoesNotEndTheGame()
+    public void X11ErrorAboutClosedWindow_DoesNotCrashGame()
     {
         input.RequestClosedWindow();
         Click(ButtonX);
@@ -125,7 +125,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void PressInterruptedByAnotherWindow_ClicksNothing()
+    public void MousePressInterruptedByOtherWindow_ClicksNothing()
     {
         PointAt(ButtonX);
         input.Press(true);
@@ -140,7 +140,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>If the window is minimised during a drag, the game isn't notified when the mouse button is released.</summary>
     [Fact]
-    public void FirstClickAfterMinimising_IsRecognised()
+    public void FirstClickAfterRestoringMinimisedWindow_IsRecognised()
     {
         var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
         PointAt(ButtonX);
@@ -162,7 +162,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>The window may be on another workspace when the player starts the game again or opens a link.</summary>
     [Fact]
-    public void MinimisedWindow_AsksToBeActivated()
+    public void BringingMinimisedWindowToFront_SendsActivationRequest()
     {
         var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
         input.HideWindow(number);
@@ -173,7 +173,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     }
 
     [Fact]
-    public void ScrollList_FollowsWheelAndDragOutOfWindow()
+    public void ScrollList_CanBeScrolledByWheelOrDragBeyondWindow()
     {
         var list = shop.Shop.AddChild(new ScrollList("List", 0, -250, 300, 300) { ContentLength = 5000 });
         list.Content.AddChild(new Button("Row", 0, -2500, 300, 5000) { Clicked = () => shop.PressedNames.Add("row") });
@@ -198,7 +198,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>The edge of the screen must not limit players who aim by moving the mouse.</summary>
     [Fact]
-    public void CapturedMouse_MovesWithoutLimits()
+    public void CapturedMouse_CanMoveBeyondScreenEdge()
     {
         App.Input.IsMouseCaptured = true;
         shop.RunFrames();
@@ -246,7 +246,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>A pitch may start while a desktop menu is open or the window is being moved.</summary>
     [Fact]
-    public void MouseHeldByOtherProgram_IsCapturedWhenReleased()
+    public void MouseUsedByOtherProgram_IsCapturedOnceReleased()
     {
         PointAt(ButtonX);
         shop.RunFrames();
@@ -265,7 +265,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>A pitch may start while the player presses a button, for example to choose the next ball.</summary>
     [Fact]
-    public void ClickDuringMouseCapture_IsCompleted()
+    public void ClickStartedBeforeMouseCapture_StillPressesButton()
     {
         PointAt(ButtonX);
         input.Press(true);
@@ -312,7 +312,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>Input methods count Unicode characters, some of which take two UTF-16 units in a string.</summary>
     [Fact]
-    public void InputMethodSelection_IsConvertedToUtf16Range()
+    public void TextSelectedInInputMethod_HasCorrectUtf16Range()
     {
         Compose("𠮷田早く\0"u8, start: 2, length: 2);
         Assert.Equal([new KeyboardEvent(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.KeyboardEvents.ToArray());
@@ -320,7 +320,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
 
     /// <summary>After a text field has lost focus, some input methods send the unfinished syllable again.</summary>
     [Fact]
-    public void UnfinishedSyllable_IsTypedOnceWhenFocusIsLost()
+    public void UnfinishedKoreanSyllable_IsTypedOnceWhenFocusIsLost()
     {
         Compose("그\0"u8);
         var lost = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } };

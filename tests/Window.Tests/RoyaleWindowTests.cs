@@ -8,7 +8,7 @@ public sealed class RoyaleWindowTests
     const float Match = 300;
 
     [Fact]
-    public void Robot_PlaysRoyaleAndReceivesItsPrize()
+    public void AutomatedPlayer_FinishesBattleRoyaleAndReceivesPrize()
     {
         var log = new DuelResultLog();
         using var game = new WindowTestGame(new WindowOptions("Swingvale"), log: log);

@@ -18,7 +18,7 @@ public sealed class TitleWindowTests : IDisposable
     [Theory]
     [InlineData(Language.English)]
     [InlineData(Language.Spanish)]
-    public void Title_ShowsAWindowForEachServerResponse(Language language)
+    public void TitleScreen_ShowsMatchingWindowForEachServerResponse(Language language)
     {
         pictureFolder = Path.Combine(ScreenshotSeries.Folder, "title", language.ToString());
         Directory.CreateDirectory(pictureFolder);

@@ -14,7 +14,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
     [InlineData(1, 1, 1, (1L << 32) + 1)]
     [InlineData(1, 1, 2, 1)]
     [InlineData(1, uint.MaxValue, 1, 7)]
-    public void TwoFingers_AreDistinguishedWithAnyIds(long screen, long finger, long otherScreen, long otherFinger)
+    public void TwoFingers_AreDistinguishedEvenIfIdsAreSimilar(long screen, long finger, long otherScreen, long otherFinger)
     {
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, screen, finger, -TwoButtonWindow.ButtonOffset);
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, otherScreen, otherFinger, TwoButtonWindow.ButtonOffset);
@@ -28,7 +28,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
     }
 
     [Fact]
-    public void CancelledTouch_ClicksNothing()
+    public void TouchCancelledBySystem_ClicksNothingInWindow()
     {
         Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 1, TwoButtonWindow.ButtonOffset);
         Report(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 1, 1, TwoButtonWindow.ButtonOffset);

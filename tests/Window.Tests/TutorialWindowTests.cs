@@ -12,7 +12,7 @@ public sealed class TutorialWindowTests
     [Theory]
     [InlineData(Language.English, 1280, 720, false)]
     [InlineData(Language.Spanish, 1024, 768, true)]
-    public void Tutorial_CanBeCompletedByItsInstructions(Language language, int width, int height, bool makesMistakes)
+    public void Tutorial_CanBeCompletedByFollowingItsInstructions(Language language, int width, int height, bool makesMistakes)
     {
         using var game = new WindowTestGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
         LanguageSettings.Current = language;

@@ -15,7 +15,7 @@ public sealed class ClickBlockingTests
 
     /// <summary>Two small notices are excluded because they don't cover the screen.</summary>
     [Fact]
-    public void TopmostCovers_BlockClicksOnWindows()
+    public void FullScreenOverlays_BlockClicksOnWindowsBelow()
     {
         using var game = new ScreenTestGame();
         var faults = new List<string>();

@@ -9,7 +9,7 @@ public sealed class ScreenLayoutTests
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void Screens_HaveAllPicturesAndFittingText(string language)
+    public void Screens_HaveNoMissingPicturesOrOverflowingText(string language)
     {
         using var game = new ScreenTestGame(language);
         var faults = new List<string>();
@@ -58,7 +58,7 @@ public sealed class ScreenLayoutTests
     static readonly Vector2[] otherWindows = [new(1000, 1200), new(2400, 900)];
 
     [Fact]
-    public void SampleScreens_AdaptToOtherWindowShapes()
+    public void SampleScreens_StillFitAfterWindowIsReshaped()
     {
         var faults = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -85,7 +85,7 @@ public sealed class ScreenLayoutTests
     }
 
     [Fact]
-    public void Gauges_MatchTheirNumbers()
+    public void ProgressBars_AreFilledAccordingToTheirNumbers()
     {
         var faults = SampleScreens.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -158,7 +158,7 @@ public sealed class ScreenLayoutTests
 
     /// <summary>A screen that is still referenced would keep handling events.</summary>
     [Fact]
-    public void ClosedScreens_AreReleasedByEventsAndLists()
+    public void ClosedScreens_AreNoLongerReferenced()
     {
         using var game = new ScreenTestGame();
         foreach (var sample in SampleScreens.Names)

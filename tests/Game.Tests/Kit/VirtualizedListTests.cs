@@ -41,7 +41,7 @@ public sealed class VirtualizedListTests : IDisposable
     }
 
     [Fact]
-    public void ReusedRow_ResetsAnimatedSize()
+    public void RefilledList_ResetsSizeOfAnimatedRows()
     {
         var rows = list.List.Content.Children.OfType<Widget>().ToArray();
         foreach (var row in rows)
@@ -52,7 +52,7 @@ public sealed class VirtualizedListTests : IDisposable
     }
 
     [Fact]
-    public void IdleList_DoesNotRefillRows()
+    public void UnchangedList_DoesNotUpdateItsRowsEveryFrame()
     {
         game.App.Run(seconds: 0.1f);
         var before = filled;

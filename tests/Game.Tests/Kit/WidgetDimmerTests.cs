@@ -23,7 +23,7 @@ public sealed class WidgetDimmerTests : IDisposable
     [InlineData("Chosen", "FFC864", "FFC864")]
     [InlineData("Chosen/Part", "FFC864", "4C3C1E")]
     [InlineData("", "FFC864", "FFC864")]
-    public void SelectionDimmer_SkipsWidgetsWithSelectedName(
+    public void DimmingScreen_KeepsColorOfSelectedWidgets(
         string path, string before, string shaded, string? outline = null)
     {
         var around = screen.Group("Around");
@@ -42,7 +42,7 @@ public sealed class WidgetDimmerTests : IDisposable
     [Theory]
     [InlineData(false, "333333")]
     [InlineData(true, "803333")]
-    public void WarningDimmer_TintsTargetsRed(bool isWarning, string shaded)
+    public void DimmedWidgets_AreTintedRedForWarnings(bool isWarning, string shaded)
     {
         var label = screen.AddChild(new Label("Label", Style.Text with { Outline = ink }));
         var shade = new UIShadedForTarget { ShadedTarget = [label], IsWarning = isWarning };

@@ -12,7 +12,7 @@ public sealed class WidgetTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Button_ReactsToPressAndShakesWhenDisabled()
+    public void ClickedButton_RunsItsActionOrShakesIfDisabled()
     {
         var clicks = 0;
         var button = screen.Button("Go", 0, 0, ButtonLook.Main, SysMessageType.Common_Play);
@@ -38,7 +38,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ButtonCaption_KeepsSizeWhenLookChanges()
+    public void ButtonText_KeepsFontSizeWhenButtonStyleChanges()
     {
         var button = screen.Button("Go", 0, 0, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L);
         button.Caption.Style = button.Caption.Style with { Size = 21 };
@@ -67,7 +67,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void NumberCounter_EndsOnTimeAndCanBeReplaced()
+    public void CountingNumber_ReachesItsTargetOnTime()
     {
         var label = screen.Label("Gold", 0, 0, 200, Style.Label);
         NumberCounter.Begin(label, 0, 1000, time: 0.5f, delay: 0.3f);
@@ -92,7 +92,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void HiddenCounter_PausesUntilShown()
+    public void CountingNumber_PausesWhileHidden()
     {
         var label = screen.Label("Score", 0, 0, 200, Style.Label);
         NumberCounter.Begin(label, 0, 100, time: 1);
@@ -111,7 +111,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(123, "+123")]
     [InlineData(1234567, "+1,234,567")]
     [InlineData(-42, "-42")]
-    public void SpriteNumber_ShowsSignAndCommas(int value, string shown)
+    public void NumberMadeOfSprites_ShowsSignAndThousandsSeparators(int value, string shown)
     {
         var number = screen.AddChild(new UINumber("Number") { UsePlus = true, UseMinus = true, UseComma = true });
         number.SetView(value);
@@ -119,7 +119,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void SpriteText_ShowsTimeWithTwoDigitsPerUnit()
+    public void TimeMadeOfSprites_HasTwoDigitsPerUnit()
     {
         var clock = screen.AddChild(new UINumber("Clock"));
         clock.SetTime(5);
@@ -133,7 +133,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void SpriteText_SupportsAllCharactersOfSpriteSet()
+    public void TextMadeOfSprites_ShowsLettersThatHaveSprites()
     {
         var text = screen.AddChild(new NumberUI("Text") { ImageStr = "gauge_sky_$" });
         text.SetView("M");
@@ -143,7 +143,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void MultiLineProgressBar_ShowsPreviousLineBehind()
+    public void MultiColorProgressBar_ShowsPreviousColorBehindCurrent()
     {
         var bar = LapBar("gauge_sky_M", "gauge_mint_M", "gauge_sun_M");
         var front = (Image)bar.Fill;
@@ -159,7 +159,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ProgressBar_MovesEvenlyAndUpdatesLabel()
+    public void ProgressBarAndItsPercentage_MoveEvenlyToNewValue()
     {
         var bar = LapBar("gauge_sky_M", "gauge_mint_M");
         var label = screen.Label("Share", 0, 0, 200, Style.Label, "Loading");
@@ -187,7 +187,7 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(-1, false)]
-    public void Roulette_StopsAndReportsOnlyValidTarget(int target, bool isReported)
+    public void RouletteWheel_ReportsItsResultOnlyForValidTarget(int target, bool isReported)
     {
         var strip = screen.Group("Strip");
         for (var i = 0; i < 4; i++)
@@ -207,7 +207,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void Tooltip_OpensOnClickAndClosesOnNextRelease()
+    public void Tooltip_OpensOnClickAndClosesOnNextClick()
     {
         var button = screen.Button("Info", 0, 0, ButtonLook.Plain);
         var tip = button.Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
@@ -240,7 +240,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void Switch_PlaysSoundAndRaisesOneEventPerClick()
+    public void ToggleSwitch_PlaysSoundAndRaisesOneEventPerClick()
     {
         var values = new List<bool>();
         var toggle = screen.Switch("Music", 0, 0);
@@ -255,7 +255,7 @@ public sealed class WidgetTests : IDisposable
 
     /// <summary>Some players double-click everything, and worn mice double-click on their own.</summary>
     [Fact]
-    public void DoubleClick_CountsAsSingleClick()
+    public void DoubleClickOnToggle_HasEffectOfSingleClick()
     {
         var toggle = screen.Switch("Music", -300, 0);
         var tip = screen.Button("Info", 0, 0, ButtonLook.Plain).Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
@@ -274,7 +274,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void HorizontalStack_UpdatesWhenWidgetsAreSwapped()
+    public void HorizontalStack_RepositionsWidgetsWhenOneReplacesAnother()
     {
         var line = screen.Group("Line", 0, 0, 300, 40);
         line.Attach(new HorizontalStack());
@@ -290,7 +290,7 @@ public sealed class WidgetTests : IDisposable
 
     /// <summary>Ballparks show "Max" or a number of trophies in the same label.</summary>
     [Fact]
-    public void Label_KeepsNumberThatReplacedLocalizedText()
+    public void LabelShownAgain_KeepsItsLatestText()
     {
         using var game = new ScreenTestGame();
         var panel = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
@@ -304,7 +304,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void Widgets_AdaptToLanguageQualityAndNotch()
+    public void Widgets_AdaptToLanguageGraphicsQualityAndScreenNotch()
     {
         using var korean = new ScreenTestGame("KR");
         var place = korean.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
@@ -353,7 +353,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(ResizeType.UpDown, 0.75f, 1, 1.125f)]
     [InlineData(ResizeType.CustomWidth, 1602, 1602, 1802)]
     [InlineData(ResizeType.CustomWidthUp, 300, 300, 1802)]
-    public void CustomSize_FollowsWindowAspectRatio(ResizeType type, float narrow, float usual, float wide)
+    public void WidgetSize_AdaptsToWindowAspectRatio(ResizeType type, float narrow, float usual, float wide)
     {
         var widget = screen.Group("Thing", 0, 0, 300);
         widget.Attach(new CustomUISize { ResizeType = type });
@@ -398,7 +398,7 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(800, 1000)]
-    public void FlyingCoins_ReachBalanceInNarrowWindow(int width, int height)
+    public void FlyingCoins_ReachGoldDisplayEvenInNarrowWindow(int width, int height)
     {
         var layer = UIManager.Instance.EffectTopPanel;
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);

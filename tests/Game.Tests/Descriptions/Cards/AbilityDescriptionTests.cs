@@ -43,7 +43,7 @@ public sealed class AbilityDescriptionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Abilities_WorkAsDescribed()
+    public void BatterAbilities_HaveEffectsDescribedInGame()
     {
         var batter = new BatterStats { Power = 400, Impact = 400, Contact = 400, SwingSpeed = 32 };
         foreach (var (title, ability) in abilities)
@@ -56,7 +56,7 @@ public sealed class AbilityDescriptionTests : IDisposable
 
     /// <summary>Players choose batters by the ability values on their cards.</summary>
     [Fact]
-    public void BatterWithHigherAbilities_DoesNotHitSlower()
+    public void BatterWithHigherAbilityValues_HitsBallAtLeastAsFast()
     {
         var cards = tables.BatterTable.Container.Values.Select(static row =>
         {
@@ -78,7 +78,7 @@ public sealed class AbilityDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Cards_HaveDisplayedAbilities()
+    public void AbilityValuesShownOnCards_MatchValuesUsedInMatch()
     {
         var withoutAbilities = new BatterStats { Power = 0, Impact = 0, Contact = 0 };
         foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static card => card.Enable))
@@ -95,7 +95,7 @@ public sealed class AbilityDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void EquipmentSkill_UnlocksAtDisplayedLevel()
+    public void EquipmentSkill_UnlocksAtLevelShownOnCard()
     {
         var gear = tables.EquipmentBasicTable.Container.Values;
         foreach (var basic in gear.Where(static gear => gear is { Enable: true, SkillBasicId: > 0 }))

@@ -34,7 +34,7 @@ public sealed class SkillDescriptionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Skills_WorkAsDescribed()
+    public void Skills_HaveEffectsDescribedInGame()
     {
         foreach (var skill in Owned.Select(static owned => owned.Skill).Distinct())
         {
@@ -48,7 +48,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Skills_HaveDisplayedValues()
+    public void SkillValuesShownOnCards_MatchValuesUsedInMatch()
     {
         foreach (var (card, skill) in Owned)
         {
@@ -67,7 +67,7 @@ public sealed class SkillDescriptionTests : IDisposable
 
     /// <summary>When a batter has two skills with the same effect, the effects must add up.</summary>
     [Fact]
-    public void SkillCardEffects_AddToOtherSkills()
+    public void TwoSkillsWithSameEffect_AddUp()
     {
         foreach (var (owner, talent) in Owned.Where(static owned => owned.Card is not UserSkillCard))
         {
@@ -89,7 +89,7 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void FriendlyPitcherSkill_HelpsEveryBatter()
+    public void FriendlyPitcherSkill_SpeedsUpHitsOfEveryBatter()
     {
         const float least = 0.25f;
         var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
@@ -135,7 +135,7 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         var row = RowOf(card, skill);
         if (row is null || SkillDescriptionParser.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
-            // The test Skills_WorkAsDescribed reports skills without a row or with an unknown description.
+            // The test Skills_HaveEffectsDescribedInGame reports skills without a row or with an unknown description.
             return;
         var passives = WithFullChance(row);
         var situations = SimulatedHitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();

@@ -23,7 +23,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Opens all types of boxes in all ballparks.</summary>
     [Fact]
-    public void Boxes_ContainWhatTheyShow()
+    public void RewardBoxes_ContainDisplayedRewards()
     {
         var checker = CreateChecker("Look at Reward.json and RewardBasic.json in content/tables, and at src/Server/Lobby/Boxes.");
         player.SetLeague(LeagueGrade.World3);
@@ -58,7 +58,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void BoxDescriptions_MatchDropRates()
+    public void RewardBoxDescriptions_MatchActualDropRates()
     {
         var checker = CreateChecker("Look at the texts Ranking_BoxInfo, and at RatioValue in content/tables/Reward.json.");
         foreach (var box in Tables.RewardBasicTable.Container.Values)
@@ -121,7 +121,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Packages_ContainEverythingListed()
+    public void ShopPackages_ContainAllListedItems()
     {
         var checker = CreateChecker(
             "Look at the tables Package*.json in content/tables, and at src/Server/Lobby/Shop/Packages.cs.");
@@ -149,7 +149,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Mail_ContainsWhatItShows()
+    public void Mail_DeliversDisplayedRewards()
     {
         var checker = CreateChecker("Look at src/Player/Data/CommonItems.cs, which names things, and at src/Server/Lobby/Mail.");
         player.SendMail([
@@ -173,7 +173,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>The test opens many boxes, because the lowest bonus rarely gives a card.</summary>
     [Fact]
-    public void Leagues_GiveDisplayedBonusCards()
+    public void LeagueBonus_AddsDisplayedPercentageOfCardsToBoxes()
     {
         const int days = 50;
         var checker = CreateChecker("Look at BonusCard in content/tables/LeagueGrade.json, and at uses of Leagues.BonusCards.");
@@ -200,7 +200,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void Leagues_GiveBoxShownForRank()
+    public void LeagueSeasonEnd_GivesRewardBoxShownForRank()
     {
         var checker = CreateChecker("Look at the columns RewardBox in content/tables/LeagueGrade.json, and at LeagueResult.");
         for (var league = LeagueGrade.Rookie; league < LeagueGrade.End; league++)
@@ -222,7 +222,7 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     [Fact]
-    public void BallparkFriendAndCupRewards_MatchTheirDescription()
+    public void RewardsForTrophiesFriendsAndCups_MatchDescription()
     {
         var checker = CreateChecker("Look at FriendCountReward.json and TournamentWincountReward.json, and at ParkRequests.cs.");
         foreach (var park in player.Ask(new PvpStadiumGetReq()).PvpStadiums!)
@@ -258,7 +258,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Each ballpark offers gold to players who can't pay its entry fee, and a video with a gold reward.</summary>
     [Fact]
-    public void GoldOffersAndVideos_GiveDisplayedAmount()
+    public void GoldOffersAndVideoAds_GiveDisplayedAmountOfGold()
     {
         var checker = CreateChecker(
             "Look at AdFreegold.json and LobbyRules.json in content/tables, and at RescueOffer.cs and Videos.cs.");
@@ -288,7 +288,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     /// <summary>Videos that were watched before the change to a new ballpark are paid at the old ballpark's rate.</summary>
     [Fact]
-    public void VideoGoldTotal_IncludesVideosFromPreviousBallpark()
+    public void DailyGoldFromVideos_IncludesVideosSeenInPreviousBallpark()
     {
         var before = User.Gold;
         WatchVideo();

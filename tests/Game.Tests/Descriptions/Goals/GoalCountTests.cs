@@ -4,7 +4,7 @@ using Swingvale;
 public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedMatchesFixture>
 {
     [Fact]
-    public void AchievementsAndQuests_AreAllCoveredByTests()
+    public void EveryAchievementAndQuestType_HasExpectedCountInTests()
     {
         Assert.Empty(Enum.GetValues<AchievementType>().Except([AchievementType.None, AchievementType.End])
             .Except(ExpectedAchievementCounts.All.Keys)
@@ -14,11 +14,11 @@ public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedM
     }
 
     [Fact]
-    public void AchievementsAndQuests_CountWhatTheyDescribe() =>
+    public void AchievementAndQuestProgress_MatchesDescription() =>
         Assert.True(!played.Faults.Any(), string.Join('\n', played.Faults));
 
     [Fact]
-    public void AchievementsAndQuests_CanBeCompletedInAllowedModes()
+    public void EveryAchievementAndQuest_AdvancesInAtLeastOneMatch()
     {
         var faults = string.Join('\n', GoalCountChecker.FindNeverAdvanced(played.All));
         Assert.True(faults.Length == 0, faults);

@@ -17,7 +17,7 @@ public class MissionCountTests
 
     [Theory]
     [MemberData(nameof(Missions))]
-    public void OpeningMission_EndsWhenTaskIsCompleted(int type)
+    public void MissionForNewPlayers_EndsMatchWhenTaskIsCompleted(int type)
     {
         using var match = new HeadlessMatch(GameMode.Opening);
         var mission = match.Match.SelectOpeningmission = GameFiles.Tables.OpeningmissionTable.Get(type)!;

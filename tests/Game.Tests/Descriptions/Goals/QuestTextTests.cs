@@ -5,7 +5,7 @@ public class QuestTextTests
     /// <summary>If a Spanish quest asked for a "bateador normal", players would think that any batter is allowed.</summary>
     [Theory]
     [MemberData(nameof(ScreenLayoutTests.Languages), MemberType = typeof(ScreenLayoutTests))]
-    public void Quests_UseSameGradeNamesAsCards(string language)
+    public void QuestTexts_UseSameNamesForCardGradesAsCards(string language)
     {
         var texts = GameFiles.GetTables(language).SysMessageTable;
         foreach (var grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar })

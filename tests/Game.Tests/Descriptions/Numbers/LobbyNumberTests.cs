@@ -16,7 +16,7 @@ public sealed class LobbyNumberTests
     [InlineData(AccountProgress.Newcomer)]
     [InlineData(AccountProgress.Month)]
     [InlineData(AccountProgress.Everything)]
-    public void LobbyNumbers_MatchServerData(AccountProgress progress)
+    public void NumbersShownInLobby_MatchServerData(AccountProgress progress)
     {
         using var player = new OnlinePlayer(new() { Clock = new(begin) });
         player.EnterLobby();

@@ -38,7 +38,8 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(7, "07")]
     [InlineData(30, "30")]
     [InlineData(123, "23")]
-    public void ClockNumber_HasTwoDigits(int number, string digits) => Assert.Equal(digits, Common.ToStringTwoNumber(number));
+    public void NumberInClock_IsShownWithTwoDigits(int number, string digits) =>
+        Assert.Equal(digits, Common.ToStringTwoNumber(number));
 
     [Theory]
     [InlineData(0, "-", "", "c_bar_you", "")]
@@ -48,7 +49,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(22, "22nd", "Top50", "c_bar_you", "")]
     [InlineData(100, "100th", "Top100", "c_bar_you", "")]
     [InlineData(101, "101st", "", "c_bar_you", "")]
-    public void Rank_HasMatchingTextAndSprites(int rank, string text, string emblem, string back, string nation)
+    public void RankingPosition_IsShownWithMatchingTextAndIcons(int rank, string text, string emblem, string back, string nation)
     {
         Assert.StartsWith(text, Common.GetRankingStr(rank));
         Assert.EndsWith("Thu_Emblem_Global" + emblem, Common.GetStringGlobalSymbol(rank));
@@ -62,7 +63,7 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData(10, 10, 0)]
     [InlineData(1, 1, 0)]
     [InlineData(0, 0, 0)]
-    public void BallCount_IsSplitIntoPacksOfTen(int total, int inUse, int spare)
+    public void BallCount_IsSplitIntoFullPacksAndOpenedPack(int total, int inUse, int spare)
     {
         Assert.Equal((inUse, spare), (Common.GetShareCount(total, 10), Common.GetPackCount(total, 10)));
         Assert.Equal(inUse, Common.GetShareCount((float)total, 10f));
@@ -96,7 +97,8 @@ public sealed class DisplayFormatTests : IDisposable
     [InlineData("ㅋㅋ", true)]
     [InlineData("六月 ジュン", false)]
     [InlineData("", false)]
-    public void KoreanText_IsDetected(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
+    public void TextWithKoreanLetters_IsRecognisedAsKorean(string text, bool isKorean) =>
+        Assert.Equal(isKorean, Common.IsKorean(text));
 
     /// <summary>Equipment and effects move between figures of different sizes.</summary>
     [Fact]

@@ -15,7 +15,7 @@ public sealed class ObjectPoolTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void FillingCacheAgain_OnlyAddsMissingObjects()
+    public void RefillingPool_CreatesOnlyMissingObjects()
     {
         var spark = Of("Spark");
         Assert.Equal(0, pool.Fill(spark, 3));
@@ -42,7 +42,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Cache_IsDestroyedUnlessFilledAgain()
+    public void PoolCleanup_RemovesOnlyObjectsNotRequestedAgain()
     {
         var (spark, smoke) = (Of("Spark"), Of("Smoke"));
         pool.Fill(spark, 1);

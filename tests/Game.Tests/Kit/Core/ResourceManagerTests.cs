@@ -6,7 +6,7 @@ using SwingvaleTable;
 public class ResourceManagerTests
 {
     [Fact]
-    public void AssetBundle_OverridesShippedFiles()
+    public void AssetBundle_ReplacesFilesShippedWithGame()
     {
         var resources = new ResourceManager(new InMemoryAssets(("Data/a", "old"), ("Data/b", "kept")));
         using var app = new App(new AppOptions { Assets = resources });
@@ -24,7 +24,7 @@ public class ResourceManagerTests
 
     /// <summary>After an update of the program, old patches without the new texts can remain.</summary>
     [Fact]
-    public void MissingPatchText_FallsBackToShippedText()
+    public void TextMissingInPatch_IsTakenFromShippedGame()
     {
         var shipped = GameFiles.Tables.SysMessageTable;
         var patched = new OrderedDictionary<int, SysMessage> { [(int)SysMessageType.Common_Notice] = new() { Message = "Hear" } };

@@ -7,7 +7,7 @@ public sealed class SceneControllerTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void SceneChange_EndsPreviousScene()
+    public void SceneChange_ClosesPreviousScene()
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
@@ -25,7 +25,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void ReturnToTitle_OverridesOtherSceneRequests()
+    public void ReturnToTitle_HasPriorityOverOtherSceneChanges()
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
@@ -44,7 +44,7 @@ public sealed class SceneControllerTests : IDisposable
     [Theory]
     [InlineData(GameState.Title)]
     [InlineData(GameState.Lobby)]
-    public void LoadingMatch_IsRemovedWhenSceneChanges(GameState nextState)
+    public void SceneChangeDuringMatchLoading_RemovesLoadingScreen(GameState nextState)
     {
         GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);
@@ -81,7 +81,7 @@ public sealed class SceneControllerTests : IDisposable
     [InlineData(GameState.Title, false)]
     [InlineData(GameState.Lobby, true)]
     [InlineData(GameState.Lobby, false)]
-    public void BrokenScene_StopsGameWithException(GameState before, bool isBuilt)
+    public void ErrorWhileOpeningScene_StopsGameWithException(GameState before, bool isBuilt)
     {
         GameSceneRegistration.AddTo(player.App);
         player.Enter(before);
@@ -97,7 +97,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void BackKey_IsHandledByPopupsBeforeScene()
+    public void BackKey_ClosesOpenPopupsBeforeLeavingScene()
     {
         player.Enter(GameState.Lobby);
         var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
@@ -116,7 +116,7 @@ public sealed class SceneControllerTests : IDisposable
     }
 
     [Fact]
-    public void WaitIndicator_BlocksBackKeyUntilPopupCloses()
+    public void BackKey_IsIgnoredWhilePopupIsBusy()
     {
         GameSceneRegistration.AddTo(player.App);
         player.Enter(GameState.Lobby);

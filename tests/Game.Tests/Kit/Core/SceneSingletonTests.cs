@@ -12,7 +12,7 @@ public sealed class SceneSingletonTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2, "[SceneSingleton] duplicated: Manager")]
-    public void SingletonInstance_IsTakenFromScene(int placed, params string[] expected)
+    public void SingletonAlreadyInScene_IsUsedInsteadOfNewOne(int placed, params string[] expected)
     {
         for (var i = 0; i < placed; i++)
             app.Scenes.Enter(new SceneObject($"Object{i}")).Add<Manager>();
@@ -22,7 +22,7 @@ public sealed class SceneSingletonTests : IDisposable
     }
 
     [Fact]
-    public void CreatedSingleton_SurvivesSceneChange()
+    public void SingletonCreatedOnDemand_SurvivesSceneChange()
     {
         app.Scenes.SceneBuilders.Add("Next", () => new SceneObject("Next"));
         var manager = Manager.Instance;

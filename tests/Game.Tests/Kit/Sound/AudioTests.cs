@@ -25,7 +25,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>Two identical sounds at the same time would be twice as loud.</summary>
     [Fact]
-    public void SameEffect_PlaysOncePerFrame()
+    public void SoundEffectRequestedTwiceInOneFrame_PlaysOnce()
     {
         game.Run(seconds: 0.1f);
         Audio.PlaySFX(MenuSounds.CoinsArrive);
@@ -54,7 +54,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Music_ChangesTrackAndResumesAfterMute()
+    public void MusicChosenWhileMuted_PlaysAfterUnmuting()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -74,7 +74,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(FadeType.None)]
     [InlineData(FadeType.Overlap)]
-    public void NextTrack_CanOverlapPreviousOne(FadeType type)
+    public void NextMusicTrack_CanFadeInWhilePreviousFadesOut(FadeType type)
     {
         Audio.BGMFadeSpeed = 0.5f;
         Audio.PlayBGM(Lobby, volumeScale: 0.6f);
@@ -98,7 +98,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void StoppedMusic_IsRememberedOnlyWhileMuted()
+    public void MusicStoppedWhileMuted_CanBeResumedAfterUnmuting()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -118,7 +118,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Voice_ReplacesPreviousVoice()
+    public void NewVoiceClip_StopsPreviousVoiceClip()
     {
         const string voice = "Sound/FX/InGame/Voice_InGame_CyclingHR1", failure = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
         Audio.PlayVoice(voice);
@@ -133,7 +133,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void TimedEffect_StartsAfterDelayAndStopsOnTime()
+    public void SoundEffectWithDelayAndDuration_StartsAndStopsOnTime()
     {
         Audio.PlaySFXTime(SFXType.Effect_GameMatch_Gold, time: 3, delay: 1, volumeScale: 0.5f);
         game.Run(seconds: 0.9f);
@@ -145,7 +145,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ReenabledMusic_StartsImmediately()
+    public void TurningMusicBackOn_StartsItImmediately()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -161,7 +161,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TrackPausedBeforeStart_PlaysAfterResume(bool isLoaded)
+    public void MusicPausedBeforeItStarts_PlaysAfterResume(bool isLoaded)
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -180,7 +180,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void TrackPausedDuringFadeIn_ResumesAtFullVolume()
+    public void MusicPausedDuringFadeIn_ResumesAtFullVolume()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -192,7 +192,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void FadingMusic_KeepsFadingAfterResume()
+    public void ResumingMusicThatIsNotPaused_DoesNotInterruptFade()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
@@ -214,7 +214,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Music_WaitsForJingleAndResumesPosition()
+    public void NewMusic_StartsOnlyAfterVictoryJingleHasEnded()
     {
         const string won = "Sound/BGM/BGM_GameWin_crowd";
         Audio.PlayBGM(Lobby);
@@ -254,7 +254,7 @@ public sealed class AudioTests : IDisposable
     [InlineData("FX/InGame/Effect_ChallengeOver", "InGame/Park_Roar")]
     [InlineData("FX/InGame/Effect_MissionClear", "InGame/Park_Roar")]
     [InlineData("FX/UI_LeaguePopup", "UI_Common_PopupAll")]
-    public void Jingle_IsReplacedBySoundWhenMusicIsOff(string tune, string replacement)
+    public void Jingle_IsReplacedByShortSoundWhenMusicIsOff(string tune, string replacement)
     {
         Audio.BGMVolume = 0;
         Audio.PlaySFX(Audio.Find("Sound/" + tune));
@@ -263,7 +263,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>Apart from voices, only jingles are longer than 5 seconds.</summary>
     [Fact]
-    public void LongJingles_PlayAloneAndCountAsMusic()
+    public void LongJingles_SilenceMusicAndFollowMusicSetting()
     {
         const float longestSignal = 5;
         var files = new DirectoryInfo(Path.Combine(ContentFolder.Find(), "Sound/FX"));
@@ -291,7 +291,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ResultJingle_StopsWithMusic(bool isSwitchedOff)
+    public void PausingOrDisablingMusic_AlsoStopsMatchResultJingle(bool isSwitchedOff)
     {
         Audio.PlaySFX("Sound/BGM/BGM_GameWin_crowd");
         game.Run(seconds: 1);
@@ -304,7 +304,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Music_IsQuieterDuringFanfare()
+    public void Music_IsQuieterDuringHomeRunFanfare()
     {
         const string fanfare = "Sound/FX/InGame/Effect_HomerunPopup";
         Audio.PlayBGM(Lobby);

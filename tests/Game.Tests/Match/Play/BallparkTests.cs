@@ -1,7 +1,7 @@
 public class BallparkTests
 {
     [Fact]
-    public void BattedBalls_AreValidAndVisibleInAllBallparks()
+    public void FlightOfBattedBalls_IsValidAndVisibleInEveryBallpark()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         foreach (var park in BallParkChecker.All())

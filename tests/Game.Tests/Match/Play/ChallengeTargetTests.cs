@@ -19,7 +19,7 @@ public sealed class ChallengeTargetTests : IDisposable
     [Theory]
     [InlineData(20)]
     [InlineData(0)]
-    public void BoxHitInChallenge_BreaksEvenWithoutReward(int gold)
+    public void BoxHitByBall_IsDestroyedWithOrWithoutGoldReward(int gold)
     {
         var box = new SceneObject("Box");
         var main = box.AddChild(new SceneObject("Main"));
@@ -39,7 +39,7 @@ public sealed class ChallengeTargetTests : IDisposable
     }
 
     [Fact]
-    public void GoldFromLandmarkOrPole_AppearsWhereBallHitIt()
+    public void GoldForHittingLandmarkOrPole_AppearsAtPointOfImpact()
     {
         var place = new Vector3(30, 12, 70);
         foreach (var (type, gold) in new[] { (ChallengeObjectType.Pole, 8), (ChallengeObjectType.Statue, 15) })
@@ -53,7 +53,7 @@ public sealed class ChallengeTargetTests : IDisposable
     }
 
     [Fact]
-    public void GoldZoneHomeRun_AdvancesQuestEvenWithoutGold()
+    public void HomeRunIntoGoldZone_AdvancesQuestEvenWithoutGold()
     {
         foreach (var gold in new[] { 0, 120 })
             match.Controller.Challenge.OnObjectHit(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);

@@ -3,7 +3,7 @@ using Engine;
 public class ChallengeTimerTests
 {
     [Fact]
-    public void ChallengeTimer_IsCappedAtOneMinuteAndEndsOnce()
+    public void ChallengeTimer_IsLimitedToOneMinuteAndReportsEndOnce()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var ends = 0;

@@ -8,7 +8,7 @@ public class ControlModeTests
     static readonly Vector2 right = new(500, -200);
 
     [Fact]
-    public void Touch_AimsByDraggingAndSwingsOnRelease()
+    public void DraggingFinger_AimsAndReleasingItSwings()
     {
         using var match = Start(OperationType.TouchDrag);
         Touch(match, 1, TouchPhase.Began, right);
@@ -27,7 +27,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void HitCursor_FollowsMouseAndSwingsOnClick(bool isHeld)
+    public void Mouse_MovesAimingCursorAndSwingsOnClick(bool isHeld)
     {
         using var match = Start(OperationType.TouchDrag);
         var hitter = match.Controller.Mine.Hitter;
@@ -70,7 +70,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void ClickWithoutMouseMovement_SetsAim()
+    public void ClickWithoutMovingMouse_AimsAtClickedPosition()
     {
         using var match = Start(OperationType.TouchDrag);
         var word = match.App.Scenes.ScreenRoot.AddChild(new Panel("Word", -60, 40, 300, 300, depth: 100));
@@ -84,7 +84,7 @@ public class ControlModeTests
 
     /// <summary>The window can be resized with the keyboard while the mouse doesn't move.</summary>
     [Fact]
-    public void ResizingTheWindow_DoesNotMoveHitCursor()
+    public void ResizingTheWindow_DoesNotMoveAimingCursor()
     {
         using var match = Start(OperationType.TouchDrag);
         var cursor = match.Controller.HitCursor;
@@ -100,7 +100,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void GlueSkill_HoldsCursorFromStartOfTurn()
+    public void OpponentsGlueSkill_LocksAimFromStartOfTurn()
     {
         using var match = Start(OperationType.TouchDrag);
         var zone = BattingCamera.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale;
@@ -118,7 +118,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void ResizingTheWindow_DoesNotMoveGyroCursor()
+    public void ResizingTheWindow_DoesNotMoveAimInGyroMode()
     {
         using var match = Start(OperationType.Gyro);
         var cursor = match.Controller.HitCursor;
@@ -134,7 +134,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Finger_DragsCursorAndSwingsOnRelease(bool isAfterMouse)
+    public void FingerAwayFromAimingCursor_DragsCursorAndSwingsOnRelease(bool isAfterMouse)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -157,7 +157,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PalmBesideFinger_IsIgnored(bool isFirst)
+    public void PalmTouchingScreenBesideFinger_IsIgnored(bool isFirst)
     {
         const int finger = 1, palm = 2;
         using var match = Start(OperationType.TouchDrag);
@@ -179,7 +179,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void CancelledTouch_DoesNotSwing()
+    public void TouchCancelledBySystem_DoesNotSwing()
     {
         using var match = Start(OperationType.TouchDrag);
         Touch(match, 1, TouchPhase.Began, left);
@@ -190,7 +190,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PalmAfterFinger_DoesNotMoveCursor(bool isCancelled)
+    public void PalmTouchingScreenAfterFinger_DoesNotMoveAim(bool isCancelled)
     {
         const int finger = 1, palm = 2;
         using var match = Start(OperationType.TouchDrag);
@@ -208,7 +208,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void QuickClick_SwingsAtPressedPosition()
+    public void MouseMovedRightAfterClick_StillSwingsAtClickedPosition()
     {
         using var match = Start(OperationType.TouchDrag);
         var ball = (BattingCamera.ToScreen(StrikeZoneArea.Standard.Center) / ScreenSpace.WorldScale) + new Vector2(-60, 40);
@@ -223,7 +223,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void VirtualStick_AimsWithOneSideAndSwingsWithOther(bool hasMouse)
+    public void VirtualStick_AimsOnOneScreenHalfAndSwingsOnOther(bool hasMouse)
     {
         using var match = Start(OperationType.VirtualStick);
         if (hasMouse)
@@ -240,7 +240,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void ControlModeChange_AppliesImmediately()
+    public void ChangingControlModeDuringMatch_TakesEffectImmediately()
     {
         using var match = Start(OperationType.TouchDrag);
         var window = UIManager.Instance.Create<OperationTypePopupUI>(UIPanelName.Popup, OperationTypePopupUI.Path)!;
@@ -251,7 +251,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void Gyro_AimsByMovementAndSwingsOnClick()
+    public void GyroMode_AimsByMovementAndSwingsOnClick()
     {
         using var match = Start(OperationType.Gyro);
         Move(match, new(4000, 0));
@@ -268,7 +268,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(1, true)]
     [InlineData(InputState.Mouse, false)]
-    public void GyroTouchOnButton_DoesNotSwing(int hand, bool isOnEmote)
+    public void TouchingEmoteButton_DoesNotSwingInGyroMode(int hand, bool isOnEmote)
     {
         using var match = Start(OperationType.Gyro);
         var emote = match.App.Scenes.ScreenRoot.AddChild(new Panel("Emote", left.X, left.Y, 100, 100, depth: 100));
@@ -280,7 +280,7 @@ public class ControlModeTests
 
     /// <summary>A hand always trembles a little, and a touchscreen can report hundreds of small movements per pitch.</summary>
     [Fact]
-    public void SmallMovements_DoNotShiftGyroCursor()
+    public void TremblingHand_DoesNotShiftAimInGyroMode()
     {
         using var match = Start(OperationType.Gyro);
         var cursor = match.Controller.HitCursor;
@@ -296,7 +296,7 @@ public class ControlModeTests
 
     /// <summary>This skill of the opponent shakes the cursor around the position where the player aims.</summary>
     [Fact]
-    public void ShakeSkill_DoesNotShiftGyroCursor()
+    public void OpponentsShakeSkill_DoesNotShiftAimInGyroMode()
     {
         const float strain = 3;
         using var match = Start(OperationType.Gyro);
@@ -313,7 +313,7 @@ public class ControlModeTests
     [Theory]
     [InlineData(60)]
     [InlineData(240)]
-    public void CursorShake_IsIndependentOfFrameRate(int framesPerSecond)
+    public void OpponentsShakeSkill_MovesCursorEquallyOftenAtAnyFrameRate(int framesPerSecond)
     {
         using var match = Start(OperationType.TouchDrag);
         var cursor = match.Controller.HitCursor;
@@ -338,7 +338,7 @@ public class ControlModeTests
     }
 
     [Fact]
-    public void OpenWindow_BlocksSwingAndPitchIsRepeated()
+    public void OpenWindow_PreventsSwingAndPitchIsRepeatedAfterwards()
     {
         using var match = Start(OperationType.TouchDrag);
         var window = UIManager.Instance.CreateDefaultPopup("", "", DefaultPopupUI.ButtonType.OK);

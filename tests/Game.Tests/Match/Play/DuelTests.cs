@@ -4,7 +4,7 @@ using Engine;
 public class DuelTests
 {
     [Fact]
-    public void Duel_CanBePlayedToResult()
+    public void Duel_CanBePlayedToTheEnd()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var batter = new TouchBatter(match.Controller);
@@ -19,7 +19,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void SameSeed_GivesSameMatch()
+    public void SameRandomSeed_ProducesIdenticalMatch()
     {
         var first = Record(seed: 5);
         Assert.Equal(first, Record(seed: 5));
@@ -35,7 +35,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void SameSwings_GiveSameMatchAtAnyFrameRate()
+    public void SameSwings_ProduceSameMatchAtAnyFrameRate()
     {
         var usual = Record(FrameTiming.All[0]);
         Assert.Equal(12, usual.Count);
@@ -52,7 +52,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void MatchClock_ContinuesInLongFrameButNotInSleep()
+    public void MatchClock_DoesNotCountTimeWhileComputerSleeps()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Match.RemainTime = TimeSpan.FromSeconds(60);
@@ -63,7 +63,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void ScoreLines_AddUpToPointsOfBall()
+    public void PointsListedForHit_AddUpToItsTotal()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var recorder = new ScoreLineRecorder();
@@ -85,7 +85,7 @@ public class DuelTests
     [InlineData(0, 2, AimError.None)]
     [InlineData(0.06f, 2, AimError.TooHigh)]
     [InlineData(0.06f, 4.7f, AimError.None)]
-    public void CriticalMission_ExplainsAimErrors(float tooHigh, float swingAtZ, AimError expected)
+    public void CriticalHitMission_TellsPlayerIfAimWasTooHigh(float tooHigh, float swingAtZ, AimError expected)
     {
         using var match = new HeadlessMatch(GameMode.Opening);
         match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Get((int)OpeningMissionType.Critical);
@@ -101,7 +101,7 @@ public class DuelTests
     [InlineData(9, 0, null)]
     [InlineData(4.7f, 0, BallScoreBannerType.Foul)]
     [InlineData(2, 0.1f, BallScoreBannerType.Hit)]
-    public void Combo_EndsWithoutHomeRunUnlessSkillSavesIt(float swingAtZ, float aimError, BallScoreBannerType? banner)
+    public void PitchWithoutHomeRun_EndsComboUnlessSkillSavesIt(float swingAtZ, float aimError, BallScoreBannerType? banner)
     {
         foreach (var isKept in new[] { false, true })
         {
@@ -123,7 +123,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void FullBoosterGauge_DoesNotGrow()
+    public void FullBoosterGauge_DoesNotRiseAboveMaximum()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -138,7 +138,7 @@ public class DuelTests
     [Theory]
     [InlineData(16, true)]
     [InlineData(14, false)]
-    public void CutScene_IsSkippedInLastSeconds(int secondsLeft, bool isShown)
+    public void CutScene_IsSkippedInLastSecondsOfMatch(int secondsLeft, bool isShown)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var stage = new CutSceneRecorder();
@@ -154,7 +154,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void PredictedHomeRun_IsCheeredWhenItClearsWall()
+    public void PredictedHomeRun_TriggersFireworksWhenBallClearsWall()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var stage = new FireworkRecorder(match.Controller.HittingBallMgr);
@@ -171,7 +171,7 @@ public class DuelTests
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void EarlyOrRepeatedResponse_IsHandledOnce(int copies)
+    public void RepeatedServerResponse_IsHandledOnlyOnce(int copies)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Server!.Copies = copies;
@@ -182,7 +182,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void LostConnection_IsRestoredDuringMatch()
+    public void LostConnection_IsRestoredAndMatchContinues()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -204,7 +204,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void Rematch_CanBePlayedToResult()
+    public void Rematch_CanBePlayedToTheEnd()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
@@ -217,7 +217,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void LastSpecialBall_IsThrownBeforePlainBalls()
+    public void SelectedSpecialBalls_AreUsedUpBeforeNormalBalls()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         const int Plain = BallItem.Plain;
@@ -234,7 +234,7 @@ public class DuelTests
     [Theory]
     [InlineData(0.3f)]
     [InlineData(1.1f)]
-    public void BallSelectedEarlyInTurn_IsThrown(float time)
+    public void SpecialBallSelectedBetweenPitches_IsThrownAfterwards(float time)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var special = Tables.ConsumableBallBasicTable.Container.Values
@@ -250,7 +250,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void OpponentWithoutSwing_IsReadyForNextPitch()
+    public void OpponentWhoDidNotSwing_IsReadyForNextPitch()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Server!.HoldsTurns = true;
@@ -271,7 +271,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void Practice_EndsAfterItsPitches()
+    public void PracticeMatch_EndsAfterLastPitch()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         match.Controller.ControlStart();
@@ -281,7 +281,7 @@ public class DuelTests
 
     /// <summary>Points in practice only come from targets, and this ball hits none.</summary>
     [Fact]
-    public void PracticeHomeRunWithoutTargets_IsAnnounced()
+    public void PracticeHomeRun_IsAnnouncedEvenIfItHitsNoTarget()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var board = new BannerRecorder();
@@ -292,7 +292,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void HitSound_MatchesHitRating()
+    public void HitSound_MatchesQualityOfHit()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var recorder = new HitSoundRecorder();
@@ -305,7 +305,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void FirstPlayerToFinish_WaitsForOpponent()
+    public void PlayerWhoFinishesFirst_SeesThatOpponentIsStillPlaying()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         (match.Server!.LastTurn, match.Server.OthersAreLate) = (1, true);

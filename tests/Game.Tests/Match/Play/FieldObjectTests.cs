@@ -33,7 +33,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void ScoreObject_BreaksWithoutStoppingBall()
+    public void TargetHitByBall_BreaksWithoutStoppingBall()
     {
         var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
         var ball = Hit(direction: 90, elevation: 30, speed: 30);
@@ -44,7 +44,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void BlockOnFence_StopsNextHomeRun()
+    public void BlockPlacedOnFence_StopsHomeRunAtThatSpot()
     {
         var speed = 30f;
         while (!Hit(direction: 95, elevation: 32, speed).Data.IsHomeRun)
@@ -67,7 +67,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void HittingFloor_SlowsOrStopsBall()
+    public void BallHittingGround_LosesSpeedOrStops()
     {
         var ball = Hit(direction: 80, elevation: 30, speed: 30);
         match.App.Run(seconds: 0.5f);
@@ -81,7 +81,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void DisappearingObject_GivesNoPoints()
+    public void TargetThatExpires_IsRemovedWithoutPoints()
     {
         var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
         box.Get<HittingCollider>()!.Disappear();
@@ -94,7 +94,7 @@ public sealed class FieldObjectTests : IDisposable
 
     /// <summary>Most home runs land in front of the ballpark's landmark and only reach it after a bounce.</summary>
     [Fact]
-    public void Landmark_CanBeReachedInEveryBallpark()
+    public void BattedBall_CanHitLandmarkOfEveryBallpark()
     {
         foreach (var park in Tables.BaseballStadiumTable.Container.Select(row => row.StadiumResource).Distinct())
         {
@@ -109,7 +109,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void RollingBall_DisappearsWhenNextIsHit()
+    public void RollingBall_DisappearsWhenNextBallIsHit()
     {
         var high = Hit(direction: 90, elevation: 70, speed: 30);
         var rolling = Hit(direction: 90, elevation: 5, speed: 30);
@@ -121,7 +121,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void SkillObject_BreaksWhenServerConfirms()
+    public void ObjectPlacedBySkill_BreaksOnlyAfterServerConfirmsHit()
     {
         var zone = match.Controller.ZoneMgr;
         var fix = zone.SkillObjectFix!;
@@ -144,7 +144,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void ObjectPassedByBall_ShrinksUntilCameraReturns()
+    public void FieldObject_ShrinksAfterBallPassesUntilCameraReturns()
     {
         var eye = match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 15, 80) });
         eye.Attach(new Camera());
@@ -172,7 +172,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void HomeRunsToAllThreeFields_CompleteCycle()
+    public void HomeRunsToLeftCenterAndRight_CompleteHomeRunCycle()
     {
         var zone = match.Controller.ZoneMgr;
         foreach (var (area, completes) in new[]

@@ -10,7 +10,7 @@ public sealed class MatchStateTests : IDisposable
     public void Dispose() => rehearsal.Dispose();
 
     [Fact]
-    public void EqualScores_ShareRankAndZeroPointsEliminate()
+    public void PlayersWithEqualScores_ShareTheSameRank()
     {
         for (var i = 0; i < 3; i++)
             Match.UserInfos[i].PlayerId = 10 + i;
@@ -28,7 +28,7 @@ public sealed class MatchStateTests : IDisposable
     [InlineData(1, false)]
     [InlineData(0.6f, false)]
     [InlineData(0.4f, true)]
-    public void PlayerBelowHalfOfPoints_IsFarBehind(float share, bool isBehind)
+    public void PlayerBelowHalfOfGoalScore_IsRatedAsFarBehind(float share, bool isBehind)
     {
         Match.SelectBaseballStadium = new BaseballStadium { GoalScore = 5000 };
         Match.MyInfo.Score = (int)(5000 * share);
@@ -38,7 +38,7 @@ public sealed class MatchStateTests : IDisposable
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void Combo_CanOnlyBeSavedOnceStarted(int row, bool isSaved)
+    public void SkillThatSavesCombo_HasNoEffectWithoutCombo(int row, bool isSaved)
     {
         Match.Combo = row;
         Match.EndStreaks(comboIsSafe: true);
@@ -48,7 +48,7 @@ public sealed class MatchStateTests : IDisposable
     [Theory]
     [InlineData(0.9f, 0.1f)]
     [InlineData(0, 0)]
-    public void Pitcher_IsAlwaysSelected(float first, float third)
+    public void PitcherSelection_WorksEvenIfAllProbabilitiesAreZero(float first, float third)
     {
         var pitchers = Tables.PitcherBasicTable.Container.Keys.ToList();
         Match.SelectBaseballStadium = new BaseballStadium
@@ -67,7 +67,7 @@ public sealed class MatchStateTests : IDisposable
     }
 
     [Fact]
-    public void NewMatch_ResetsAllState()
+    public void NewMatch_StartsWithoutDataFromPreviousOne()
     {
         var pitcher = Tables.PitcherBasicTable.Container.Keys.First();
         Match.Begin(GameMode.PVP, new SwingvaleBattle.BattleMatch

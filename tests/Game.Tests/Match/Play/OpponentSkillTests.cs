@@ -10,7 +10,7 @@ public class OpponentSkillTests
 
     /// <summary>An opponent's ball can end the match while the player's turn is still running.</summary>
     [Fact]
-    public void OpponentSkill_EndsWithMatch()
+    public void EffectOfOpponentsSkill_EndsWithMatch()
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -30,7 +30,7 @@ public class OpponentSkillTests
 
     /// <summary>A portrait window shows the ballpark at the same size, so larger ink spots would hide more of it.</summary>
     [Fact]
-    public void InkSkill_HidesSameAreaInPortraitWindow()
+    public void InkSpotsFromOpponent_HaveSameSizeInPortraitWindow()
     {
         Assert.Equal(WidestBlot(1600, 900), WidestBlot(800, 1000), 1e-4f);
 

@@ -1,7 +1,7 @@
 public class ReliableMessageSenderTests
 {
     [Fact]
-    public void ServerResponse_EndsRetriesAndTimeout()
+    public void RequestAnsweredByServer_IsNotRepeatedOrTimedOut()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         for (var frames = 0; frames < 12; frames++)

@@ -4,7 +4,7 @@ using Engine;
 public class SimulatorAccuracyTests
 {
     [Fact]
-    public void SimulatedHits_MatchHitsInGame()
+    public void HitsInBattingSimulator_MatchHitsInGame()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var (tables, hand) = (Tables, new BattingAccuracy(0.06f, 0.09f));

@@ -33,7 +33,7 @@ public sealed class DuelServerTests : IDisposable
     }
 
     [Fact]
-    public void Duel_IsPlayedFromLoginToResult()
+    public void DuelOverNetwork_CanBePlayedFromLoginToResult()
     {
         GameResultA? result = null;
         client.Finished += finished => User.SetDuelResult(result = finished);
@@ -72,7 +72,7 @@ public sealed class DuelServerTests : IDisposable
     }
 
     [Fact]
-    public void Rematch_HasSeparateResult()
+    public void Rematch_IsReportedAsSeparateMatch()
     {
         var isAgreed = false;
         client.Processing += message => isAgreed |= message is GameRetryAll;
@@ -89,7 +89,7 @@ public sealed class DuelServerTests : IDisposable
     }
 
     [Fact]
-    public void ServerFailure_EndsMatchWithRefund()
+    public void ServerFailure_EndsMatchAndRefundsPlayer()
     {
         FindOpponent();
         Play(() => match.Controller.ScoreCount == 1);
@@ -100,7 +100,7 @@ public sealed class DuelServerTests : IDisposable
     }
 
     [Fact]
-    public void LateReconnect_ReportsFinishedMatch()
+    public void PlayerReconnectingTooLate_IsToldThatMatchHasEnded()
     {
         FindOpponent();
         Play(() => match.Controller.ScoreCount == 1);
@@ -118,7 +118,7 @@ public sealed class DuelServerTests : IDisposable
     [Theory]
     [InlineData(0, true)]
     [InlineData(15, false)]
-    public void DisconnectDuringFinalText_StillShowsResult(int secondsAway, bool isBack)
+    public void DisconnectDuringMatchOverMessage_StillShowsResult(int secondsAway, bool isBack)
     {
         var (holder, isShown) = (new ResultTextHolder(), false);
         client.Finished += _ => isShown = true;

@@ -39,7 +39,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     }
 
     [Fact]
-    public void ReconnectedOpponent_IsMarkedAsPresent()
+    public void OpponentWhoReconnects_IsNoLongerMarkedAsDisconnected()
     {
         var opponent = match.Match.OpponentInfo;
         opponent.IsOpponentExist = opponent.IsAlive = true;
@@ -67,7 +67,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     [Theory]
     [InlineData("92CD03E791CD03E7")]
     [InlineData("92689165")]
-    public void UnknownMessage_DisconnectsDuelButNotCup(string text)
+    public void UnknownServerMessage_EndsDuelConnectionButNotCupConnection(string text)
     {
         var (duel, cup, received) = (server!, MatchClients.Instance.TournamentClient, 0);
         cup.Processing += _ => received++;
@@ -83,7 +83,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     [Theory]
     [InlineData(30, HitSpot.PERFECT)]
     [InlineData(2, HitSpot.BAD)]
-    public void OpponentHit_IsPraisedOnlyIfHomeRun(int angle, HitSpot shown)
+    public void OpponentsHit_IsShownAsPerfectOnlyIfHomeRun(int angle, HitSpot shown)
     {
         ShowHit(angle);
         Assert.Equal([shown], seen.Spots);
@@ -91,7 +91,7 @@ public sealed class UnusualServerMessageTests : IDisposable
 
     /// <summary>Simulated as a normal hit instead of a line drive, the same ball might stay in the ballpark.</summary>
     [Fact]
-    public void OpponentLineDrive_FliesAsInOpponentsGame()
+    public void OpponentsLineDrive_LooksTheSameToBothPlayers()
     {
         ShowHit(angle: 33, isLiner: true);
         var own = new BallData();
@@ -111,7 +111,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     }
 
     [Fact]
-    public void PointsSavedByOpponentSkill_AreSubtracted()
+    public void PointsBlockedByOpponentsSkill_AreDeductedFromHit()
     {
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
@@ -144,7 +144,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     }
 
     [Fact]
-    public void OpponentResult_UpdatesTheirTrophies()
+    public void EndOfDuel_UpdatesOpponentsTrophyCount()
     {
         var opponent = match.Match.OpponentInfo;
         opponent.UserSlimData = new() { PlayerId = 2, Trophy = 5 };
@@ -155,7 +155,7 @@ public sealed class UnusualServerMessageTests : IDisposable
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]
-    public void SkillHittingSeveralPlayers_ShowsLeaderOrOwnPlayer(long striker, long watched)
+    public void SkillHittingSeveralPlayers_ShowsEffectOnSelfOrLeader(long striker, long watched)
     {
         using var royale = new HeadlessMatch(GameMode.BattleRoyale);
         royale.Controller.ControlStart();

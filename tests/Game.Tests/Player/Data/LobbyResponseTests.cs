@@ -32,7 +32,7 @@ public sealed class LobbyResponseTests : IDisposable
 
     [Theory]
     [MemberData(nameof(AnswersWithBalances))]
-    public void BalancesInResponse_ReplaceGoldAndGems(Type answer)
+    public void GoldAndGems_AreReplacedByBalancesInServerResponse(Type answer)
     {
         var sent = (ICurrencyBalanceUpdate)Activator.CreateInstance(answer)!;
         var (gold, gems) = ((0, 0), (0, 0));
@@ -51,7 +51,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void RewardedGoal_StaysCompletedWithSameCount()
+    public void ClaimingLastAchievementReward_KeepsItsProgress()
     {
         var last = GameFiles.Tables.AchievementTable.Container.Values.MaxBy(static row => row!.AchievementLevel)!;
         var count = last.AchievementCondition + 3;
@@ -65,7 +65,7 @@ public sealed class LobbyResponseTests : IDisposable
     [Theory]
     [InlineData(4, 10, 1)]
     [InlineData(7, 8, 0)]
-    public void EarnedMoney_IsSpentFirst(int price, int bought, int earned)
+    public void EarnedGoldAndGems_AreSpentBeforePurchasedOnes(int price, int bought, int earned)
     {
         var data = player.Data;
         data.SetGold(free: 5, charge: 10);
@@ -76,7 +76,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void RewardsWithoutBalances_AreAddedToPlayersData()
+    public void RewardsInServerResponse_AreAddedToPlayersInventory()
     {
         player.Data.FreeGold = 100;
         var answer = TestPlayer.Receive(new OpeningMissionRewardRes
@@ -106,7 +106,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void RemainingTimes_AreUpdatedAfterPause()
+    public void Countdowns_AreUpdatedFromServerResponse()
     {
         player.Data.SetRemainTimes(TestPlayer.Receive(new RemainTimeGetRes
         {
@@ -121,7 +121,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void AttendanceCalendar_RestartsAndCountsGifts()
+    public void ClaimingAttendanceGift_AdvancesAttendanceCalendar()
     {
         player.Data.SetAttendance(TestPlayer.Receive(new AttendanceRefreshRes
         {
@@ -136,7 +136,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void EmptyResponse_ClearsLocalData()
+    public void EmptyProfileAndMailResponses_ClearStoredData()
     {
         player.Data.ProfileData = new() { BestCombo = 9 };
         player.Data.Mails = [new()];
@@ -147,7 +147,7 @@ public sealed class LobbyResponseTests : IDisposable
     }
 
     [Fact]
-    public void DuelResult_WaitsToBeShownInLobby()
+    public void RewardsOfDuel_AreKeptUntilLobbyShowsThem()
     {
         var sent = new SwingvaleBattle.GameResultA
         {

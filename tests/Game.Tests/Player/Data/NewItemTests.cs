@@ -32,7 +32,7 @@ public sealed class NewItemTests : IDisposable
 
     /// <summary>Rare balls are only listed while the shop sells them or the player has some.</summary>
     [Fact]
-    public void RareBallOwnedBefore_IsNotMarkedAsNew()
+    public void RareBallOwnedBefore_IsNotMarkedAsNewAgain()
     {
         using var player = Player(suid: 1);
         var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Rare);
@@ -46,7 +46,7 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
-    public void Ball_IsMarkedNewWhenPlayerGetsFirst()
+    public void FirstBallOfItsKind_IsMarkedAsNew()
     {
         using var player = Player(suid: 1);
         var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupplyType.Counted);
@@ -57,7 +57,7 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
-    public void SeenItems_AreRestoredAtNextStart()
+    public void ListOfViewedItems_IsRestoredAfterRestart()
     {
         using (var player = new TestPlayer(files: folder))
             SeenBy(player).ForEach(static kind => kind.Items.Save([kind.Number]));
@@ -77,7 +77,7 @@ public sealed class NewItemTests : IDisposable
 
     /// <summary>Different servers can use the same player IDs.</summary>
     [Fact]
-    public void SeenItems_AreStoredPerServer()
+    public void ListOfViewedItems_IsStoredSeparatelyForEachServer()
     {
         foreach (var seed in new[] { 1, 2 })
         {
@@ -90,7 +90,7 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
-    public void DamagedFile_IsReportedAndDeleted()
+    public void DamagedFileOfViewedItems_IsLoggedAndDeleted()
     {
         using (var player = Player(suid: 1))
             player.Data.BatterCardNotice.SaveData();
@@ -109,7 +109,7 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
-    public void NewBallparks_AreAnnouncedAfterRestart()
+    public void UnlockedBallparksNotYetAnnounced_AreKeptAfterRestart()
     {
         using (var player = Player(suid: 1))
             player.Data.StadiumNotice.AddOpenStadiums([10002]);
@@ -122,7 +122,7 @@ public sealed class NewItemTests : IDisposable
 
     /// <summary>The game was closed before the home page appeared. At the very first start, no box counts as new.</summary>
     [Fact]
-    public void UnseenBox_IsAnimatedAtNextStart()
+    public void RewardBoxNotYetSeen_IsAnimatedAfterRestart()
     {
         var kind = GameFiles.Tables.RewardBasicTable.Container.Keys.First();
         using (var player = Start(5))

@@ -8,7 +8,7 @@ public sealed class RemainTimeTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void RemainingTime_FollowsClockAndStaysAtZero()
+    public void Countdown_StaysAtZeroEvenIfClockIsSetBack()
     {
         var time = new RemainTime();
         Assert.Equal(TimeSpan.MaxValue, time.Time);
@@ -24,7 +24,7 @@ public sealed class RemainTimeTests : IDisposable
     }
 
     [Fact]
-    public void BoxCountdown_StartsWhenBoxIsUnlocked()
+    public void RewardBoxCountdown_StartsWhenBoxIsUnlocked()
     {
         var row = GameFiles.Tables.RewardBasicTable.Container.Values.First(box => box is { BoxCoolTime: > 1, BoxOpenCash: > 0 });
         var data = new RewardBoxData
@@ -44,7 +44,7 @@ public sealed class RemainTimeTests : IDisposable
     }
 
     [Fact]
-    public void QuestsGiftsAndBoxes_RenewWhenCountdownEnds()
+    public void QuestsGiftsAndBoxes_BecomeAvailableWhenCountdownEnds()
     {
         var wait = TimeSpan.FromHours(1);
         player.Load(new() { WinBoxRemainTime = wait }, new() { QuestSlimInfos = [new() { QuestId = -1, NextQuestTime = wait }] });
@@ -62,7 +62,7 @@ public sealed class RemainTimeTests : IDisposable
     }
 
     [Fact]
-    public void Countdown_ShowsEverySecondAndEndsOnce()
+    public void Countdown_ShowsEverySecondAndReportsEndOnce()
     {
         var owner = player.App.Scenes.Enter(new SceneObject("Clock")).Attach(new EmptyComponent());
         var shown = new List<int>();

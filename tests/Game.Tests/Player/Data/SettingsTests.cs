@@ -18,7 +18,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void Settings_AreRestoredAndInvalidOnesReset()
+    public void SavedSettings_AreRestoredUnlessInvalid()
     {
         var store = new InMemoryPreferences();
         using (var player = new TestPlayer(preferences: store))
@@ -45,7 +45,7 @@ public class SettingsTests
 
     /// <summary>Changes each setting and each stored property of <see cref="Global"/> alone, to find mixed-up keys.</summary>
     [Fact]
-    public void EachSetting_IsStoredSeparately()
+    public void ChangingOneSetting_DoesNotChangeOthersAfterRestart()
     {
         var faults = new List<string>();
         var usual = Read(new InMemoryPreferences());
@@ -89,7 +89,7 @@ public class SettingsTests
 
     /// <summary>The game can be closed from the options window.</summary>
     [Fact]
-    public void GraphicsQuality_IsSavedWhenGameClosesInOptions()
+    public void GraphicsQuality_IsSavedIfGameIsClosedInOptionsWindow()
     {
         var store = new InMemoryPreferences();
         using (new TestGame(new AppOptions { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables))
@@ -104,7 +104,7 @@ public class SettingsTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void VideoAnimation_ShakesOnlyIfVibrationIsOn(bool isWanted)
+    public void RewardVideo_ShakesOnlyIfVibrationIsEnabled(bool isWanted)
     {
         using var game = new ScreenTestGame();
         SaveData.Instance.Vibration = isWanted;
@@ -120,11 +120,11 @@ public class SettingsTests
     [InlineData("zh-CN", "EN")]
     [InlineData("es-MX", "ES")]
     [InlineData("fr-FR", "EN")]
-    public void Language_FollowsDeviceIfSupported(string device, string shortName) =>
+    public void InitialLanguage_IsDeviceLanguageIfSupported(string device, string shortName) =>
         Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.GetDeviceLanguage(new CultureInfo(device))));
 
     [Fact]
-    public void Language_StaysWhenDeviceLanguageChanges()
+    public void GameLanguage_DoesNotChangeWithDeviceLanguageLater()
     {
         var (store, device) = (new InMemoryPreferences(), CultureInfo.CurrentUICulture);
         try
@@ -147,7 +147,7 @@ public class SettingsTests
     [InlineData("KR", true)]
     [InlineData("kr", false)]
     [InlineData("FR", false)]
-    public void LanguageCode_MustMatchExactly(string code, bool isKnown) =>
+    public void LanguageCode_IsOnlyRecognisedInUpperCase(string code, bool isKnown) =>
         Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
 
     [Fact]
@@ -164,7 +164,7 @@ public class SettingsTests
     [InlineData("Dev_S", "DevForServer")]
     [InlineData("QA", "DevForQA")]
     [InlineData("Real", "Production.Desktop.1.0.3.0")]
-    public void ServerName_DependsOnBuild(string kind, string name)
+    public void ServerNameVersionAndHelpAddress_DependOnBuildType(string kind, string name)
     {
         using var player = new TestPlayer();
         player.App.SetService(GameConfig.Settings with { Versions = new([1, 0, 0, 0], [1, 0, 3, 0], kind, Number: 57) });
@@ -175,7 +175,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void Tables_UseChosenLanguage()
+    public void GameTexts_AreLoadedInChosenLanguage()
     {
         using var app = new App(new AppOptions { Assets = new FolderAssetSource(ContentFolder.Find()) });
         LanguageSettings.Current = Language.Korean;

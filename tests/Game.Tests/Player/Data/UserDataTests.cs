@@ -21,7 +21,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void Login_OnlyChangesDataOfThatPlayer()
+    public void LoggingIn_LoadsDataOfThatPlayerOnly()
     {
         player.Load(new()
         {
@@ -64,7 +64,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void MatchRewards_WaitToBeShownInLobby()
+    public void RewardsReceivedDuringMatch_AreShownLaterInLobby()
     {
         var kept = new RewardBoxData { RewardBoxSeq = 5, RewardBasicId = AnyBox };
         player.Load(new() { TotalCash = 120, WinBoxStarCount = 5, RewardBoxes = [kept] });
@@ -89,7 +89,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_AreAddedAndMergedForDisplay()
+    public void RewardsOfSameKind_AreCombinedForDisplay()
     {
         player.Load(new());
         other.Load(new());
@@ -119,7 +119,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void BallCount_DoesNotOverflow()
+    public void BallCountAtMaximum_DoesNotOverflow()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = int.MaxValue }] });
         player.Data.OpenRewardBox([new() { ItemType = ItemKind.Ball, BesBasicId = SpecialBall, Count = 5 }]);
@@ -128,7 +128,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void UsingLastSpecialBall_SelectsPlainBall()
+    public void UsingLastSpecialBall_SelectsNormalBall()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
@@ -139,7 +139,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void BallUsedInChallenge_DoesNotChangeSelectedBall()
+    public void PlayingChallenge_DoesNotChangeBallSelectedForDuels()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
@@ -178,7 +178,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void OpeningMissions_EndWhenAllRewardsAreClaimed()
+    public void MissionsForNewPlayers_EndWhenAllRewardsAreClaimed()
     {
         var missions = GameFiles.Tables.OpeningmissionTable.Container.ConvertAll(row => row.OpmissionType);
         player.Load(new() { TutorialStep = 5 });
@@ -215,7 +215,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void Opponent_AlwaysHasBat()
+    public void OpponentWithoutEquipment_GetsStarterBat()
     {
         player.Load(new() { PlayerId = 7, Batters = [new() { BesBasicId = Pippa, Level = 2 }], CurrentBatter = Pippa });
         var stranger = new UserSlimData();

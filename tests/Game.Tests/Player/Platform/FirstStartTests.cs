@@ -14,7 +14,7 @@ public sealed class FirstStartTests : IDisposable
 
     /// <summary>Sends all requests of the title, in the same order.</summary>
     [Fact]
-    public void FirstStart_LoadsEverythingForLobby()
+    public void FirstStart_LoadsAllDataNeededInLobby()
     {
         player.LogIn();
         AcceptTerms(wantsNews: false);
@@ -61,7 +61,7 @@ public sealed class FirstStartTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWithUnknownAccount_CanCreateNewOne()
+    public void PlayerWhoseAccountDoesNotExist_CanCreateNewOne()
     {
         Account.SetAccountId("4XunknownToAnybody4X99", TamrikAccountType.Guest);
         player.App.Scenes.Load("Title");

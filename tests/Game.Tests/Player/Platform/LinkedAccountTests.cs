@@ -20,7 +20,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>If both copies of the file are damaged, the game combines the readable lines of both.</summary>
     [Fact]
-    public void DamagedPlayerList_KeepsAllReadablePlayers()
+    public void DamagedListOfPlayers_KeepsAllReadableNames()
     {
         string[] lines = [];
         new LocalPlayerList(save: rows => lines = [.. rows]).Add("Ann");
@@ -64,7 +64,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AccountConflict_LetsPlayerChoose(bool takesTheOther)
+    public void SignInLinkedToOtherAccount_LetsPlayerChooseAccount(bool takesTheOther)
     {
         var (first, _) = CreateLinkedAccount("Ann", "Old");
         using var player = StartGame(new InMemoryPreferences());
@@ -85,7 +85,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
-    public void CancelledAccountChoice_KeepsBothAccounts(TamrikAccountType kind)
+    public void CancellingChoiceBetweenTwoAccounts_KeepsBoth(TamrikAccountType kind)
     {
         CreateLinkedAccount("Ann", "Old", kind);
         using var player = StartGame(new InMemoryPreferences());
@@ -105,7 +105,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void SignInAsOtherPlayer_KeepsBothAccounts(bool goesThrough)
+    public void SigningInAsOtherPlayer_KeepsBothAccounts(bool goesThrough)
     {
         var (own, settings) = CreateLinkedAccount("Ann", "Old");
         var (other, _) = CreateLinkedAccount("Bea", "New");
@@ -122,7 +122,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void LinkConflictQuestion_ShowsPlayersNickname()
+    public void QuestionBeforeLinkingAccount_ShowsPlayersNickname()
     {
         using var player = StartGame(CreateLinkedAccount("Ann", "Annie").Settings);
         player.EnterLobby();
@@ -162,7 +162,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The servers have started a new session, but the response is lost.</summary>
     [Fact]
-    public void AccountLinkWithLostResponse_DoesNotLogPlayerOut()
+    public void LostResponseWhenLinkingAccount_DoesNotLogPlayerOut()
     {
         const int sent = 4;
         using var player = StartGame(new InMemoryPreferences());
@@ -180,7 +180,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void LinkedFriends_AppearOnFriendsTab()
+    public void FriendsOfLinkedAccount_AppearOnFriendsTab()
     {
         CreateLinkedAccount("Ann", "Annie", TamrikAccountType.Facebook);
         using var player = StartGame(new InMemoryPreferences());
@@ -209,7 +209,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void UnansweredLinkQuestion_DoesNotLinkAccount()
+    public void ClosingGameBeforeConfirmingAccountLink_LinksNothing()
     {
         var settings = new InMemoryPreferences();
         using (var player = StartGame(settings))
@@ -232,7 +232,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void KnownPlayerName_SelectsExistingPlayer()
+    public void SigningInWithKnownName_SelectsExistingPlayer()
     {
         var (suid, _) = CreateLinkedAccount("Ann", "Annie");
         using var player = StartGame(new InMemoryPreferences());
@@ -256,7 +256,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
-    public void ReturnToSignIn_AsksForNameAgain(TamrikAccountType kind)
+    public void GoingBackToSignIn_AsksForPlayerNameAgain(TamrikAccountType kind)
     {
         long first;
         using (var player = StartGame(new InMemoryPreferences()))
@@ -278,7 +278,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>A player cancels the sign-in and plays as a guest. A later sign-in must not open the guest's account.</summary>
     [Fact]
-    public void AbandonedSignIn_DoesNotOpenGuestAccount()
+    public void SigningInAfterPlayingAsGuest_DoesNotOpenGuestAccount()
     {
         long guest;
         using (var player = StartGame(new InMemoryPreferences()))
@@ -299,7 +299,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void FullDisk_RejectsNewPlayerWithMessage()
+    public void AddingPlayerOnFullDisk_ShowsErrorMessage()
     {
         var isFull = true;
         var full = new LocalPlayerList(save: _ =>
@@ -325,7 +325,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWithLostAccount_CanChooseSignIn()
+    public void PlayerWhoseAccountWasLost_CanSignInInstead()
     {
         var settings = new InMemoryPreferences();
         using (var player = StartGame(settings))
@@ -344,7 +344,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Progress_SurvivesWrongOrMissingSettings(bool hasSettings)
+    public void PlayersProgress_IsFoundDespiteWrongOrMissingSettings(bool hasSettings)
     {
         var settings = new InMemoryPreferences();
         if (hasSettings)
@@ -366,7 +366,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void LostAccount_IsRestoredOnceItCanBeSaved(bool hasSettings)
+    public void AccountRecovery_SucceedsOnceLockedFileIsReleased(bool hasSettings)
     {
         var settings = new InMemoryPreferences();
         if (hasSettings)
@@ -391,7 +391,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>Ann's account is linked to her sign-in. The only other account belongs to a visiting friend.</summary>
     [Fact]
-    public void WrongSettings_DoNotOpenFriendsAccount()
+    public void WrongSettings_DoNotOpenAccountOfVisitingFriend()
     {
         var settings = new InMemoryPreferences();
         using (var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock }))
@@ -411,14 +411,14 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PlayingOnFriendsServers_KeepsOwnAccount(bool isTied)
+    public void JoiningFriendsGame_KeepsOwnAccount(bool isTied)
     {
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
     /// <summary>When the player chooses an account, the computer still stores the ID of the other one.</summary>
     [Fact]
-    public void ChosenAccount_IsKeptAfterVisitingFriend()
+    public void AccountChosenEarlier_IsKeptAfterJoiningFriendsGame()
     {
         CreateLinkedAccount("Ann", "Chosen", TamrikAccountType.Facebook);
         var settings = new InMemoryPreferences();
@@ -440,7 +440,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FailedStartOnFriendsServers_KeepsOwnAccount(bool isTied)
+    public void FailingToJoinFriendsGame_KeepsOwnAccount(bool isTied)
     {
         var settings = CreateAccountAtHome(isTied);
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
@@ -465,7 +465,7 @@ public sealed class LinkedAccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void SharedComputer_HasSeparateAccountsOnFriendsServers(bool isAtTitle)
+    public void PlayersSharingComputer_HaveOwnAccountsInFriendsGame(bool isAtTitle)
     {
         var kind = isAtTitle ? TamrikAccountType.GooglePlayGameService : TamrikAccountType.Facebook;
         CreateLinkedAccount("Ben", "Ben", kind);
@@ -524,7 +524,7 @@ public sealed class LinkedAccountTests : IDisposable
     }
 
     [Fact]
-    public void EscapeAtNameInputOnFriendsServers_KeepsAccountLink()
+    public void EscapeWhileJoiningFriendsGame_KeepsAccountLink()
     {
         var settings = CreateLinkedAccount("Ann", "Ann").Settings;
         using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
@@ -544,7 +544,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The player has never started a game on their own servers.</summary>
     [Fact]
-    public void PlayerFromFriendsServers_IsNewOnOwnServers()
+    public void PlayerOfFriendsGame_StartsAsNewPlayerInOwnGame()
     {
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
         using (var player = StartOnFriendsServers(settings, friendFile))
@@ -562,7 +562,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The computer's settings are lost, and the player visits a friend before returning to their own servers.</summary>
     [Fact]
-    public void Progress_SurvivesLostSettingsAndVisitToFriend()
+    public void OwnProgress_SurvivesLostSettingsAndJoiningFriendsGame()
     {
         CreateAccountAtHome(isTied: false);
         var (settings, friendFile) = (new InMemoryPreferences(), Path.GetTempFileName());
@@ -574,7 +574,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     /// <summary>The guest's files are a copy of the host's. A login with the same account would end the host's session.</summary>
     [Fact]
-    public void GuestWithCopiedFiles_GetsOwnAccount()
+    public void GuestWhoCopiedFriendsFiles_GetsSeparateAccount()
     {
         var settings = new InMemoryPreferences();
         using var host = StartGame(settings);

@@ -35,7 +35,7 @@ public sealed class NotificationReminderTests
     }
 
     [Fact]
-    public void AbsentPlayer_IsNotifiedOfMailAndMaintenance()
+    public void MinimizedGame_NotifiesPlayerOfMailAndMaintenance()
     {
         using var player = new OnlinePlayer();
         var recorded = new FakeNotificationScheduler();
@@ -52,7 +52,7 @@ public sealed class NotificationReminderTests
 
     /// <summary>The game restarts on its own when the computer wakes up.</summary>
     [Fact]
-    public void SleepWhileMinimized_KeepsReminders()
+    public void ComputerSleepWhileGameIsMinimized_KeepsReminders()
     {
         using var player = new OnlinePlayer();
         var recorded = new FakeNotificationScheduler();
@@ -70,7 +70,7 @@ public sealed class NotificationReminderTests
     }
 
     [Fact]
-    public void LinkParameters_AreParsedCorrectly()
+    public void ParametersOfInvitationLink_AreParsedCorrectly()
     {
         Assert.Equal("abc=", URLScheme.ParseQueryString("swingvale://invite?invite_token=abc=&x=1")["invite_token"]);
         var parameters = URLScheme.ParseQueryString("a=1&a=2&flag&&b= 5%20m");

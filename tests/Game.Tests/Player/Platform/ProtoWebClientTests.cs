@@ -25,7 +25,7 @@ public sealed class ProtoWebClientTests : IDisposable
     }
 
     [Fact]
-    public void ResponseToEarlierAttempt_IsIgnored()
+    public void LateResponseToFirstAttempt_IsIgnoredAfterRetry()
     {
         client.Request(new KeyCountReq { Key = "first" });
         client.Request(new KeyCountReq { Key = "second" });
@@ -51,7 +51,7 @@ public sealed class ProtoWebClientTests : IDisposable
     }
 
     [Fact]
-    public void LastFailedRetry_ReportsAllWaitingRequests()
+    public void FailureOfLastRetry_IsReportedForAllWaitingRequests()
     {
         var (resends, lost) = (new List<int>(), new List<Protocol>());
         client.RetryOccurred += (_, count) => resends.Add(count);

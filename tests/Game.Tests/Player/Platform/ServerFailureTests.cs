@@ -13,7 +13,7 @@ public sealed class ServerFailureTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void RejectedRequest_ShowsErrorWithoutStoppingOthers()
+    public void RejectedRequest_ShowsErrorWithoutBlockingOtherRequests()
     {
         player.LogIn();
         var (failed, answered) = (0, 0);
@@ -28,7 +28,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void LoginOnOtherComputer_EndsSession()
+    public void LoginOnOtherComputer_EndsSessionOnFirstComputer()
     {
         player.LogIn();
         player.LogInElsewhere();
@@ -38,7 +38,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void UnreachableServers_AreRetriedAndReported()
+    public void RequestToUnreachableServer_EndsWithErrorMessage()
     {
         player.LogIn();
         player.Servers.Dispose();
@@ -50,7 +50,7 @@ public sealed class ServerFailureTests : IDisposable
 
     /// <summary>Retrying doesn't help, because the friend's servers have a different address after each start.</summary>
     [Fact]
-    public void UnreachableHost_IsExplainedToGuest()
+    public void LostConnectionToFriendsGame_IsExplainedToPlayer()
     {
         player.LogIn();
         player.App.SetService(new HostedServers { IsFriendsGame = true });
@@ -88,7 +88,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void PurchaseOnBadConnection_IsPaidOnce()
+    public void PurchaseOnBadConnection_IsChargedOnlyOnce()
     {
         player.LogIn();
         var pack = player.Ask(new ShopProductListGetReq()).ShopBallInfos![0];
@@ -112,7 +112,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void SimultaneousFailures_AreReportedOnce()
+    public void SimultaneousRequestFailures_ShowOnlyOneMessage()
     {
         player.LogIn();
         player.Ask<MailBoxListGetRes>(new MailBoxListGetReq());
@@ -127,7 +127,7 @@ public sealed class ServerFailureTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void MaintenanceDuringGame_IsReportedOnce(int questions)
+    public void ServerMaintenanceDuringGame_ShowsOnlyOneMessage(int questions)
     {
         player.LogIn();
         player.Servers.Maintenance = new MaintenancePeriod(default, default, "New grass.");
@@ -161,7 +161,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void RepeatedMaintenanceCheck_ReportsOnlyLastResult()
+    public void RestartedMaintenanceCheck_ReportsOnlyLatestResult()
     {
         player.Servers.Dispose();
         var messages = new List<string>();
@@ -177,7 +177,7 @@ public sealed class ServerFailureTests : IDisposable
     }
 
     [Fact]
-    public void Maintenance_CanBeRecheckedUntilItEnds()
+    public void RetryDuringServerMaintenance_SucceedsOnceItEnds()
     {
         var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
         player.Servers.Maintenance = new MaintenancePeriod(start, start.AddHours(2), "New grass.");
@@ -207,7 +207,7 @@ public sealed class ServerFailureTests : IDisposable
 
     /// <summary>The server that reports maintenance responds again, but the maintenance hasn't ended.</summary>
     [Fact]
-    public void MaintenanceCheckAfterTimeout_ShowsMaintenance()
+    public void RetryAfterTimeout_ShowsOngoingServerMaintenance()
     {
         const string gate = "http://127.0.0.1:1/";
         player.LogIn();

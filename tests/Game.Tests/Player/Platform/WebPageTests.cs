@@ -10,7 +10,7 @@ public sealed class WebPageTests : IDisposable
 
     /// <summary>The title has a line break for the narrow list of terms, but the window has enough space for one line.</summary>
     [Fact]
-    public void TermsTitle_HasOneLineInWindow()
+    public void TitleOfTermsWindow_IsShownOnOneLine()
     {
         SwingvaleDialogController.Instance.OpenEULADialog([new(@"House \nrules", "Be kind.", true, false)], static _ => { });
         var row = UIManager.Instance.GetPopupComponent<EULAPopupUI>()!.Lines[0];
@@ -20,7 +20,7 @@ public sealed class WebPageTests : IDisposable
 
     /// <summary>Not every computer has a browser.</summary>
     [Fact]
-    public void CommunityPage_OpensInGame()
+    public void CommunityPage_OpensInGameWithoutBrowser()
     {
         LanguageSettings.Current = Language.Spanish;
         player.EnterLobby();

@@ -7,7 +7,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData(GameMode.PVP, IngameState.GameResult)]
     [InlineData(GameMode.Single, IngameState.MatchOver)]
-    public void Match_CanBePlayedWithHud(GameMode mode, IngameState end)
+    public void MatchWithHud_CanBePlayedToTheEnd(GameMode mode, IngameState end)
     {
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
@@ -27,7 +27,7 @@ public sealed class DuelHudTests
     [InlineData(GameMode.PVP, false, true, SysMessageType.Match_Draw)]
     [InlineData(GameMode.PVP, false, false, SysMessageType.Match_GoodTry)]
     [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)]
-    public void MatchEnd_ShowsResultIfKnown(GameMode mode, bool isWon, bool isDraw, SysMessageType text)
+    public void EndOfDuel_ShowsWhetherPlayerWonLostOrDrew(GameMode mode, bool isWon, bool isDraw, SysMessageType text)
     {
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
@@ -43,7 +43,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData(1400, 0)]
     [InlineData(743, 748)]
-    public void LostPoints_AreShownAsOpponentsGain(int won, int lost)
+    public void OpponentsGainedPoints_AreShownWithoutSubtractingLostOnes(int won, int lost)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -59,7 +59,7 @@ public sealed class DuelHudTests
 
     /// <summary>After a late swing, the word "late" must not stay visible during the next pitch.</summary>
     [Fact]
-    public void TimingGauge_IsHiddenAtNextPitch()
+    public void SwingTimingGauge_DisappearsAtNextPitch()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -76,7 +76,7 @@ public sealed class DuelHudTests
 
     /// <summary>The word "Miss!" alone would look as if the game hadn't registered the press.</summary>
     [Fact]
-    public void PressAfterBallPassed_IsShownAsLate()
+    public void SwingAfterBallHasPassed_IsShownAsLate()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var gauge = match.ShowDisplay().TimingGauge;
@@ -91,7 +91,7 @@ public sealed class DuelHudTests
 
     /// <summary>A click consists of a press and a release. The release must not restart the gauge's animation.</summary>
     [Fact]
-    public void LateClick_ShowsTimingGaugeOnce()
+    public void ClickForLateSwing_ShowsTimingGaugeOnlyOnce()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var gauge = match.ShowDisplay().TimingGauge;
@@ -106,7 +106,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void MarkerOfEarlyFoul_StaysInsideTimingGauge()
+    public void MarkerForVeryEarlySwing_StaysInsideTimingGauge()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var gauge = match.ShowDisplay().TimingGauge;
@@ -118,7 +118,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void HitDistance_IsTranslated()
+    public void HitDistance_IsShownInSelectedLanguage()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.App.SetService(GameFiles.GetTables("ES"));
@@ -134,7 +134,7 @@ public sealed class DuelHudTests
     [InlineData(26)]
     [InlineData(29)]
     [InlineData(32)]
-    public void LandingDistance_MatchesResult(float speed)
+    public void DistanceShownAtLanding_MatchesDistanceInResult(float speed)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var distance = match.ShowDisplay().BallFitUI;
@@ -149,7 +149,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void DisplayedDistance_DoesNotShrinkAfterBounce()
+    public void DisplayedHitDistance_DoesNotShrinkAfterBallBounces()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var distance = match.ShowDisplay().BallFitUI;
@@ -167,7 +167,7 @@ public sealed class DuelHudTests
 
     /// <summary>Without an explanation, players would wonder why a match ends although there is time left.</summary>
     [Fact]
-    public void MatchEndByPoints_IsExplained()
+    public void MatchEndingEarlyByPoints_ShowsReason()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -204,7 +204,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void PredictionAndOpponentSkill_DoNotOverlap()
+    public void HomeRunPredictionAndOpponentsSkill_DoNotOverlapOnScreen()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -224,7 +224,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]
-    public void ScoreLines_DoNotCoverOpponentBoosterOrHomePlate(string batter)
+    public void PointsForHit_DoNotCoverOpponentBoosterOrHomePlate(string batter)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         TestDuel.LogIn(batter, GameMode.PVP);
@@ -249,7 +249,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void HomeRunScoreLines_AppearWhenCameraReturns()
+    public void PointsForHomeRun_AppearWhenCameraReturnsToBatter()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var park = new StageRecorder { IsFollowingBall = true };
@@ -275,7 +275,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void OpponentSkillName_ReappearsAfterHomeRunBanner()
+    public void NameOfOpponentsSkill_ReappearsAfterHomeRunMessage()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -296,7 +296,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void OpponentSkillName_StaysAfterCutScene()
+    public void NameOfOpponentsSkill_IsShownLongEnoughAfterCutScene()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -331,7 +331,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void OpponentPoints_UpdateAfterCutScene()
+    public void OpponentsPointsGainedDuringCutScene_AreShownAfterwards()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -350,7 +350,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void Rematch_RestoresHudHiddenByResult()
+    public void Rematch_ShowsHudAgainAfterResultScreen()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -364,7 +364,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void OpenBallList_ClosesWithLastBall()
+    public void BallSelectionList_ClosesAtEndOfMatch()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         User.InitUserCardData();
@@ -380,7 +380,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void HomeRunPrediction_DoesNotChangeCyclingMarkers()
+    public void HomeRunPrediction_KeepsProgressOfHomeRunCycle()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -434,7 +434,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void ScoreBarPinwheel_DoesNotCoverNames()
+    public void PinwheelOnScoreBar_DoesNotCoverPlayerNames()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -479,7 +479,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void OpponentActions_AreShownUntilHudIsRemoved()
+    public void OpponentsHomeRun_CausesNoErrorAfterHudIsRemoved()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -495,7 +495,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void TimingRing_AppearsOnlyWithFixedCursor()
+    public void RingForSwingTiming_AppearsOnlyWhileCursorIsLocked()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -520,7 +520,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void BoosterRoulette_StopsAtGivenRewards()
+    public void BoosterRoulette_StopsAtPredeterminedRewards()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var place = match.ShowDisplay().Center;
@@ -544,7 +544,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void SkillUsedByPlayer_IsShownBesideOpponent()
+    public void SkillUsedAgainstOpponent_ShowsIconBesideOpponent()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -564,7 +564,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void OpponentBallName_IsHiddenWithBall()
+    public void NameOverOpponentsBall_IsHiddenWhenBallIsHidden()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         var display = match.ShowDisplay();
@@ -586,7 +586,7 @@ public sealed class DuelHudTests
     }
 
     [Fact]
-    public void HomeRunMarker_DisappearsAtScoreboard()
+    public void MarkerOfBattedBall_DisappearsWhenBallHitsScoreboard()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var display = match.ShowDisplay();
@@ -647,7 +647,7 @@ public sealed class DuelHudTests
     [Theory]
     [InlineData("Rocco", -1)]
     [InlineData("June", 1)]
-    public void OpponentCamera_ShowsOpponent(string rival, int side)
+    public void CameraForOpponent_ShowsLeftAndRightHandedBatters(string rival, int side)
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         match.Match.OpponentInfo.Batter = HeadlessMatch.Batter(rival);

@@ -6,7 +6,7 @@ using Swingvale;
 public sealed class GameModeHudTests
 {
     [Fact]
-    public void PracticeResult_AppearsAfterMatchOverText()
+    public void PracticeResult_AppearsAfterMatchOverMessage()
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var display = match.ShowDisplay();
@@ -22,7 +22,7 @@ public sealed class GameModeHudTests
 
     /// <summary>The text about the gold zone temporarily replaces the best score, which can change in the meantime.</summary>
     [Fact]
-    public void BestScore_IsUpdatedAfterGoldZoneText()
+    public void BestScore_IsUpToDateAfterGoldZoneMessageDisappears()
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -39,7 +39,7 @@ public sealed class GameModeHudTests
     [Theory]
     [InlineData(900, true)]
     [InlineData(300, false)]
-    public void WeakerChallengeRun_DoesNotShowRank(int score, bool isPraised)
+    public void ChallengeResultBelowBestScore_DoesNotShowRank(int score, bool isPraised)
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -55,7 +55,7 @@ public sealed class GameModeHudTests
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void ChallengeResult_ShowsFoundGems(int gems)
+    public void ChallengeResult_ShowsGemsFoundDuringChallenge(int gems)
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -68,7 +68,7 @@ public sealed class GameModeHudTests
 
     /// <summary>If 369.5 ft were shown as 370 ft, players would think that they have completed a quest for 370 ft.</summary>
     [Fact]
-    public void HitDistance_IsRoundedAsInProfileAndQuests()
+    public void HitDistanceInResult_IsRoundedAsInProfileAndQuests()
     {
         using var match = new HeadlessMatch(GameMode.Challenge);
         var display = match.ShowDisplay();
@@ -80,7 +80,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void PredictedHomeRunText_DisappearsWhenBallIsHit()
+    public void HomeRunPredictionMessage_DisappearsWhenBallIsHit()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -98,7 +98,7 @@ public sealed class GameModeHudTests
     [Theory]
     [InlineData(GameMode.PVP, "Hit it right: +600!")]
     [InlineData(GameMode.Opening, "Hit it right!")]
-    public void PredictedHomeRunText_ShowsPointsOnlyIfModeHasThem(GameMode mode, string call)
+    public void HomeRunPredictionMessage_ShowsPointsOnlyInModesWithPoints(GameMode mode, string call)
     {
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
@@ -109,7 +109,7 @@ public sealed class GameModeHudTests
     [Theory]
     [InlineData(GameMode.PVP)]
     [InlineData(GameMode.Tournament)]
-    public void SpecialBalls_CanBePickedInMatch(GameMode mode)
+    public void SpecialBalls_CanBeSelectedDuringMatch(GameMode mode)
     {
         using var match = new HeadlessMatch(mode);
         User.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
@@ -125,7 +125,7 @@ public sealed class GameModeHudTests
     [Theory]
     [InlineData(400, 300, 30)]
     [InlineData(5010, 5120, 5300)]
-    public void RoyalePanels_ShowCurrentPoints(params int[] scores)
+    public void BattleRoyalePanel_ShowsPlayersCurrentPoints(params int[] scores)
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -141,7 +141,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void RoyaleRibbon_ShowsPointsOfLastBall()
+    public void PointsGainedInBattleRoyale_AreShownWithoutSubtractingLostOnes()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -154,7 +154,7 @@ public sealed class GameModeHudTests
 
     /// <summary>The small picture of an opponent always shows the one with the most points.</summary>
     [Fact]
-    public void OpponentResult_IsHiddenWhenOpponentChanges()
+    public void ResultOfOpponentsHit_IsHiddenWhenOtherOpponentIsShown()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -170,7 +170,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void SkillBadge_FollowsPlayerWhenRanksChange()
+    public void SkillIcon_MovesWithPlayerWhenRankingChanges()
     {
         const float tolerance = 0.01f;
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
@@ -194,7 +194,7 @@ public sealed class GameModeHudTests
     }
 
     [Fact]
-    public void EliminatedPlayer_LosesNoPointsInAnimation()
+    public void PointsAnimation_TakesNoPointsFromEliminatedPlayer()
     {
         using var match = new HeadlessMatch(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
@@ -246,6 +246,6 @@ public sealed class GameModeHudTests
     [InlineData(4900, 354)]
     [InlineData(4980, 384)]
     [InlineData(5880, 424)]
-    public void RoyaleScoreBar_IsFullAtHalfOfAllPoints(int score, int width) =>
+    public void BattleRoyaleScoreBar_GrowsWithPlayersScore(int score, int width) =>
         Assert.Equal(width, UserGauge.GetWidth(score, 9800));
 }

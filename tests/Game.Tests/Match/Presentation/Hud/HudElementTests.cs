@@ -8,7 +8,7 @@ public sealed class HudElementTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Emoticons_RespectCooldownAndSetting()
+    public void Emoticons_AreNotSentDuringCooldownOrIfDisabled()
     {
         var sent = new List<int>();
         var panel = game.Show<EmoticonBtn>("UI/Prefabs/InGame/EmoticonBtn");
@@ -44,7 +44,7 @@ public sealed class HudElementTests : IDisposable
     [InlineData(MissionZoneType.MissionZonePowUpData1, "Power")]
     [InlineData(MissionZoneType.MissionZoneConUpData3, "Contact")]
     [InlineData(MissionZoneType.End, null)]
-    public void MissionZone_ShowsItsBonus(MissionZoneType zone, string? gain)
+    public void MessageForHitMissionZone_ShowsBonusOfThatZone(MissionZoneType zone, string? gain)
     {
         var sign = game.Show<MissionComplete>(MissionComplete.Path);
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
@@ -55,7 +55,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void ScoreLines_AppearInTurnAndDisappearTogether()
+    public void PointsForHit_AppearOneByOneAndDisappearTogether()
     {
         var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
         var lines = texts.PoolTexts.ToArray();
@@ -76,7 +76,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void LargePoints_HaveThousandsSeparator()
+    public void LargePointNumbers_HaveThousandsSeparator()
     {
         var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
         texts.SetScoreText(SysMessageType.Ingame_Bullseye, [1000]);
@@ -91,7 +91,7 @@ public sealed class HudElementTests : IDisposable
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]
     [InlineData("Match/practice, result", 1.8f, 12)]
-    public void ScoreLines_AreCompleteBeforeNextPitch(string match, float time, int lines)
+    public void PointsForHit_AreAllShownBeforeNextPitch(string match, float time, int lines)
     {
         SampleScreens.Show(match);
         var scores = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
@@ -110,7 +110,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void ChallengeRankUp_DoesNotCoverScoreLines()
+    public void RankingAnimationInChallenge_DoesNotCoverPointsForHit()
     {
         SampleScreens.Show("Match/challenge");
         var scores = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
@@ -127,7 +127,7 @@ public sealed class HudElementTests : IDisposable
     [Theory]
     [InlineData(0, false)]
     [InlineData(500, true)]
-    public void ChallengeRankUp_IsOnlyShownToRankedPlayers(int place, bool climbs)
+    public void RankingAnimation_IsOnlyShownToPlayersWithRank(int place, bool climbs)
     {
         SampleScreens.Show("Match/challenge, start");
         User.DailyChallenge.Info!.CurrentMyRank!.Rank = place;
@@ -139,7 +139,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void LastSpecialBall_IsReplacedByPlainBall()
+    public void UsedUpSpecialBall_IsReplacedByNormalBall()
     {
         const int rubber = 300002;
         FindBalls(1);
@@ -164,7 +164,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void OpponentPhoto_ComesFromGameOrWeb()
+    public void ProfilePicture_FallsBackToDefaultIfUnavailable()
     {
         var photo = game.App.Scenes.ScreenRoot.AddChild(new Panel("Photos")).Photo("Photo", 0, 0);
         var profilePic = game.Tables.ProfilePicTable.Container[0];
@@ -194,7 +194,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public async Task WebPictures_MustBeSmallAndSecure()
+    public async Task WebPictures_AreRejectedIfTooLargeOrWithoutHttps()
     {
         var server = new PictureServer();
         var pictures = new WebPictureCache { Web = new HttpClient(server) };
@@ -215,7 +215,7 @@ public sealed class HudElementTests : IDisposable
     }
 
     [Fact]
-    public void EndedCombo_FallsDownAndResets()
+    public void ComboCounter_DropsAndResetsWhenComboEnds()
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;

@@ -18,7 +18,7 @@ public class AnimationTransitionTests
     readonly SortedDictionary<string, (float Metres, string Joint)> jumps = [];
 
     [Fact]
-    public void Animations_ChangeWithoutJumps()
+    public void CharacterAnimations_BlendWithoutSuddenJumps()
     {
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scenes = game.App.Scenes;

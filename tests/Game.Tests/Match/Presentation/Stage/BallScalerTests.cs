@@ -4,7 +4,7 @@ using Engine;
 public class BallScalerTests
 {
     [Fact]
-    public void HomeRunBall_DisappearsAtScoreboard()
+    public void HomeRunBall_DisappearsWhenItHitsScoreboard()
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -19,7 +19,7 @@ public class BallScalerTests
     }
 
     [Fact]
-    public void OpponentBall_DoesNotCoverSmallView()
+    public void OpponentsBall_DoesNotFillSmallOpponentView()
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);

@@ -11,7 +11,7 @@ public class BallparkAnimationTests
     [InlineData("Maple", "RedEngine")]
     [InlineData("Snowcap", "Cabin1")]
     [InlineData("Lantern", "SkyLantern")]
-    public void BallparkMovements_SlowDownDuringPitch(string name, string objectName)
+    public void MovingObjectsInBallpark_SlowDownDuringPitch(string name, string objectName)
     {
         using var game = new HeadlessMatch(GameMode.Single);
         var park = game.App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;

@@ -51,7 +51,7 @@ public sealed class CameraViewTests : IDisposable
     [Theory]
     [InlineData(RightHander)]
     [InlineData(LeftHander)]
-    public void Stands_DoNotHideBall(string batter)
+    public void SpectatorStands_DoNotHideBall(string batter)
     {
         const int draws = 12, framesBetween = 30;
         TestDuel.LogIn(batter, GameMode.Single);
@@ -96,7 +96,7 @@ public sealed class CameraViewTests : IDisposable
     [InlineData(RightHander, 34, 41)]
     [InlineData(RightHander, 30, 50)]
     [InlineData(LeftHander, 34, 41)]
-    public void HomeRunLanding_IsCentredAboveSpectators(string batter, float elevation, float speed)
+    public void HomeRunLandingPoint_IsVisibleWithSpectators(string batter, float elevation, float speed)
     {
         const int fewest = 3, boardEnds = 70, hedgeEnds = 106;
         const float lastRow = 1.07f;
@@ -132,7 +132,7 @@ public sealed class CameraViewTests : IDisposable
     [Theory]
     [InlineData(RightHander)]
     [InlineData(LeftHander)]
-    public void Scoreboard_LeavesRoomForSpectators(string batter)
+    public void Scoreboard_CoversOnlySmallPartOfHomeRunView(string batter)
     {
         const float most = 0.2f;
         TestDuel.LogIn(batter, GameMode.Single);
@@ -199,7 +199,8 @@ public sealed class CameraViewTests : IDisposable
     [InlineData(false, 75, 100, true, true, 15)]
     [InlineData(false, 89, 60, false, true, 21)]
     [InlineData(false, 90, 60, false, true, 20)]
-    public void CameraView_FitsBallFlight(bool isFoul, float direction, float distance, bool hitsFence, bool isLiner, int view)
+    public void CameraView_IsChosenByDirectionAndDistanceOfHit(
+        bool isFoul, float direction, float distance, bool hitsFence, bool isLiner, int view)
     {
         var ball = new BallData
         {

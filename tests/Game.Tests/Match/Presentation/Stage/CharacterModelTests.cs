@@ -15,7 +15,7 @@ public class CharacterModelTests
     }
 
     [Fact]
-    public void BatterWithTwoHats_WearsSecond()
+    public void BatterEquippedWithTwoHats_WearsOnlySecondOne()
     {
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var hats = GameFiles.Tables.EquipmentBasicTable.Container.Values.Where(item => item.EquipType == (int)EquipType.Hat)

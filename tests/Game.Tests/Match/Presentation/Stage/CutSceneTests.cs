@@ -11,7 +11,7 @@ public class CutSceneTests
 
     [Theory]
     [MemberData(nameof(Films))]
-    public void CutScenes_EndOnTimeWithBattingView(CutSceneType type)
+    public void CutScenes_EndOnTimeAtCameraPositionForBatting(CutSceneType type)
     {
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
@@ -40,7 +40,7 @@ public class CutSceneTests
     [InlineData(CutSceneType.Enter, "Landmark")]
     [InlineData(CutSceneType.PredictedLeft, "AreaLeft")]
     [InlineData(CutSceneType.PredictedRight, "AreaRight")]
-    public void CutScene_ShowsItsSubjectForBothBattingHands(CutSceneType type, string name)
+    public void CutScene_ShowsItsTargetForLeftAndRightHandedBatters(CutSceneType type, string name)
     {
         var place = park.GetPosition(name);
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
@@ -69,7 +69,7 @@ public class CutSceneTests
     [InlineData(CutSceneType.PredictedRight)]
     [InlineData(CutSceneType.Press1)]
     [InlineData(CutSceneType.Press2)]
-    public void PosingBatter_ShowsFaceToCamera(CutSceneType type)
+    public void PosingBatter_FacesCamera(CutSceneType type)
     {
         const float farthest = 35, near = 6;
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);

@@ -10,7 +10,7 @@ public class FacialExpressionTests
     [InlineData("Lobby_Defeat", false, true)]
     [InlineData("Lobby_Defeat_On", false, true)]
     [InlineData("Swing_Miss_Center_Mid", false, false)]
-    public void FacialExpression_MatchesAnimation(string clip, bool smilesAtTheEnd, bool blinks)
+    public void BattersFace_ShowsVictoryDefeatOrMissedSwing(string clip, bool smilesAtTheEnd, bool blinks)
     {
         using var game = new ScreenTestGame();
         var assets = game.App.Assets;

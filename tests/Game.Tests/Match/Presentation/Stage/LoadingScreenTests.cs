@@ -5,7 +5,7 @@ public class LoadingScreenTests
 {
     /// <summary>Drawing a few frames is enough to prepare the ballpark. More frames would slow down the loading screen.</summary>
     [Fact]
-    public void Ballpark_IsRarelyDrawnDuringLoading()
+    public void LoadingScreen_DrawsOnlyFewFramesOfHiddenBallpark()
     {
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         game.App.Scenes.SceneBuilders.Add("Lobby", static () =>

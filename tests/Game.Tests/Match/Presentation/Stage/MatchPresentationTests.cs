@@ -35,7 +35,7 @@ public class MatchPresentationTests
     [Theory]
     [InlineData("Windmill", "Pippa")]
     [InlineData("Lantern", "Bram")]
-    public void Duel_PlaysWithCompleteStage(string park, string batter)
+    public void DuelWithAllGraphicsAndSounds_LogsNoErrors(string park, string batter)
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -93,7 +93,7 @@ public class MatchPresentationTests
     }
 
     [Fact]
-    public void CameraShake_FollowsSetting()
+    public void CameraShake_CanBeTurnedOffInSettings()
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -117,7 +117,7 @@ public class MatchPresentationTests
     }
 
     [Fact]
-    public void MatchEndDuringTurn_ShowsOnlyBatter()
+    public void MatchEndDuringPitchOrCutScene_ShowsBatter()
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -154,7 +154,7 @@ public class MatchPresentationTests
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]
-    public void BallAndBat_TouchDuringHitStop(string batterName)
+    public void BatAndBall_TouchDuringBriefPauseOnImpact(string batterName)
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);

@@ -4,7 +4,7 @@ using Engine;
 public class MissionObjectTests
 {
     [Fact]
-    public void Targets_FillBallparkWithoutBlockingPitch()
+    public void PracticeTargets_FillBallparkWithoutBlockingPitch()
     {
         var places = PracticeTargetFactory.GetPositions(new Random(1)).ToArray();
         Assert.Equal(426, places.Length);
@@ -18,7 +18,7 @@ public class MissionObjectTests
     [InlineData(90, true, true)]
     [InlineData(40, false, false)]
     [InlineData(40, true, false)]
-    public void HitTarget_ShowsPointsUnlessFoul(int direction, bool hasBouncedOff, bool tells)
+    public void TargetHitByBall_ShowsPointsUnlessBallIsFoul(int direction, bool hasBouncedOff, bool tells)
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var missionObjects = match.App.Scenes.Enter(PracticeTargetFactory.Create(new Random(1)));
@@ -81,7 +81,7 @@ public class MissionObjectTests
     [Theory]
     [InlineData(90, -8)]
     [InlineData(30, 30)]
-    public void Targets_ReappearWhenCameraReturnsToPlate(int direction, int elevation)
+    public void PracticeTargets_ReappearWhenCameraReturnsToBatter(int direction, int elevation)
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);

@@ -6,7 +6,7 @@ public class SpectatorTests
     [Theory]
     [InlineData("Windmill", 30, 38, 25)]
     [InlineData("Lantern", 150, 30, 27)]
-    public void Spectators_FaceFoulBallsAndReact(string park, int direction, int elevation, int speed)
+    public void SpectatorsNearFoulBall_DuckOrReachForIt(string park, int direction, int elevation, int speed)
     {
         const float fewestMetres = 0.3f, leastFacing = 0.7f;
         using var game = new TestGame(
@@ -38,7 +38,7 @@ public class SpectatorTests
 
     /// <summary>The game only draws the upper half of each spectator. The seats in front must hide the missing half.</summary>
     [Fact]
-    public void SpectatorsWithoutLegs_AreHiddenBySeats()
+    public void MissingLegsOfSpectators_AreHiddenBySeats()
     {
         const float most = 0.05f, touching = 0.05f;
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
@@ -59,7 +59,7 @@ public class SpectatorTests
     [InlineData(11, 30, true)]
     [InlineData(13, 30, true)]
     [InlineData(6, 55, false)]
-    public void DetailedSpectators_AreShownExceptForHomeRuns(int view, int speed, bool areDrawn)
+    public void DetailedSpectators_AreNotDrawnDuringHomeRuns(int view, int speed, bool areDrawn)
     {
         using var game = new TestGame(
             new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);

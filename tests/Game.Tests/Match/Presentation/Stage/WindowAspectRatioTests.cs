@@ -13,13 +13,13 @@ public class WindowAspectRatioTests
     }
 
     [Fact]
-    public void TargetPoints_KeepSizeInPortraitWindow() =>
+    public void PointsShownAtTargets_KeepSizeInPortraitWindow() =>
         Assert.Equal(WidestFigure(1600, 900), WidestFigure(800, 1000), 1e-4f);
 
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(800, 1000)]
-    public void TargetPoints_StayInsidePicture(int width, int height)
+    public void PointsShownAtTargets_StayInsideWindow(int width, int height)
     {
         using var game = Open(width, height);
         var figures = HitBalloonTarget(game, new(18, 0, 40));
@@ -28,7 +28,7 @@ public class WindowAspectRatioTests
     }
 
     [Fact]
-    public void DistanceText_KeepsPositionInPortraitWindow()
+    public void HitDistanceText_KeepsPositionInPortraitWindow()
     {
         Assert.Equal(RoomBelowBall(1600, 900), RoomBelowBall(800, 1000), 1e-3f);
 
