@@ -34,7 +34,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(60)]
     [InlineData(144)]
     [InlineData(240)]
-    public void ShakeAnimation_LooksTheSameAtAnyFrameRate(int framesPerSecond)
+    public void ShakeAnimation_MovesEquallyOftenAtAnyFrameRate(int framesPerSecond)
     {
         var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
         sceneObject.Shake(new Vector3(8, 8, 0), 2);
