@@ -163,7 +163,7 @@ public class ContentErrorTests
 
     [Theory]
     [MemberData(nameof(Mistakes))]
-    public void ContentMistake_IsReportedWithItsCause(string file, string text, string replacement, string message)
+    public void MistakeInAContentFile_IsReportedWithItsCause(string file, string text, string replacement, string message)
     {
         using var content = new InvalidContentFixture(file, text, replacement);
         var problems = content.Build();
@@ -192,7 +192,7 @@ public class ContentErrorTests
 
     /// <summary>Some editors and operating systems create hidden files in the content folders.</summary>
     [Fact]
-    public void HiddenFiles_AreIgnored()
+    public void HiddenFilesInContentFolders_AreIgnored()
     {
         using var content = new InvalidContentFixture("tables/CardMaxLevel.json", "[", "[");
         foreach (var hidden in new[] { "texts/game/.#match.json", "pages/._English.html", "curves/._Slider.json" })
@@ -206,7 +206,7 @@ public class ContentErrorTests
 
     /// <summary>Mission texts spell out numbers up to ten and use digits for larger ones.</summary>
     [Fact]
-    public void MissionText_CanContainNumbersAboveTen()
+    public void MissionText_MayWriteNumbersAboveTenAsDigits()
     {
         using var content = new InvalidContentFixture(
             "tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");
@@ -216,7 +216,7 @@ public class ContentErrorTests
 
     /// <summary>Translation tools may save the texts in another order.</summary>
     [Fact]
-    public void PlatformTexts_CanBeInAnyOrder()
+    public void TextsInThePlatformFile_CanBeInAnyOrder()
     {
         using var content = new InvalidContentFixture("texts/platform.json", "{", "{");
         var build = content.CreateBuild();
@@ -264,7 +264,7 @@ public class ContentErrorTests
     }
 
     [Fact]
-    public void NewBatter_ReportsAllMissingContent()
+    public void IncompleteNewBatter_ReportsAllItsMissingContent()
     {
         using var content = new InvalidContentFixture("tables/BatterBasic.json", "[", """
             [
@@ -286,7 +286,7 @@ public class ContentErrorTests
     }
 
     [Fact]
-    public void NewPackageWithoutContents_IsReported()
+    public void NewShopPackageWithoutContents_IsReported()
     {
         using var content = new InvalidContentFixture("tables/PackageBasic.json", "[", """
             [
@@ -301,7 +301,7 @@ public class ContentErrorTests
     }
 
     [Fact]
-    public void OutdatedOutput_IsDeletedByNextBuild()
+    public void ObsoleteOutputFile_IsDeletedByTheNextBuild()
     {
         using var content = new InvalidContentFixture("tables/CardMaxLevel.json", "\"MaxLevel\"", "\"MaxLevel\"");
         content.CreateBuild().Write("Data/old.bytes", [1]);

@@ -4,7 +4,7 @@ public class ModelPictureTests
 {
     /// <summary>The scripts that render pictures of the models also save a hash of the models in shown.txt.</summary>
     [Fact]
-    public void ModelPictures_AreUpToDate()
+    public void PicturesOfModels_ShowTheCurrentModels()
     {
         var art = Path.Combine(InvalidContentFixture.Sources(), "art");
         var outdated = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))

@@ -12,7 +12,7 @@ public sealed class RandomDrawTests
     readonly Random random = new(1);
 
     [Fact]
-    public void Pitchers_ThrowEveryBallIntoEveryCell() => Assert.All(
+    public void EachPitcher_ThrowsEachPitchTypeToEachPartOfTheStrikeZone() => Assert.All(
         tables.PitcherBasicTable.Container.Values, pitcher => AssertDrawn(
             from ball in Enumerable.Range(1, pitcher.GetBallIds().Count)
             from cell in Enumerable.Range(1, Cells)
@@ -20,20 +20,20 @@ public sealed class RandomDrawTests
             () => pitcher.DrawPitches(random).Select(static pitch => (pitch.BallType, pitch.StrikeZoneId))));
 
     [Fact]
-    public void Ballparks_UseAllTheirPitchers() => Assert.All(
+    public void EachBallpark_UsesAllOfItsPitchers() => Assert.All(
         tables.BaseballStadiumTable.Container, park => AssertDrawn(
             new[] { park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5 }
                 .Where(static id => id > 0).Distinct(),
             () => [park.DrawPitcher(tables, random.NextSingle()).Pitcher.PitcherBasicId]));
 
     [Fact]
-    public void LoadingTips_AreAllShown() => AssertDrawn(
+    public void RandomLoadingTips_IncludeEveryTip() => AssertDrawn(
         Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () =>
             [LoadingTips.Pick(random)]);
 
     /// <summary>Includes players who have unlocked everything.</summary>
     [Fact]
-    public async Task CardsAndQuests_CanAllBeDrawn()
+    public async Task AllCardsAndQuests_CanBeDrawnAtRandom()
     {
         OwnedCard[] cards =
         [
@@ -76,7 +76,7 @@ public sealed class RandomDrawTests
     }
 
     [Fact]
-    public async Task CardOffers_LastUntilAllCardsAreComplete()
+    public async Task Shop_OffersCardsUntilAllCanReachTheirMaximumLevel()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();

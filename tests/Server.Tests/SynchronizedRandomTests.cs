@@ -3,11 +3,12 @@ using Server;
 public sealed class SynchronizedRandomTests
 {
     [Fact]
-    public void SameSeed_GivesSameNumbersAsRandom() => Assert.Equal(Draw(new Random(7)), Draw(new SynchronizedRandom(7)));
+    public void SynchronizedRandom_ReturnsSameNumbersAsSystemRandom() =>
+        Assert.Equal(Draw(new Random(7)), Draw(new SynchronizedRandom(7)));
 
     /// <summary>Without a lock, simultaneous calls return the same numbers and can damage the generator permanently.</summary>
     [Fact]
-    public void SimultaneousCalls_GetDifferentNumbers()
+    public void CallsFromSeveralThreads_ReturnDifferentNumbers()
     {
         const int threads = 4, count = 500_000;
         var (random, expected) = (new SynchronizedRandom(7), new Random(7));

@@ -20,7 +20,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void AnimationLoop_FiresAllEventsInLongFrames()
+    public void LoopingAnimation_FiresAllEventsEvenInLongFrames()
     {
         var (animator, recorder) = Make();
         animator.Play("Walk");
@@ -32,7 +32,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void AnimationLoop_StaysPreciseAfterWeeks()
+    public void LoopingAnimation_FiresAllEventsEvenAfterWeeks()
     {
         var (animator, recorder) = Make();
         animator.Play("Walk");
@@ -47,7 +47,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void StartEvent_FiresOnceWhileTimeIsPaused()
+    public void AnimationStartEvent_FiresOnlyOnceIfTimeIsPaused()
     {
         var (animator, recorder) = Make();
         app.Time.Scale = 0;
@@ -64,7 +64,7 @@ public sealed class AnimatorTests : IDisposable
     [InlineData("Walk", 0.4f)]
     [InlineData("Base Layer.Open", 1)]
     [InlineData("Fly", 0)]
-    public void ClipLength_IsKnownBeforePlaying(string state, float seconds) =>
+    public void AnimationLength_IsAvailableBeforePlaying(string state, float seconds) =>
         Assert.Equal(seconds, Make().Animator.GetClipLength(state));
 
     (Animator Animator, ClipEventRecorder Witness) Make()

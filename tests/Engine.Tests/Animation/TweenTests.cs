@@ -8,7 +8,7 @@ public sealed class TweenTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void RepeatedShakes_EndAtOriginalPosition()
+    public void ObjectShakenRepeatedly_ReturnsToItsOriginalPosition()
     {
         var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
         sceneObject.LocalPosition = new(3, 4, 0);
@@ -34,7 +34,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(60)]
     [InlineData(144)]
     [InlineData(240)]
-    public void Shake_IsIndependentOfFrameRate(int framesPerSecond)
+    public void ShakeAnimation_MovesEquallyOftenAtAnyFrameRate(int framesPerSecond)
     {
         var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
         sceneObject.Shake(new Vector3(8, 8, 0), 2);

@@ -5,14 +5,15 @@ public class GameTimeTests
 {
     /// <summary>Screens add days to the current date. This would fail if the clock showed the last possible date.</summary>
     [Fact]
-    public void UtcNow_IsLimitedToDatesThatAllowAddition() => new GameTime(new LastPossibleDateClock()).UtcNow.AddDays(400);
+    public void UtcNow_LeavesRoomForAddingDaysBeforeMaximumDate() =>
+        new GameTime(new LastPossibleDateClock()).UtcNow.AddDays(400);
 
     [Theory]
     [InlineData(144)]
     [InlineData(60)]
     [InlineData(23)]
     [InlineData(7)]
-    public void PhysicsInterpolation_MovesEvenlyAtAnyFrameRate(int framesPerSecond)
+    public void PhysicsObjects_MoveEvenlyAtAnyFrameRate(int framesPerSecond)
     {
         using var app = new App(new());
         var walker = new SceneObject("Walker");

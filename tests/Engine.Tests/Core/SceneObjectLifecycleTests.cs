@@ -9,7 +9,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void ComponentCallbacks_RunInOrder()
+    public void ComponentCallbacks_RunInLifecycleOrder()
     {
         var template = new Template("Popup", () =>
         {
@@ -36,14 +36,14 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void TemplateDefinedByComponent_CanBeCreated()
+    public void TemplateDeclaredInAComponent_CreatesItsObject()
     {
         app.Scenes.AddBuilders(typeof(TemplateComponent).Assembly);
         Assert.NotNull(app.Scenes.GetTemplate("Sign").Create().Get<TemplateComponent>());
     }
 
     [Fact]
-    public void FindInChildren_IncludesObjectItself()
+    public void FindInChildren_AlsoFindsTheObjectItself()
     {
         var stand = new SceneObject("Stand");
         var row = stand.AddChild(new SceneObject("Row"));
@@ -66,7 +66,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void HiddenObject_RunsCallbacksWhenFirstShown()
+    public void ObjectCreatedHidden_RunsItsCallbacksWhenFirstShown()
     {
         var hidden = new Template("Hidden", () =>
         {
@@ -140,7 +140,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     }
 
     [Fact]
-    public void TimeScaleZero_PausesTimedWaitsButNotFrames()
+    public void TimeScaleZero_PausesTimersButNotFrameCallbacks()
     {
         app.Time.Scale = 0;
         var owner = app.Scenes.Enter(new SceneObject("Owner"));
@@ -158,7 +158,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ObjectShownWhilePageHides_IsHiddenToo(bool isDestroyed)
+    public void ObjectShownWhileItsPageIsBeingHidden_IsHiddenToo(bool isDestroyed)
     {
         var page = new SceneObject("Page");
         var foot = page.AddChild(new SceneObject("Foot"));

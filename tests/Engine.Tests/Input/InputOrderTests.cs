@@ -12,7 +12,7 @@ public sealed class InputOrderTests
     [Theory]
     [InlineData(1f / 60, 1)]
     [InlineData(0.25f, 200)]
-    public void Input_ArrivesOnceAndInOrder(float longest, int maxWait)
+    public void InputEvents_ArriveOnceAndInTheirOriginalOrder(float longest, int maxWait)
     {
         for (var seed = 0; seed < 200; seed++)
         {

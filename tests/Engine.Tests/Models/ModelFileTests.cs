@@ -3,7 +3,7 @@ using Engine;
 public sealed class ModelFileTests
 {
     [Fact]
-    public void IncompleteSkeleton_IsRejected()
+    public void ModelWithIncompleteSkeleton_IsRejected()
     {
         var skeleton = new Skeleton { Names = ["Hip"], Parents = [-1], Rest = [BoneTransform.Rest], InverseRest = [] };
         var file = ModelFile.Write(new Model("Batter") { Meshes = [], Skeleton = skeleton });

@@ -10,7 +10,7 @@ public sealed class MotionTrailTests
     [Theory]
     [InlineData(1, 0.5f)]
     [InlineData(0.3f, 0.32f)]
-    public void Trail_HasSameLengthAtAnyFrameRate(float timeScale, float seconds)
+    public void MotionTrail_HasSameLengthAtAnyFrameRate(float timeScale, float seconds)
     {
         foreach (var frames in new[] { 30, 60, 144, 240 })
             Assert.Equal(seconds * Speed, LengthAfterFlight(frames, timeScale), Speed * timeScale / 30);

@@ -4,7 +4,7 @@ public class SoundMixerTests
 {
     /// <summary>A match continues while its window is minimised, so its sounds must not fall behind.</summary>
     [Fact]
-    public void PausedMixer_AdvancesSoundsSilently()
+    public void PausedMixer_LetsSoundsContinueSilently()
     {
         var output = new RecordingOutput();
         var mixer = new SoundMixer(output);

@@ -8,7 +8,7 @@ public class VorbisReaderTests
     readonly byte[] file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Sound/Tones.ogg"));
 
     [Fact]
-    public void DecodedSamples_MatchTheRecordedTones()
+    public void DecodedSoundFile_MatchesTheOriginalTones()
     {
         var samples = ReadAll(new(file));
         Assert.Equal(2 * Length, samples.Length);
@@ -25,7 +25,7 @@ public class VorbisReaderTests
     }
 
     [Fact]
-    public void Seek_FindsExactSampleWithoutAllocating()
+    public void Seek_FindsTheExactSampleWithoutAllocatingMemory()
     {
         var reader = new VorbisReader(file);
         var all = ReadAll(reader);

@@ -22,7 +22,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void Values_KeepTheirTypeAndPrecision()
+    public void SavedSettings_KeepTheirTypeAndPrecision()
     {
         const long ticks = 638_000_000_000_000_001;
         var store = new FilePreferences(Path);
@@ -39,7 +39,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>The second flush must write the file, although no value has changed since the first flush failed.</summary>
     [Fact]
-    public void FailedWrite_IsRepeatedByNextFlush()
+    public void FailedSave_IsRepeatedByTheNextFlush()
     {
         var store = new FilePreferences(Path);
         var inTheWay = System.IO.Path.GetDirectoryName(Path)!;
@@ -53,7 +53,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>Some virus scanners lock a file after each write. A folder at the file's path simulates this.</summary>
     [Fact]
-    public async Task LockedFile_IsWrittenWhenReleased()
+    public async Task TemporarilyLockedFile_IsSavedOnceItIsUnlocked()
     {
         var store = new FilePreferences(Path);
         var held = Directory.CreateDirectory(Path);
@@ -69,7 +69,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void HalfWrittenFile_IsIgnored()
+    public void HalfWrittenSettingsFile_IsIgnored()
     {
         var store = new FilePreferences(Path);
         store.Set("vibration", "False");
@@ -80,7 +80,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void DamagedFile_IsRestoredFromBackup()
+    public void DamagedSettingsFile_IsRestoredFromBackup()
     {
         var store = new FilePreferences(Path);
         store.Set("name", "Zoe");
@@ -110,7 +110,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void LockedFile_IsReadFromBackup()
+    public void SettingsInALockedFile_AreReadFromTheBackup()
     {
         var store = new FilePreferences(Path);
         store.Set("name", "Zoe");
@@ -126,7 +126,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void InvalidLinesInOldFile_AreSkipped()
+    public void InvalidLinesInAnOldSettingsFile_AreSkipped()
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
         File.WriteAllText(Path, "i\tlanguage\televen\nbroken\ni\tage\t9\n");

@@ -61,7 +61,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("I DID IT. SO DID YOU, MY FRIEND", 240, 2, 16)]
     [InlineData("IT IS 4. 5 IS TOO MUCH", 220, 2, 11)]
     [InlineData("NO IT IS NOT. A LONG ONE FOLLOWS IT", 230, 3, 13)]
-    public void Sentences_StartOnNewLines(string text, float width, int lines, int longestLine)
+    public void LineBreaks_ArePreferredBetweenSentences(string text, float width, int lines, int longestLine)
     {
         var label = new Label("Label", Plain with { MinScale = 1, SpareSpacing = 0 }, text, width: width) { Lines = lines };
 
@@ -80,7 +80,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void LongName_WrapsBeforeItIsCut()
+    public void LongName_WrapsOntoASecondLineInsteadOfBeingCut()
     {
         var style = Plain with { MinScale = 0.8f, SpareSpacing = 0, HasEllipsis = true, IsCapitals = true };
         var name = new Label("Name", style, "SUNNY MEADOW", width: 95) { Lines = 2 };
@@ -102,7 +102,7 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 13)]
-    public void ColorCodes_OnlyApplyInStylesWithColors(bool hasColors, int letters) =>
+    public void ColorCodes_AreShownAsTextIfTheStyleDisablesColors(bool hasColors, int letters) =>
         Assert.Equal(letters * 15, new Label("Name", Plain with { HasColors = hasColors }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 
     /// <summary>Provides fonts that have no lower-case letters.</summary>

@@ -35,7 +35,7 @@ public sealed class ModelViewTests : IDisposable
     }
 
     [Fact]
-    public void ModelAddedBeforeView_UpdatesOncePerFrame()
+    public void ModelAddedBeforeItsViewEntersTheScene_UpdatesOncePerFrame()
     {
         var (view, steps) = (new ModelView("View", layer: 7, 0, 0, 100, 100), 0);
         PutOn(view).Attach(new FrameCallback { Frame = () => steps++ });
@@ -45,7 +45,7 @@ public sealed class ModelViewTests : IDisposable
     }
 
     [Fact]
-    public void ModelNeverShown_IsDestroyedWithItsView()
+    public void ModelInAHiddenView_IsDestroyedWithTheView()
     {
         var view = new ModelView("View", layer: 7, 0, 0, 100, 100);
         view.Hide();

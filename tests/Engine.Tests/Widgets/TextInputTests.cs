@@ -17,7 +17,7 @@ public sealed class TextInputTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void FullField_RejectsMoreLetters()
+    public void FullTextField_RejectsMoreLetters()
     {
         Press(Key.Home);
         Type("Mrs ");
@@ -90,7 +90,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>While an input method composes Asian text, some systems also send its keys to the game.</summary>
     [Fact]
-    public void KeysDuringComposition_OnlyAffectInputMethod()
+    public void KeysPressedWhileComposingAsianText_DoNotEditTheField()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
@@ -123,7 +123,7 @@ public sealed class TextInputTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ComposedText_IsKeptWhenFocusIsLost(bool byClick)
+    public void TextFromAnInputMethod_IsKeptWhenFocusIsLost(bool byClick)
     {
         field.Text = "김철";
         Press(Key.End);
@@ -139,7 +139,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>Five Japanese characters, for example, may become two when the player confirms them.</summary>
     [Fact]
-    public void ComposedText_MayExceedLengthLimit()
+    public void TextBeingComposed_MayTemporarilyExceedTheLengthLimit()
     {
         var changes = new List<string>();
         field.Text = "ピッパとトビとマーロと";
@@ -158,7 +158,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>A text field is activated again, for example, when the player's new name was refused.</summary>
     [Fact]
-    public void ReactivatedField_DoesNotRepeatComposedText()
+    public void ReactivatingAField_DoesNotInsertComposedTextTwice()
     {
         field.Text = "";
         var button = new Button("Next", 0, 300, 200, 100) { Clicked = () => field.Activate(true) };
@@ -194,7 +194,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>Escape must cancel a paid name change, even if the player presses Enter in the same frame.</summary>
     [Fact]
-    public void KeysAfterEscape_AreIgnored()
+    public void KeysPressedAfterEscapeClosesTheField_AreIgnored()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
@@ -209,7 +209,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>Players often close a message with Enter, which must not submit the text field behind it.</summary>
     [Fact]
-    public void FieldBehindWindow_IgnoresKeys()
+    public void TextFieldBehindAnOpenWindow_IgnoresKeys()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;

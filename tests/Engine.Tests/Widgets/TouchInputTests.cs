@@ -56,7 +56,7 @@ public sealed class TouchInputTests : IDisposable
     [InlineData(40, 0, 0.01f)]
     [InlineData(2, 0.4f, 0.01f)]
     [InlineData(2, 0, 0.3f)]
-    public void DoubleClick_DoesNotPressOpenedWindow(float beside, float answer, float frame)
+    public void SecondClickOfADoubleClick_PressesNothingInANewWindow(float beside, float answer, float frame)
     {
         var (offer, window) = AddOffer(isCostly: false);
         offer.Clicked = () => offer.Touch.After(answer, window.Show);
@@ -78,7 +78,7 @@ public sealed class TouchInputTests : IDisposable
     [InlineData(3, false)]
     [InlineData(3, true)]
     [InlineData(12, true)]
-    public void QuickClicks_BuyNothingInOpenedWindow(int clicks, bool isCostly)
+    public void RepeatedQuickClicks_BuyNothingInANewlyOpenedWindow(int clicks, bool isCostly)
     {
         AddOffer(isCostly);
         for (var click = 0; click < clicks; click++)
@@ -95,7 +95,7 @@ public sealed class TouchInputTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
-    public void ClicksDuringFreeze_BuyNothingInOpenedWindow(float frame)
+    public void ClicksWhileTheGameIsFrozen_BuyNothingInANewWindow(float frame)
     {
         var (_, window) = AddOffer(isCostly: true, x: 300);
         Touch(TouchPhase.Began, new(300, 0));
@@ -121,7 +121,7 @@ public sealed class TouchInputTests : IDisposable
     [InlineData(0.004f)]
     [InlineData(0.1f)]
     [InlineData(90)]
-    public void OfferVisibleBeforeClick_IsBoughtWithFirstClick(float frame)
+    public void FirstClickOnAVisibleOffer_BuysIt(float frame)
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
         app.Step(frame);
@@ -133,7 +133,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void PressedButton_IsNotClickedWhenCovered()
+    public void ButtonHiddenByANewWindowWhilePressed_IsNotClicked()
     {
         var page = Screen(new Panel("Page", depth: 1));
         var window = Screen(new Panel("Window", depth: 2));
@@ -152,7 +152,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void SecondFinger_ClicksNothingBelowNewWindow()
+    public void SecondFinger_CannotClickAButtonBehindANewWindow()
     {
         var page = Screen(new Panel("Page", depth: 1));
         var window = Screen(new Panel("Window", width: 800, height: 400, depth: 2));
@@ -173,7 +173,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void DoubleClickAndTwoFingers_BuyOnlyOnce()
+    public void DoubleClickOrTwoFingersOnAnOffer_BuyItOnlyOnce()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
         app.Step(0.01f);
@@ -196,7 +196,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void QuickClicksInARow_BuyOnlyOnce()
+    public void SeveralQuickClicksOnAnOffer_BuyItOnlyOnce()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
         app.Step(0.01f);
@@ -208,7 +208,7 @@ public sealed class TouchInputTests : IDisposable
 
     /// <summary>Worn mouse buttons can send a second click at the end of a drag.</summary>
     [Fact]
-    public void ClickAfterDrag_BuysNothing()
+    public void AccidentalClickAtTheEndOfADrag_BuysNothing()
     {
         foreach (var row in AddList().Content.GetAllInChildren<Touchable>())
             row.IsCostly = true;
@@ -228,7 +228,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void DoubleClickOnClosingPanel_PressesNothingBelow()
+    public void DoubleClickOnAClosingPanel_PressesNothingBehindIt()
     {
         var cover = Screen(new Panel("Cover", depth: 2));
         AddButton(cover, "cover");
@@ -250,7 +250,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void ClicksWithinOneFrame_PressTheirOwnButtons()
+    public void SeveralClicksInOneFrame_EachPressTheRightButton()
     {
         var shop = Screen(new Panel("Shop", depth: 1));
         foreach (var x in new[] { 0, 200, 400 })
@@ -267,7 +267,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void IdleTime_StartsAfterLastInput()
+    public void IdleTime_IsMeasuredFromTheLastInput()
     {
         app.Run(2);
         Assert.Equal(2, app.Input.IdleTime, 0.1f);
@@ -282,7 +282,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void Drag_ScrollsListWithoutClick()
+    public void DraggingAList_ScrollsItWithoutClickingAButton()
     {
         var list = AddList();
         Touch(TouchPhase.Began, new Vector2(0, -50));
@@ -309,7 +309,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void FlickWithinOneFrame_ScrollsWithoutClick()
+    public void QuickSwipeInOneFrame_ScrollsWithoutClickingAButton()
     {
         var list = AddList();
         Touch(TouchPhase.Began, new(0, -50));
@@ -328,7 +328,7 @@ public sealed class TouchInputTests : IDisposable
     [InlineData(60, 0, 250, 550)]
     [InlineData(240, 0, 250, 550)]
     [InlineData(60, 0.5f, 145, 165)]
-    public void ReleasedScrollList_ContinuesAtLastSpeed(int frames, float hold, float least, float most)
+    public void ListReleasedWhileScrolling_ContinuesAtItsLastSpeed(int frames, float hold, float least, float most)
     {
         const float speed = 1000;
         var list = AddList();
@@ -346,7 +346,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void FlickedList_ScrollsEquallyFarAtAnyFrameRate()
+    public void SwipedList_ScrollsEquallyFarAtAnyFrameRate()
     {
         var usual = Roll(60);
         foreach (var frames in new[] { 30, 144, 240 })
@@ -382,7 +382,7 @@ public sealed class TouchInputTests : IDisposable
     [InlineData(60)]
     [InlineData(15)]
     [InlineData(12)]
-    public void Flick_ScrollsToNextCard(int frames)
+    public void ShortSwipe_ScrollsToTheNextCard(int frames)
     {
         const float length = 0.06f, distance = 120, step = 600, moment = 1 / 125f;
         var frame = 1f / frames;
@@ -488,7 +488,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void ShrunkList_ScrollsBackToRemainingItems()
+    public void ListThatLosesItems_ScrollsBackToTheRemainingOnes()
     {
         var list = AddList();
         list.Offset = list.MaxOffset;
@@ -501,7 +501,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void ClippedButton_CannotBeTouched()
+    public void ButtonOutsideTheVisibleArea_CannotBeTouched()
     {
         var panel = Screen(new Panel("Window", 0, 0, 100, 100) { Clips = true });
         AddButton(panel, "button").LocalPosition = new Vector3(200, 0, 0);
@@ -540,7 +540,7 @@ public sealed class TouchInputTests : IDisposable
     }
 
     [Fact]
-    public void VerticalStack_ClosesGapOfHiddenRow()
+    public void HiddenRowInAVerticalStack_LeavesNoGap()
     {
         var stack = Screen(new SceneObject("Stack"));
         var rows = new[] { 100, 50, 100 }.Select(

@@ -15,7 +15,7 @@ public sealed class AccountStoreTests
     [InlineData(0.6)]
     [InlineData(InAccount)]
     [InlineData(InSchema)]
-    public void DamagedFile_IsReplacedByNewestIntactCopy(double place)
+    public void DamagedAccountFile_IsReplacedByNewestIntactBackup(double place)
     {
         var file = LobbyFixture.NewFile();
         long suid;
@@ -49,7 +49,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Opening an existing file must not write to it, because the disk may be full.</summary>
     [Fact]
-    public void NewPlayersInOldFile_GetIdsFromNewRange()
+    public void NewPlayerIds_StartAtConfiguredNumberInExistingFile()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -67,7 +67,7 @@ public sealed class AccountStoreTests
 
     /// <summary>A power cut while the file is written can remove any part of its end.</summary>
     [Fact]
-    public void TruncatedFile_IsRestored()
+    public void TruncatedAccountFile_IsRestoredFromBackup()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -87,7 +87,7 @@ public sealed class AccountStoreTests
 
     /// <summary>The message must show the date in our calendar even if the computer uses another one.</summary>
     [Fact]
-    public void RestoredCopy_IsAnnouncedWithItsDate()
+    public void MessageAboutRestoredBackup_ShowsTheBackupsDate()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -103,7 +103,7 @@ public sealed class AccountStoreTests
 
     /// <summary>On some systems, an earlier version wrote the checksum with a Unicode minus sign.</summary>
     [Fact]
-    public void AccountWithTextAsChecksum_StaysValid()
+    public void ChecksumWithUnicodeMinusSign_IsAccepted()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -118,7 +118,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void DamagedAccount_IsRestoredWithoutAffectingOthers(bool isOld)
+    public void DamagedAccount_IsRestoredWithoutChangingOtherAccounts(bool isOld)
     {
         var file = LobbyFixture.NewFile();
         long[] suids;
@@ -156,7 +156,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void RestoredAccount_LosesOnlyItsTakenName()
+    public void RestoredAccount_LosesItsNameIfAnotherPlayerHasTakenIt()
     {
         var file = LobbyFixture.NewFile();
         long ann;
@@ -182,7 +182,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void WalletChangeWithoutLedgerEntry_IsDetected()
+    public void MoneyWithoutARecordedTransaction_IsDetected()
     {
         foreach (var part in typeof(Wallet).GetProperties().Where(static part => part.CanWrite))
         {
@@ -197,7 +197,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void LostAccount_IsReportedAlthoughAnotherIsRestored()
+    public void UnrecoverableAccount_IsReportedEvenIfOthersAreRestored()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -217,7 +217,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void Backups_KeepOneCopyPerDay()
+    public void SeveralBackupsOnOneDay_ReplaceEachOther()
     {
         var file = LobbyFixture.NewFile();
         using var store = new AccountStore(file);
@@ -237,7 +237,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Only the latest responses are stored in full, in case a game repeats its request.</summary>
     [Fact]
-    public void OldResponses_TakeLittleSpace()
+    public void OldServerResponses_AreStoredWithoutTheirContents()
     {
         const int requests = 3000, length = 3000;
         var file = LobbyFixture.NewFile();
@@ -257,7 +257,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void FileOfNewerVersion_IsLeftUnchanged()
+    public void AccountFileOfNewerGameVersion_IsNotModified()
     {
         var file = LobbyFixture.NewFile();
         using (var database = new AccountDatabase(file))
@@ -269,7 +269,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Earlier versions would delete a new property. If you add one, raise the format and update both numbers.</summary>
     [Fact]
-    public void NewAccountProperty_NeedsNewFormat()
+    public void AddingAnAccountProperty_RequiresANewFormatVersion()
     {
         var counted = new HashSet<Type>();
         Assert.Equal((5, 219), (AccountDatabase.Format, Count(typeof(Account))));
@@ -282,7 +282,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Don't change these tables when you add a column. They show what players' existing files look like.</summary>
     [Fact]
-    public void FileOfEarlierVersion_WorksAndCanBeRestored()
+    public void AccountFileOfEarlierGameVersion_CanBeOpenedAndRestored()
     {
         const string tables = """
             CREATE TABLE account (
@@ -336,7 +336,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void LostFile_IsRestoredFromCopy(bool isEmpty)
+    public void MissingAccountFile_IsRestoredFromBackup(bool isEmpty)
     {
         var file = LobbyFixture.NewFile();
         long? suid;
@@ -356,7 +356,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void CopiedFile_IgnoresLeftoverJournal(bool isOfAnotherComputer)
+    public void AccountFileCopiedFromElsewhere_IgnoresOldJournalFile(bool isOfAnotherComputer)
     {
         var (file, saved) = (LobbyFixture.NewFile(), LobbyFixture.NewFile());
         using (var store = new AccountStore(saved))
@@ -385,7 +385,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void NewFile_NeedsFreeDiskSpace()
+    public void CreatingAnAccountFile_FailsIfTheDiskIsFull()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "This test needs /dev/full, which only exists on Linux.");
         var file = LobbyFixture.NewFile();
@@ -398,7 +398,7 @@ public sealed class AccountStoreTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void DriveWithoutSharedMemory_IsSupported(bool isNew)
+    public void AccountFile_WorksOnDrivesWithoutSharedMemory(bool isNew)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
         var file = LobbyFixture.NewFile();
@@ -423,7 +423,7 @@ public sealed class AccountStoreTests
 
     /// <summary>Without shared memory, the file can't be changed while a backup copy is being made.</summary>
     [Fact]
-    public async Task SaveWithoutSharedMemory_WaitsForLongCopy()
+    public async Task SaveWithoutSharedMemory_WaitsUntilBackupIsComplete()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
         var file = LobbyFixture.NewFile();
@@ -441,7 +441,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void DamagedFileWithoutCopy_IsReplacedByNewFile()
+    public void DamagedAccountFileWithoutBackup_IsReplacedByANewFile()
     {
         var file = LobbyFixture.NewFile();
         File.WriteAllBytes(file, new byte[10_000]);
@@ -452,7 +452,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void LargeFile_IsRestoredWhilePlayersAreConnected()
+    public void LargeDamagedAccountFile_IsRestoredAfterTheServerHasStarted()
     {
         var file = LobbyFixture.NewFile();
         using (var store = new AccountStore(file))
@@ -471,7 +471,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void DamagedFile_StaysInUseUntilItCanBeReplaced()
+    public void DamagedAccountFile_RemainsUsableIfItsRepairFails()
     {
         var file = LobbyFixture.NewFile();
         using var store = new AccountStore(file);
@@ -493,7 +493,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void OldAccount_GetsDefaultValues()
+    public void AccountOfEarlierVersion_GetsDefaultsForNewProperties()
     {
         const string old = """
             {"Suid":1,"Created":"2026-01-01T00:00:00+00:00","Collection":{},"Parks":{},"Quests":{},"Modes":{},
@@ -514,7 +514,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void ConcurrentChanges_AreAllApplied()
+    public void ConcurrentAccountChanges_AreAllSaved()
     {
         using var store = new AccountStore(":memory:");
         var suid = store.Create("pass", "here", New)!.Value;
@@ -538,7 +538,7 @@ public sealed class AccountStoreTests
 
     /// <summary>The game repeats the request if the response was lost. Later requests must not give access.</summary>
     [Fact]
-    public void RepeatedCreation_ReturnsAccountUntilFirstUse()
+    public void RepeatedAccountCreation_ReturnsSameAccountUntilItIsUsed()
     {
         using var store = new AccountStore(":memory:");
         var suid = store.Create("early", "here", New)!.Value;
@@ -550,7 +550,7 @@ public sealed class AccountStoreTests
     }
 
     [Fact]
-    public void SeveralPasses_OpenTheSameAccount()
+    public void AccountWithSeveralLoginKeys_CanBeOpenedWithEachOfThem()
     {
         using var store = new AccountStore(":memory:");
         var suid = store.Create("first", "here", New)!.Value;
@@ -563,7 +563,7 @@ public sealed class AccountStoreTests
     [InlineData(4, 10, 1)]
     [InlineData(7, 8, 0)]
     [InlineData(16, 10, 5)]
-    public void EarnedMoney_IsSpentFirst(int price, int bought, int earned)
+    public void EarnedMoney_IsSpentBeforePurchasedMoney(int price, int bought, int earned)
     {
         var wallet = new Wallet();
         wallet.AddBought(WalletChangeReason.RealMoney, gold: 10, cash: 10);

@@ -9,7 +9,7 @@ public sealed class CardEquipmentTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task StartingEquipment_BelongsToPlayer()
+    public async Task NewPlayer_OwnsAndWearsTheStarterEquipment()
     {
         using var player = await fixture.Enter();
         var start = (await player.Load()).Player!;
@@ -30,7 +30,7 @@ public sealed class CardEquipmentTests : IDisposable
     }
 
     [Fact]
-    public async Task MovedSkillCard_LeavesItsOldSlot()
+    public async Task MovingASkillCard_EmptiesItsPreviousSlot()
     {
         using var player = await fixture.Enter();
         var batter = (await player.Load()).Player!.CurrentBatter;
@@ -56,7 +56,7 @@ public sealed class CardEquipmentTests : IDisposable
 
     /// <summary>Accounts of the first version could wear starter equipment that they didn't own.</summary>
     [Fact]
-    public void OldAccount_ReceivesMissingStarterEquipment()
+    public void OldAccountWithoutStarterEquipment_ReceivesIt()
     {
         var (cap, band) = (StarterOf(EquipType.Hat), StarterOf(EquipType.Accessory));
         var collection = new CardCollection();

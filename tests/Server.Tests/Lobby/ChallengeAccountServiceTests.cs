@@ -5,7 +5,7 @@ using SwingvaleGame;
 public sealed class ChallengeAccountServiceTests
 {
     [Fact]
-    public async Task InterruptedRuns_AreRefundedAfterRestart()
+    public async Task ChallengeInterruptedByServerStop_IsRefundedAfterRestart()
     {
         var file = LobbyFixture.NewFile();
         string pass;
@@ -28,7 +28,7 @@ public sealed class ChallengeAccountServiceTests
     }
 
     [Fact]
-    public async Task DailyGoldAndGems_ReturnNextDay()
+    public async Task DailyGoldAndGems_CanBeWonAgainOnTheNextDay()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();
@@ -44,7 +44,7 @@ public sealed class ChallengeAccountServiceTests
     }
 
     [Fact]
-    public async Task LateResult_GivesNoSecondDailyBox()
+    public async Task ResultSentOnTheNextDay_GivesNoSecondDailyBox()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();
@@ -60,7 +60,7 @@ public sealed class ChallengeAccountServiceTests
     }
 
     [Fact]
-    public async Task ChallengeRank_UsesBestRunAndTrophiesRaiseGold()
+    public async Task DailyRankAndGoldBonus_DependOnBestScoreAndTrophies()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();
@@ -79,7 +79,7 @@ public sealed class ChallengeAccountServiceTests
     }
 
     [Fact]
-    public async Task LostDuels_UnlockTheChallenge()
+    public async Task ChallengeMode_UnlocksAfterEnoughDuelsEvenIfAllAreLost()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();

@@ -8,7 +8,7 @@ public sealed class CupAccountServiceTests
     static List<BaseballStadium> Parks => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
 
     [Fact]
-    public async Task MastersCupRound1_GivesTicketForRound2()
+    public async Task WinningMastersCupRound1_GivesAFreeEntryToRound2()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();
@@ -47,7 +47,7 @@ public sealed class CupAccountServiceTests
     }
 
     [Fact]
-    public async Task CupHomeRuns_AdvanceQuestsForAnyMode()
+    public async Task HomeRunsInACup_AdvanceQuestsThatAllowAnyGameMode()
     {
         using var fixture = new LobbyFixture();
         using var player = await fixture.Enter();

@@ -9,7 +9,7 @@ public sealed class DailyVisitTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task DailyGifts_AreReadyAfter23Hours()
+    public async Task DailyGifts_CanBeClaimedAgainAfter23Hours()
     {
         fixture.Clock.Advance(TimeSpan.FromHours(1));
         using var player = await fixture.Enter();
@@ -22,7 +22,7 @@ public sealed class DailyVisitTests : IDisposable
     }
 
     [Fact]
-    public async Task Boxes_UnlockInTurnWhilePlayerIsAway()
+    public async Task RewardBoxes_UnlockOneAfterAnotherWhilePlayerIsAway()
     {
         using var player = await fixture.Enter();
         var boxes = await LeaveUntilTheSecondIsHalfDone(player);
@@ -32,7 +32,7 @@ public sealed class DailyVisitTests : IDisposable
     }
 
     [Fact]
-    public async Task BoxOpenedWithGems_DoesNotSpeedUpOthers()
+    public async Task OpeningABoxWithGems_DoesNotUnlockTheNextOneEarlier()
     {
         using var player = await fixture.Enter();
         var boxes = await LeaveUntilTheSecondIsHalfDone(player);

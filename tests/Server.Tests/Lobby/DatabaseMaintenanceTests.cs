@@ -10,7 +10,7 @@ public sealed class DatabaseMaintenanceTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task FullDisk_IsReportedUntilThereIsSpace()
+    public async Task FailedSaveOnFullDisk_ShowsPlayersATemporaryWarning()
     {
         const int full = 13;
         using var player = await fixture.Enter();
@@ -29,7 +29,7 @@ public sealed class DatabaseMaintenanceTests : IDisposable
 
     /// <summary>If players synchronise their files, another computer may replace the account file during a game.</summary>
     [Fact]
-    public async Task ReplacedAccountFile_LogsPlayerOut()
+    public async Task AccountFileReplacedDuringTheGame_LogsPlayerOut()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows can't replace an open file.");
         var (here, there) = (LobbyFixture.NewFile(), LobbyFixture.NewFile());

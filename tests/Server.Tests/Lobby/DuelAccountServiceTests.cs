@@ -10,7 +10,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task WonDuel_UpdatesAccount()
+    public async Task WonDuel_AddsGoldTrophiesAndARewardBoxToTheAccount()
     {
         using var player = await fixture.Enter();
         var before = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
@@ -41,7 +41,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task WinStreak_EndsOnlyWithDefeat()
+    public async Task WinStreak_EndsWithADefeatButNotWithADraw()
     {
         using var player = await fixture.Enter();
         DuelOutcome[] duels =
@@ -53,7 +53,7 @@ public sealed class DuelAccountServiceTests : IDisposable
 
     /// <summary>Players who reach a ballpark's maximum of trophies can lose a rematch before they claim the reward.</summary>
     [Fact]
-    public async Task LostRematch_KeepsBallparkReward()
+    public async Task BallparkReward_CanStillBeClaimedAfterLosingARematch()
     {
         using var player = await fixture.Enter();
         var park = DuelFixture.Park;
@@ -69,7 +69,7 @@ public sealed class DuelAccountServiceTests : IDisposable
 
     /// <summary>Players may lose a rematch, and the required trophies, before they see that a new class is open.</summary>
     [Fact]
-    public async Task UnlockedRoyaleClass_StaysOpenAfterTrophyLoss()
+    public async Task UnlockedBattleRoyale_StaysUnlockedAfterLosingTrophies()
     {
         using var player = await fixture.Enter();
         var parks = GameFiles.Tables.BaseballStadiumTable;
@@ -94,7 +94,7 @@ public sealed class DuelAccountServiceTests : IDisposable
 
     /// <summary>The next level of this achievement requires a longer winning streak.</summary>
     [Fact]
-    public async Task WinStreak_ContinuesAfterItsReward()
+    public async Task ClaimingWinStreakAchievement_DoesNotResetTheStreak()
     {
         using var player = await fixture.Enter();
         var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
@@ -108,7 +108,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task UnclaimedAchievement_CollectsProgressForNextLevel()
+    public async Task ProgressBeyondAnAchievement_CountsTowardsItsNextLevel()
     {
         using var player = await fixture.Enter();
         var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
@@ -123,7 +123,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task Defeat_ResetsUnfinishedStreaks()
+    public async Task Defeat_ResetsWinStreakGoalsThatAreNotYetReached()
     {
         using var player = await fixture.Enter();
         var goal = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
@@ -151,7 +151,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task BetterBox_IsWonLessOften()
+    public async Task BetterRewardBoxes_AreWonLessOften()
     {
         const int duels = 200;
         using var player = await fixture.Enter();
@@ -168,7 +168,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task Box_HasCardsOfItsBallparkAndLeagueBonus()
+    public async Task RewardBox_ContainsCardsOfItsBallparkAndALeagueBonus()
     {
         using var player = await fixture.Enter();
         var (season, bonus) = (LeagueService.SeasonOf(fixture.Clock.GetUtcNow()), 0);
@@ -193,7 +193,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task LaterBallpark_AddsItsCardsToEarlierOnes()
+    public async Task UnlockingABallpark_AddsItsCardsToBoxesOfEarlierOnes()
     {
         using var player = await fixture.Enter();
         int[] parks = [.. GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
@@ -220,7 +220,7 @@ public sealed class DuelAccountServiceTests : IDisposable
 
     /// <summary>A bonus of 2% is less than one card per box, so the test adds up the cards of many boxes.</summary>
     [Fact]
-    public async Task LowestLeagueBonus_GivesCards()
+    public async Task SmallestLeagueBonus_StillAddsCardsToRewardBoxes()
     {
         using var player = await fixture.Enter();
         var (cards, bonus) = (0, 0);
@@ -241,7 +241,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task AbandonedDuel_IsSettledBeforeNextLogin()
+    public async Task LeavingADuel_IsSavedAsDefeatBeforeTheNextLogin()
     {
         using var player = await fixture.Enter();
         var line = await LookForDuel(player);
@@ -260,7 +260,7 @@ public sealed class DuelAccountServiceTests : IDisposable
 
     /// <summary>Friends who want to play against each other never start to search at exactly the same moment.</summary>
     [Fact]
-    public async Task Matchmaking_WaitsForOtherPlayers()
+    public async Task Matchmaking_WaitsAFewSecondsForAnotherPlayer()
     {
         using var first = await fixture.Enter();
         using var second = await fixture.Enter();
@@ -272,7 +272,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     }
 
     [Fact]
-    public async Task InterruptedDuel_IsRefunded()
+    public async Task DuelInterruptedByServerStop_IsRefunded()
     {
         var file = LobbyFixture.NewFile();
         string pass;
@@ -297,7 +297,7 @@ public sealed class DuelAccountServiceTests : IDisposable
     [Theory]
     [InlineData(false, 0, 0, 1, 2)]
     [InlineData(true, 0, 0, 0, 0)]
-    public async Task SecondInterruptedDuel_CountsAsHostsDefeat(bool isGuest, params int[] lost)
+    public async Task PlayerWhoRepeatedlyStopsTheServer_LosesInterruptedDuels(bool isGuest, params int[] lost)
     {
         var (file, fee) = (LobbyFixture.NewFile(), DuelFixture.Park.EntranceFee);
         var (pass, gold) = ((string?)null, 0L);

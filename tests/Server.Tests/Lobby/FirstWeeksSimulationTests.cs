@@ -6,7 +6,7 @@ public sealed class FirstWeeksSimulationTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public async Task FirstWeeks_AlwaysBringProgress(int habit)
+    public async Task PlayersOfAnySkill_MakeProgressInEachOfTheFirstWeeks(int habit)
     {
         SimulatedPlayerProfile[] habits =
         [

@@ -12,7 +12,7 @@ public class ForbiddenNameTests
     [InlineData("死ね チンコ ちんこ ﾁﾝｺ しね")]
     [InlineData("씨발 씨이발씨발 개새끼야 시발 ㅅㅂ")]
     [InlineData("操你媽 他媽的啊")]
-    public void OffensiveNames_AreRefused(string list) =>
+    public void OffensivePlayerNames_AreRejected(string list) =>
         Assert.DoesNotContain(list.Split(' '), name => !names.ContainsForbiddenWord(name));
 
     [Theory]
@@ -21,7 +21,8 @@ public class ForbiddenNameTests
     [InlineData("ぱちんこ パチンコ やくそく シネマ グレイプ はかせ")]
     [InlineData("건강간식 시발점 출시발표 보지마 자지마")]
     [InlineData("才幹 體操你好 過去死黨 1999 ___ 7")]
-    public void HarmlessNames_AreAccepted(string list) => Assert.DoesNotContain(list.Split(' '), names.ContainsForbiddenWord);
+    public void HarmlessPlayerNames_AreAccepted(string list) =>
+        Assert.DoesNotContain(list.Split(' '), names.ContainsForbiddenWord);
 
     /// <summary>With an invisible character, a name could look the same as another player's name.</summary>
     [Theory]
@@ -34,7 +35,7 @@ public class ForbiddenNameTests
     [InlineData("Zoe\U000E0041", false)]
     [InlineData("Zoe\U0001F600", false)]
     [InlineData("Zoe\uD83D", false)]
-    public void PlayerNames_AllowOnlyVisibleLetters(string name, bool isAllowed) =>
+    public void PlayerNames_CannotContainInvisibleCharactersOrEmoji(string name, bool isAllowed) =>
         Assert.Equal(isAllowed, ProfileRules.HasValidCharacters(name));
 
     [Fact]

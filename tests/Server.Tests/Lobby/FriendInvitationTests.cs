@@ -8,7 +8,7 @@ public sealed class FriendInvitationTests
     readonly string file = LobbyFixture.NewFile();
 
     [Fact]
-    public async Task ServerCrash_SavesFriendshipForBothOrNeither()
+    public async Task CrashDuringFriendRequest_AddsFriendToBothAccountsOrNeither()
     {
         var crashes = new List<string>();
         Invitation invitation;
@@ -31,7 +31,7 @@ public sealed class FriendInvitationTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task FailedWrite_LeavesBothAccountsUnchanged(bool isSender)
+    public async Task FailedSaveOfAFriendship_LeavesBothAccountsUnchanged(bool isSender)
     {
         using var fixture = new LobbyFixture(accounts: file);
         var invitation = await Invitation.Send(fixture);

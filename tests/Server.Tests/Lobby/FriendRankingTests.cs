@@ -47,7 +47,7 @@ public sealed class FriendRankingTests : IDisposable
     }
 
     [Fact]
-    public async Task AbsentFriend_IsShownWithFinalRank()
+    public async Task FriendWhoIsOffline_IsShownWithLastSeasonsFinalRank()
     {
         for (var i = 0; i < 2; i++)
         {
@@ -67,7 +67,7 @@ public sealed class FriendRankingTests : IDisposable
     }
 
     [Fact]
-    public async Task AbsentFriend_IsRankedWithReducedTrophies()
+    public async Task FriendWhoIsOffline_LosesExcessTrophiesInANewSeason()
     {
         var parks = GameFiles.Tables.BaseballStadiumTable;
         var last = parks.Get(parks.GetUnLimitedPvpStadiumId())!;

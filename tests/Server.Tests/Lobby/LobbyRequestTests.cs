@@ -16,7 +16,7 @@ public sealed class LobbyRequestTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task Requests_AreAllImplemented()
+    public async Task EveryRequestType_IsHandledByTheServer()
     {
         using var player = await fixture.Enter();
         var requests = typeof(Protocol).Assembly.GetTypes()
@@ -32,7 +32,7 @@ public sealed class LobbyRequestTests : IDisposable
     }
 
     [Fact]
-    public async Task RepeatedRequest_ChangesNothing()
+    public async Task RepeatedRequest_ReturnsSameAnswerWithoutPayingTwice()
     {
         using var player = await fixture.Enter();
         var gift = new ProtocolReq(player.Suid, new AttendanceRewardGetReq());
@@ -63,7 +63,7 @@ public sealed class LobbyRequestTests : IDisposable
     }
 
     [Fact]
-    public async Task RefusedRequests_StateTheReason()
+    public async Task RequestsThatBreakGameRules_ReturnTheReason()
     {
         using var player = await fixture.Enter();
         await player.FinishTutorial(fixture, "Pip");
@@ -94,7 +94,7 @@ public sealed class LobbyRequestTests : IDisposable
     [Theory]
     [InlineData("Gate")]
     [InlineData("Lobby")]
-    public async Task RequestWithoutSecretAddress_IsNotFound(string path)
+    public async Task RequestWithoutTheSecretPath_ReturnsNotFound(string path)
     {
         using var stranger = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var answer = await stranger.PostAsync(
@@ -104,7 +104,7 @@ public sealed class LobbyRequestTests : IDisposable
 
     /// <summary>The servers' public address may differ from the address on which they accept connections.</summary>
     [Fact]
-    public async Task Players_ReceiveThePublicAddress()
+    public async Task Players_ReceiveTheServersPublicAddress()
     {
         using var servers = new LocalServers(new()
         {
@@ -119,7 +119,7 @@ public sealed class LobbyRequestTests : IDisposable
     }
 
     [Fact]
-    public async Task NewAccounts_AreRateLimited()
+    public async Task AccountCreation_IsRateLimited()
     {
         const int most = 30;
         for (var i = 0; i < most; i++)
@@ -131,7 +131,7 @@ public sealed class LobbyRequestTests : IDisposable
     }
 
     [Fact]
-    public async Task InvalidRequests_AreRefusedWithReason()
+    public async Task DamagedOrUnauthorisedRequests_ReturnTheRightError()
     {
         using var player = await fixture.Enter();
         using var other = await fixture.Enter();

@@ -13,7 +13,7 @@ public sealed class MatchEntryTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task LockedOrUnaffordableBallpark_RefusesPlayer()
+    public async Task PlayerWithoutEnoughMoneyOrTrophies_CannotEnterABallpark()
     {
         using var player = await fixture.Enter();
         var faults = new List<string>();
@@ -41,7 +41,7 @@ public sealed class MatchEntryTests : IDisposable
     [InlineData(Plenty, true, 5)]
     [InlineData(9, true, 2)]
     [InlineData(Plenty, false, 0)]
-    public async Task Challenge_LimitsDailyRuns(int money, bool isOpen, int runs)
+    public async Task ChallengeMode_CanOnlyBePlayedAFewTimesPerDay(int money, bool isOpen, int runs)
     {
         using var player = await fixture.Enter();
         Prepare(player.Suid, money, money, isOpen);
@@ -54,7 +54,7 @@ public sealed class MatchEntryTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task GoldOffer_AppearsOnlyAfterFeeIsLost(bool comesBack)
+    public async Task OfferToBuyGold_AppearsAfterLostMatchButNotAfterRefund(bool comesBack)
     {
         using var player = await fixture.Enter();
         var (accounts, park) = (fixture.Servers.Matches.RoyaleAccounts, MatchStarter.ParksOf(GameMode.BattleRoyale)[0]);

@@ -5,7 +5,7 @@ using SwingvaleGame;
 public sealed class MonthSimulationTests(ITestOutputHelper output)
 {
     [Fact]
-    public async Task MonthOfPlay_IsConsistentAndEventful()
+    public async Task SimulatedMonth_HasRankChangesSalesAndAffordableDuels()
     {
         using var simulation = await PlayerSimulation.Begin(SimulatedPlayerProfile.TwentyMinutesDaily);
         var (leaders, places) = (new HashSet<long>(), new HashSet<int>());

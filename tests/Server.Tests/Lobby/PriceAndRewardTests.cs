@@ -128,7 +128,7 @@ public sealed class PriceAndRewardTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task PurchasesAndRewards_ChangeAccountExactlyAsExpected()
+    public async Task PurchasesAndRewards_ChangeMoneyAndItemsAsExpected()
     {
         var faults = new List<string>();
         var season = LeagueService.SeasonOf(fixture.Clock.GetUtcNow());

@@ -19,7 +19,7 @@ public sealed class QuestSelectionTests : IDisposable
     [InlineData(
         2, 0, QuestType.BattleRoyaleChannelLight1st, QuestType.BattleRoyaleChannelSuper1st,
         QuestType.BattleRoyaleChannelRoyale1st)]
-    public async Task RoyaleQuests_OnlyAskForOpenClasses(int channel, int missing, params QuestType[] expected)
+    public async Task BattleRoyaleQuests_OnlyRequireUnlockedClasses(int channel, int missing, params QuestType[] expected)
     {
         using var player = await fixture.Enter();
         var parks = GameFiles.Tables.BaseballStadiumTable;
@@ -41,7 +41,7 @@ public sealed class QuestSelectionTests : IDisposable
     [Theory]
     [InlineData(9, true)]
     [InlineData(10, false)]
-    public async Task Quests_AreSimpleUntilTenthDuel(int duels, bool areSimple)
+    public async Task Players_GetOnlySimpleQuestsUntilTheyHavePlayedTenDuels(int duels, bool areSimple)
     {
         using var player = await fixture.Enter();
         fixture.Servers.Store.Change(player.Suid, account => account.Profile.Duels = duels);
@@ -66,7 +66,7 @@ public sealed class QuestSelectionTests : IDisposable
     [Theory]
     [InlineData(0, 0)]
     [InlineData(2, 1)]
-    public async Task Quests_AskForModesThatPlayerUses(int morePlaces, int invitations)
+    public async Task Quests_MatchTheGameModesThatThePlayerUses(int morePlaces, int invitations)
     {
         using var player = await fixture.Enter();
         fixture.Servers.Store.Change(player.Suid, account =>

@@ -20,7 +20,7 @@ public sealed class RewardLimitTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task Rewards_RespectLimitsTimesAndPrices()
+    public async Task Rewards_CannotBeClaimedTooOftenTooEarlyOrTooCheaply()
     {
         fixture.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1));
         var faults = new List<string>();
@@ -50,7 +50,7 @@ public sealed class RewardLimitTests : IDisposable
     }
 
     [Fact]
-    public async Task SeasonWithoutVictory_GivesNoBox()
+    public async Task LeagueSeasonWithoutAVictory_GivesNoRewardBox()
     {
         using var player = await fixture.Enter();
         await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
@@ -64,7 +64,7 @@ public sealed class RewardLimitTests : IDisposable
 
     /// <summary>A later version of the game may remove quests, cards and balls that accounts still refer to.</summary>
     [Fact]
-    public async Task RemovedContent_DoesNotBreakAccounts()
+    public async Task AccountsWithCardsRemovedFromTheGame_StillWork()
     {
         const int gone = 99_999;
         using var player = await fixture.Enter();

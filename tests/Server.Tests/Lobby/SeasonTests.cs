@@ -10,7 +10,7 @@ public sealed class SeasonTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task LeagueResult_IsShownAndPaidOnce()
+    public async Task LeagueSeasonResult_IsShownAndRewardedOnlyOnce()
     {
         using var player = await fixture.Enter();
         var first = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
@@ -46,7 +46,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>Simulated players win no gold in the last minute, so they can't overtake a player at the end.</summary>
     [Fact]
-    public async Task LeagueResult_MatchesRankingOfLastMinute()
+    public async Task FinalLeagueRanking_EqualsTheRankingOneMinuteBeforeTheEnd()
     {
         using var player = await fixture.Enter();
         for (var i = 0; i < 10; i++)
@@ -64,7 +64,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task UnclaimedLeagueBox_IsSentByMail()
+    public async Task UnclaimedLeagueRewardBox_IsSentByMail()
     {
         using var player = await fixture.Enter();
         for (var i = 0; i < 60; i++)
@@ -80,7 +80,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task SeasonEnd_IsAnnouncedInLastHour()
+    public async Task LeagueSeasonEnd_IsAnnouncedDuringItsLastHour()
     {
         using var player = await fixture.Enter();
         Assert.Equal(0, (await Listen()).Seq);
@@ -95,7 +95,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task WorldRanking_IncludesPlayersWithTrophies()
+    public async Task Player_EntersWorldRankingAfterWinningTrophies()
     {
         using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
@@ -134,7 +134,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>A player must rank above simulated players with equal trophies, as in the world ranking.</summary>
     [Fact]
-    public async Task PlayerWithEqualTrophies_JoinsNationalTeam()
+    public async Task PlayerTiedWithLastTeamMember_JoinsTheNationalTeam()
     {
         using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
@@ -153,7 +153,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>At the start of a season, all players lose trophies above the last ballpark's maximum.</summary>
     [Fact]
-    public async Task NewWorldSeason_StartsTopPlayersAsEquals()
+    public async Task NewWorldSeason_ReducesAllTopPlayersToTheSameTrophies()
     {
         using var player = await fixture.Enter();
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
@@ -177,7 +177,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task DuelAfterWorldSeason_DoesNotChangeResult()
+    public async Task WorldSeasonResult_IgnoresDuelsPlayedAfterItsEnd()
     {
         using var player = await fixture.Enter();
         var trophies = await PlayAWorldSeason(player);
@@ -189,7 +189,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>The servers were stopped during a duel. At the player's next login, the duel counts as a defeat.</summary>
     [Fact]
-    public async Task InterruptedDuelAfterWorldSeason_DoesNotChangeResult()
+    public async Task WorldSeasonResult_IgnoresDuelsInterruptedAfterItsEnd()
     {
         using var player = await fixture.Enter();
         var trophies = await PlayAWorldSeason(player);
@@ -205,7 +205,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task PreviousNationalTeam_StaysUnchanged()
+    public async Task LastSeasonsNationalTeam_IgnoresLaterDuelsAndCountryChanges()
     {
         using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" });
@@ -229,7 +229,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task AttendanceGifts_RestartAfterTheLastOne()
+    public async Task AttendanceGifts_StartAgainWithTheFirstAfterTheLast()
     {
         using var player = await fixture.Enter();
         var days = (await player.Load()).AttendanceInfos!.Count;
@@ -244,7 +244,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task RewardedVideos_ReturnAfterCountdown()
+    public async Task WatchedRewardVideos_AreAvailableAgainAfterACountdown()
     {
         using var player = await fixture.Enter();
         var videoCount = (await Look()).ShopAdRewardAbleCount;
@@ -262,7 +262,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task DailyGifts_AreAllAvailableBeforeNextDay()
+    public async Task AllDailyGifts_CanBeClaimedEvenShortlyBeforeTheNextDay()
     {
         using var player = await fixture.Enter();
         var untilNext = (await player.Ask<QuestUpdateInfoRes>(new QuestUpdateInfoReq())).DailyRewardRemainTime;
@@ -279,7 +279,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task QuestsAndDailyGifts_FillTheQuestBox()
+    public async Task CompletedQuestsAndDailyGifts_FillTheQuestRewardBox()
     {
         using var player = await fixture.Enter();
         for (var day = 0; ; day++)
@@ -311,7 +311,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>A match may complete the quest while the player is asked to confirm the swap.</summary>
     [Fact]
-    public async Task CompletedQuest_CannotBeSwapped()
+    public async Task CompletedQuest_CannotBeReplacedByAnother()
     {
         using var player = await fixture.Enter();
         var quest = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos![0];
@@ -323,7 +323,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task NewPlayers_GetNoQuestsForUnfamiliarModes()
+    public async Task NewPlayers_GetNoBattleRoyaleOrChallengeQuests()
     {
         for (var i = 0; i < 12; i++)
         {
@@ -338,7 +338,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task OpeningMissions_EndWithABox()
+    public async Task CompletingAllBeginnerMissions_GivesAFinalReward()
     {
         using var player = await fixture.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });

@@ -13,7 +13,7 @@ public sealed class ServerClockTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task DailyGift_IsPaidOncePerDate()
+    public async Task SwitchingBetweenTwoDates_PaysOneDailyGiftForEach()
     {
         using var player = await fixture.Enter();
         var paid = 0;
@@ -27,7 +27,7 @@ public sealed class ServerClockTests : IDisposable
     }
 
     [Fact]
-    public async Task QuickDateChanges_PayOnlyOneExtraGift()
+    public async Task ChangingTheComputersDate_GivesOnlyOneExtraDailyGift()
     {
         using var player = await fixture.Enter();
         var paid = 0;
@@ -45,7 +45,7 @@ public sealed class ServerClockTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task BoxCountdown_KeepsItsLengthAfterDateCorrection(bool startsAnew)
+    public async Task CorrectingAWrongDate_DoesNotChangeRewardBoxCountdowns(bool startsAnew)
     {
         var player = await fixture.Enter();
         await player.FinishTutorial(fixture);
@@ -70,7 +70,7 @@ public sealed class ServerClockTests : IDisposable
     }
 
     [Fact]
-    public async Task DailyGift_IsPaidAfterSleepDespiteWrongYear()
+    public async Task ComputerSleep_CountsTowardsDailyGiftAfterDateWasCorrected()
     {
         using var player = await fixture.Enter();
         fixture.DateError = TimeSpan.FromDays(3650);
@@ -87,7 +87,7 @@ public sealed class ServerClockTests : IDisposable
     [InlineData(0, 8)]
     [InlineData(6, 8)]
     [InlineData(9, 8)]
-    public void ServerClock_IncludesSleepAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
+    public void ServerClock_IncludesComputerSleepAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
     {
         var computerClock = new WrongDateClock(fixture.Clock);
         var clock = new MonotonicClock(computerClock, last: null);
@@ -102,7 +102,7 @@ public sealed class ServerClockTests : IDisposable
     [InlineData(10, 0, true)]
     [InlineData(23 * 24, 12, false)]
     [InlineData(23 * 24, 12, true)]
-    public void DateCorrection_IsNotCountedAsSleep(int hoursBack, int hoursOfSleep, bool startsAnew)
+    public void DateSetBackAndRestored_IsNotMistakenForComputerSleep(int hoursBack, int hoursOfSleep, bool startsAnew)
     {
         var computerClock = new WrongDateClock(fixture.Clock);
         var clock = new MonotonicClock(computerClock, last: null);

@@ -11,7 +11,7 @@ public sealed class ShopOfferTests : IDisposable
 
     /// <summary>The offered ball must also change between 31 December and 1 January.</summary>
     [Fact]
-    public async Task RareBall_ChangesDaily()
+    public async Task RareBallInTheShop_ChangesDaily()
     {
         fixture.Clock.SetUtcNow(new(2001, 12, 31, 12, 0, 0, TimeSpan.Zero));
         using var player = await fixture.Enter();
@@ -24,7 +24,7 @@ public sealed class ShopOfferTests : IDisposable
     }
 
     [Fact]
-    public async Task Purchase_NeedsTheShownPriceAndEnoughMoney()
+    public async Task Purchase_IsRejectedWithWrongPriceOrTooLittleMoney()
     {
         using var player = await fixture.Enter();
         var shop = await WaitForBundle(player);
@@ -53,7 +53,7 @@ public sealed class ShopOfferTests : IDisposable
     }
 
     [Fact]
-    public async Task StarterPackage_ExpiresButPaidOrderIsDelivered()
+    public async Task StarterPackagePaidBeforeItExpires_IsStillDelivered()
     {
         using var player = await fixture.Enter();
         var starter = (await List(player)).PackageInfos!.Find(package => package.PackageType == PackageType.Beginner)!;
@@ -80,7 +80,7 @@ public sealed class ShopOfferTests : IDisposable
     }
 
     [Fact]
-    public async Task ReturningSale_HasItsFullLimitAgain()
+    public async Task RepeatedSale_ResetsThePlayersPurchaseLimit()
     {
         using var player = await fixture.Enter();
         await BuyGems(player, times: 5);
@@ -97,7 +97,7 @@ public sealed class ShopOfferTests : IDisposable
     }
 
     [Fact]
-    public async Task PlayersOfTopCountries_GetATemporaryDiscount()
+    public async Task PlayersFromTopRankedCountries_GetATemporaryDiscount()
     {
         using var player = await fixture.Enter();
         var full = await List(player);
@@ -136,7 +136,7 @@ public sealed class ShopOfferTests : IDisposable
     }
 
     [Fact]
-    public async Task ShopBox_CanBeSentByMail()
+    public async Task ShopBoxReceivedByMail_CanBeOpened()
     {
         using var player = await fixture.Enter();
         var chest = (await List(player)).ProductInfos!.Find(product => product.ProductType == ProductType.Chest)!;
@@ -165,7 +165,7 @@ public sealed class ShopOfferTests : IDisposable
 
     /// <summary>The offer states how much more gold it contains than the shop's best pack.</summary>
     [Fact]
-    public async Task GoldOffer_HasTheStatedBonus()
+    public async Task GoldOffer_ContainsAsMuchExtraGoldAsItStates()
     {
         using var player = await fixture.Enter();
         var packs = (await List(player)).ProductInfos!.FindAll(static pack => pack.ProductType == ProductType.Gold);

@@ -11,7 +11,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task SimulatedPlayer_IsTheSameOnAllServers()
+    public async Task SimulatedPlayer_HasTheSameDataInRankingsAndProfile()
     {
         using var player = await fixture.Enter();
         for (var day = 0; day < 2; day++)
@@ -42,7 +42,7 @@ public sealed class SimulatedPlayerTests : IDisposable
 
     /// <summary>Simulated players can lose trophies, but they keep their cards, ballparks and records.</summary>
     [Fact]
-    public void SimulatedPlayers_NeverLoseProgress()
+    public void SimulatedPlayers_NeverLoseCardsBallparksOrRecords()
     {
         var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var start = new DateTimeOffset(LeagueService.FirstSeason.AddDays(100));
@@ -81,7 +81,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     }
 
     [Fact]
-    public async Task PlayerNames_AreUnique()
+    public async Task SimulatedPlayers_HaveUniqueNames()
     {
         var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var names = Enumerable.Range(0, SimulatedPlayers.Population)
@@ -104,7 +104,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     [InlineData(0, 1)]
     [InlineData(800, 4)]
     [InlineData(9_000, 8)]
-    public void BotOpponents_FitPlayersTrophiesAndCards(int trophies, int level)
+    public void BotOpponents_HaveSimilarTrophiesAndCardLevelsToPlayer(int trophies, int level)
     {
         var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var batter = GameFiles.Tables.BatterBasicTable.Container.Keys.First();
@@ -120,7 +120,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     }
 
     [Fact]
-    public async Task FirstOpponentsAndLeague_HaveVariedLooks()
+    public async Task FirstOpponentsAndLeagueMembers_LookDifferent()
     {
         using var player = await fixture.Enter();
         var members = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
@@ -163,7 +163,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     }
 
     [Fact]
-    public async Task Invitations_MakeFriendsOnBothSides()
+    public async Task AcceptedInvitation_AddsEachPlayerToTheOthersFriends()
     {
         using var host = await fixture.Enter();
         using var guest = await fixture.Enter();
@@ -211,7 +211,7 @@ public sealed class SimulatedPlayerTests : IDisposable
     }
 
     [Fact]
-    public async Task NewAccount_HasTheComputersCountry()
+    public async Task NewAccount_UsesTheCountrySetOnTheComputer()
     {
         using var servers = new LocalServers(
             new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, Country = "NZ" });

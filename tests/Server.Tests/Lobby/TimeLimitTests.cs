@@ -88,7 +88,7 @@ public sealed class TimeLimitTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task TimeLimits_EndOnTime()
+    public async Task MailsOffersAndWaitingTimes_LastExactlyAsLongAsStated()
     {
         var faults = new List<string>();
         foreach (var (name, lasts, begin, isThere) in terms)

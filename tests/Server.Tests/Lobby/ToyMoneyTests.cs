@@ -14,7 +14,7 @@ public sealed class ToyMoneyTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task FirstDay_PaysForOneSmallPurchase()
+    public async Task PlayMoneyOfFirstDay_BuysTheSmallestGemPackOnce()
     {
         using var player = await fixture.Enter();
         var (order, page) = await Open(player, Handful);
@@ -40,7 +40,7 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task MonthOfSaving_BuysLessThanMostExpensiveBox()
+    public async Task PlayMoneyOfOneMonth_CannotBuyTheMostExpensiveBox()
     {
         using var player = await fixture.Enter();
         for (var day = 1; day < 30; day++)
@@ -60,7 +60,7 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task DateChanges_AddOnlyOneDaysMoney()
+    public async Task ChangingTheComputersDate_AddsPlayMoneyForOnlyOneDay()
     {
         using var player = await fixture.Enter();
         var had = (await Open(player, Handful)).Page.Balance;
@@ -74,7 +74,7 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task FullPiggyBank_PaysHighestPriceAndStopsGrowing()
+    public async Task MaximumPlayMoney_IsEnoughForTheMostExpensivePurchase()
     {
         using var player = await fixture.Enter();
         fixture.Servers.GiveToyMoney(player.Suid, Rules.MostCents - 1);
@@ -86,7 +86,7 @@ public sealed class ToyMoneyTests : IDisposable
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public async Task Purchase_CanUseAllToyMoney(int missing, bool isPaid)
+    public async Task Purchase_NeedsAtLeastItsFullPriceInPlayMoney(int missing, bool isPaid)
     {
         using var player = await fixture.Enter();
         var (order, page) = await Open(player, Handful);
@@ -96,7 +96,7 @@ public sealed class ToyMoneyTests : IDisposable
 
     /// <summary>An update of the game's content can lower the limit for saved toy money.</summary>
     [Fact]
-    public async Task SavedToyMoney_StaysWhenTheLimitIsLowered()
+    public async Task LoweringTheMoneyLimit_DoesNotReduceSavedPlayMoney()
     {
         using var player = await fixture.Enter();
         var saved = Rules.MostCents + 500;
@@ -108,7 +108,7 @@ public sealed class ToyMoneyTests : IDisposable
 
     /// <summary>The earlier version had no toy money. An order stayed open if the game was closed before the delivery.</summary>
     [Fact]
-    public async Task PaidOrderOfEarlierVersion_IsDelivered()
+    public async Task OrderPaidInAnEarlierGameVersion_IsStillDelivered()
     {
         using var player = await fixture.Enter();
         fixture.Servers.Store.Change(player.Suid, static account =>

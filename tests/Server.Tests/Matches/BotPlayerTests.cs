@@ -23,7 +23,7 @@ public class BotPlayerTests
     [InlineData(13.2f, 0.030f, 0.036f, 0.45, 0.85)]
     [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)]
     [InlineData(13.2f, 0.090f, 0.13f, 0.00, 0.25)]
-    public void Bots_BatAtThePlayersRatedLevel(float level, float timing, float aim, double least, double most)
+    public void BotSkillLevel_DeterminesHowOftenThePlayerWins(float level, float timing, float aim, double least, double most)
     {
         const int Duels = 80;
         var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
@@ -33,7 +33,7 @@ public class BotPlayerTests
 
     /// <summary>The bot's level can be too high, for example after a better player has used the same account.</summary>
     [Fact]
-    public void BotLevel_DropsQuicklyForAWeakerPlayer()
+    public void BotSkillLevel_DropsWithinAFewDuelsForAWeakerPlayer()
     {
         const float own = 2.7f;
         var (level, duels) = (13.2f, 0);
@@ -46,7 +46,7 @@ public class BotPlayerTests
 
     /// <summary>A leading bot that stops scoring would look as if it let the player win.</summary>
     [Fact]
-    public void LeadingBot_StillScoresSometimes()
+    public void BotThatIsFarAhead_StillScoresSometimes()
     {
         const int Balls = 400;
         var services = CreateServices(seed: 3);
@@ -58,7 +58,7 @@ public class BotPlayerTests
     }
 
     [Fact]
-    public void HomeRuns_DoNotDependOnTheOpponentsLevel()
+    public void PlayersHomeRuns_DoNotDependOnTheOpponentsLevel()
     {
         const int Balls = 300;
         var services = CreateServices(seed: 3);
@@ -79,7 +79,7 @@ public class BotPlayerTests
     }
 
     [Fact]
-    public void OpponentSkills_WeakenBots()
+    public void SkillsUsedAgainstABot_ReduceItsPoints()
     {
         const int Balls = 150;
         var services = CreateServices(seed: 3);
@@ -100,7 +100,7 @@ public class BotPlayerTests
     }
 
     [Fact]
-    public void StreakSkill_GivesBotsMorePoints()
+    public void SkillThatKeepsAStreakAlive_GivesBotsMorePoints()
     {
         const int Balls = 100;
         var services = CreateServices(seed: 3);
@@ -122,7 +122,7 @@ public class BotPlayerTests
 
     /// <summary>The skill makes bots miss some balls that they would hit with the same swings otherwise.</summary>
     [Fact]
-    public void HeckleSkill_ShrinksTheBotsHitArea()
+    public void HeckleSkill_MakesBotsMissMoreBalls()
     {
         const int Balls = 300;
         var services = CreateServices(seed: 3);
@@ -144,7 +144,7 @@ public class BotPlayerTests
     [Theory]
     [InlineData(StadiumType.Tournament)]
     [InlineData(StadiumType.BattleRoyale)]
-    public void ExpensiveClasses_HaveStrongerBots(StadiumType type)
+    public void MatchesWithHigherEntryFees_HaveStrongerBots(StadiumType type)
     {
         var services = CreateServices(seed: 1);
         var rivals = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(type)
@@ -158,7 +158,7 @@ public class BotPlayerTests
 
     /// <summary>Players can compare the bot with its profile in their league.</summary>
     [Fact]
-    public void BotsWinStreak_FitsItsProfile()
+    public void BotsCurrentWinStreak_IsShorterThanTheRecordInItsProfile()
     {
         var clock = new FakeTimeProvider();
         var (services, simulatedPlayers) = (CreateServices(seed: 1, clock), new SimulatedPlayers(GameFiles.Tables));

@@ -11,7 +11,7 @@ public sealed class ChallengeTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public async Task ChallengeDay_EndsWithRankAndBox()
+    public async Task ChallengeResult_GivesADailyRankAndARewardBox()
     {
         using var caller = await fixture.Enter();
         var balances = (await caller.Load()).Player!;
@@ -61,7 +61,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task WonBatter_DoesNotReplaceDailyBatters()
+    public async Task WinningABatter_KeepsAllOfTodaysBattersSelectable()
     {
         using var caller = await fixture.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
@@ -82,7 +82,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task ChallengeRewards_NeedExistingObjectsAndValidHits()
+    public async Task InvalidTargetsAndHits_GiveNoChallengeRewards()
     {
         using var caller = await fixture.Enter();
         var player = await fixture.Run(caller);
@@ -113,7 +113,7 @@ public sealed class ChallengeTests : IDisposable
 
     /// <summary>Quests count home runs into the gold zone even after the player has won the day's maximum of gold.</summary>
     [Fact]
-    public async Task GoldZone_StaysAfterDailyGoldLimit()
+    public async Task GoldZone_CanStillBeHitAfterReachingTheDailyGoldLimit()
     {
         using var caller = await fixture.Enter();
         var most = (await Show(caller)).MaxGold;
@@ -131,7 +131,7 @@ public sealed class ChallengeTests : IDisposable
     [Theory]
     [InlineData(ChallengeObjectType.Statue)]
     [InlineData(ChallengeObjectType.Pole)]
-    public async Task StadiumObjects_SometimesGiveALittleGold(ChallengeObjectType type)
+    public async Task HittingStadiumObjects_SometimesGivesALittleGold(ChallengeObjectType type)
     {
         using var caller = await fixture.Enter();
         var player = await fixture.Run(caller);
@@ -149,7 +149,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task LostConnection_KeepsEarnedRewards()
+    public async Task PlayerWhoLosesConnection_KeepsRewardsEarnedSoFar()
     {
         using var caller = await fixture.Enter();
         var before = (await caller.Load()).Player!.TotalFreeGold;
@@ -170,7 +170,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task SecondChallengeRun_EndsTheFirst()
+    public async Task StartingASecondChallenge_EndsTheFirstAndKeepsItsGold()
     {
         using var caller = await fixture.Enter();
         var first = await fixture.Run(caller);
@@ -183,7 +183,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task Score_IsLimitedByTimeAndStreak()
+    public async Task ReportedScore_IsLimitedToWhatIsPossibleInTheTime()
     {
         using var caller = await fixture.Enter();
         var player = await fixture.Run(caller);
@@ -203,7 +203,7 @@ public sealed class ChallengeTests : IDisposable
 
     /// <summary>The game has already shown the bonus points to the player, so the server must accept them.</summary>
     [Fact]
-    public async Task SkillBonusPoints_AreAcceptedForTheBestBalls()
+    public async Task HighestPossibleScoreWithSkillBonuses_IsAccepted()
     {
         var tables = GameFiles.Tables;
         var (batter, level, skills) = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>()
@@ -235,7 +235,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task HomeRuns_CannotExceedNumberOfPitches()
+    public async Task ReportedHomeRuns_CannotExceedTheNumberOfPitches()
     {
         using var caller = await fixture.Enter();
         var quest = GameFiles.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
@@ -256,7 +256,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task BallsReportedTogether_AreLimitedByElapsedTime()
+    public async Task HitsReportedAtOnce_OnlyScoreIfThereWasTimeForThem()
     {
         using var caller = await fixture.Enter();
         var player = await fixture.Run(caller);
@@ -269,7 +269,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task RunOverMidnight_IsRankedOnTheDayItStarted()
+    public async Task ChallengePlayedOverMidnight_IsRankedOnTheDayItStarted()
     {
         using var caller = await fixture.Enter();
         fixture.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));

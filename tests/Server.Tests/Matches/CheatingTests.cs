@@ -33,7 +33,7 @@ public sealed class CheatingTests
     }
 
     [Fact]
-    public void Victory_TakesAtLeastTheBallsFlightTime()
+    public void FalseScoreReports_CannotWinAMatchWithinSeconds()
     {
         using var duels = new DuelFixture();
         Assert.InRange(TimeToWin(duels, Begin(duels)), 15, 90);
@@ -50,7 +50,7 @@ public sealed class CheatingTests
     }
 
     [Fact]
-    public void MatchEnd_CannotBeClaimedEarly()
+    public void PlayerInTheLead_CannotEndTheMatchEarly()
     {
         using var fixture = new DuelFixture();
         var player = Begin(fixture);
@@ -73,7 +73,7 @@ public sealed class CheatingTests
 
     /// <summary>After a reconnect, the server accepts points without a known hit, but only a few times.</summary>
     [Fact]
-    public void DeliberateDisconnects_DoNotWinTheMatch()
+    public void FalseScoresAfterRepeatedReconnects_DoNotWinTheMatch()
     {
         using var fixture = new DuelFixture();
         var player = Begin(fixture);
@@ -88,7 +88,7 @@ public sealed class CheatingTests
     }
 
     [Fact]
-    public async Task ChallengeRun_LimitsTimeGoldAndGems()
+    public async Task CheatingInAChallenge_CannotExceedTimeGoldAndGemLimits()
     {
         using var fixture = new ChallengeFixture();
         using var caller = await fixture.Enter();

@@ -16,7 +16,7 @@ public sealed class CupTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public void ThreeVictories_WinTheCupAndItsPrizeOnce()
+    public void ThreeVictories_WinTheCupAndPayItsPrizeOnce()
     {
         var player = fixture.Join(Suid);
         var line = player.Connection;
@@ -53,7 +53,7 @@ public sealed class CupTests : IDisposable
     [InlineData(TournamentStep.Semi, WinLoseType.Draw)]
     [InlineData(TournamentStep.Final, WinLoseType.Lose)]
     [InlineData(TournamentStep.Final, WinLoseType.Draw)]
-    public void DefeatOrDraw_EndsTheCupWhileOthersPlayOn(TournamentStep step, WinLoseType outcome)
+    public void DefeatOrDraw_EliminatesPlayerWhileOthersContinue(TournamentStep step, WinLoseType outcome)
     {
         var player = fixture.Join(Suid);
         for (var won = TournamentStep.Quarter; won < step; won++)
@@ -78,7 +78,7 @@ public sealed class CupTests : IDisposable
 
     /// <summary>The second finalist must not be known before the player's semifinal has begun.</summary>
     [Fact]
-    public void OtherSemifinal_IsPlayedAtTheSameTime()
+    public void BothSemifinals_ArePlayedAtTheSameTime()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -97,7 +97,7 @@ public sealed class CupTests : IDisposable
     [Theory]
     [InlineData(3)]
     [InlineData(6)]
-    public void Semifinal_StartsAfterAllQuarterfinals(int seed)
+    public void Semifinal_StartsOnlyAfterAllQuarterfinalsHaveEnded(int seed)
     {
         using var cup = new CupFixture(seed);
         var player = cup.Join(Suid);
@@ -109,7 +109,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void Cup_RecordsOnlyPlainPitchesAsUsedBalls()
+    public void SpecialPitchesInACup_DoNotUseUpThePlayersBalls()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -120,7 +120,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void LeavingTheCup_IsFreeOnlyBeforeFirstMatch()
+    public void LeavingACup_IsRefundedOnlyBeforeTheFirstMatch()
     {
         var player = fixture.Join(Suid);
         player.Send(new BattleReady());
@@ -143,7 +143,7 @@ public sealed class CupTests : IDisposable
     [Theory]
     [InlineData(2)]
     [InlineData(12)]
-    public void LeavingAsFirstMatchBegins_CostsNothing(int after)
+    public void LeavingWhileTheFirstMatchLoads_IsRefunded(int after)
     {
         var player = fixture.Join(Suid);
         player.Send(new BattleReady());
@@ -157,7 +157,7 @@ public sealed class CupTests : IDisposable
 
     /// <summary>Half of the prize is paid for a draw in the final, but only if the player has played the final.</summary>
     [Fact]
-    public void LeavingAsFinalBegins_CountsAsDefeat()
+    public void LeavingWhileTheFinalLoads_CountsAsDefeat()
     {
         var player = fixture.Join(Suid);
         fixture.Win(player);
@@ -176,7 +176,7 @@ public sealed class CupTests : IDisposable
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(80)]
-    public void CupInterruptedBySleepingServer_IsRefunded(int? played)
+    public void CupInterruptedByServerComputersSleep_IsRefunded(int? played)
     {
         var player = fixture.Join(Suid);
         fixture.Win(player);
@@ -193,7 +193,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void LostConnectionDuringVideo_KeepsThePrize()
+    public void ReconnectedWinner_CanStillDoubleThePrize()
     {
         var player = fixture.Join(Suid);
         while (player.Last<TournamentResult>() is null)
@@ -204,7 +204,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void ReconnectedPlayer_ContinuesMatchAndCup()
+    public void ReconnectedPlayer_CanFinishTheMatchAndContinueTheCup()
     {
         var player = fixture.Join(Suid);
         fixture.Start(player);
@@ -215,7 +215,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void ReconnectedPlayer_CanContinueWithNextMatch()
+    public void PlayerWhoReconnectsAsTheNextMatchStarts_CanPlayIt()
     {
         var player = fixture.Join(Suid);
         fixture.Win(player);
@@ -230,7 +230,7 @@ public sealed class CupTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Cup_WaitsBrieflyForDisconnectedPlayer(bool isInBracket)
+    public void PlayerDisconnectedBetweenMatches_HasLimitedTimeToReturn(bool isInBracket)
     {
         var player = fixture.Join(Suid);
         fixture.Win(player);
@@ -244,7 +244,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void SimulatedMatch_IsRepeatableFromItsSeed()
+    public void MatchBetweenBots_HasTheSameResultForTheSameSeed()
     {
         SimulatedMatchPlayer[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(
             card => new SimulatedMatchPlayer(MatchBatter.Of(GameFiles.Tables, card!.BatterBasicId, level: 2, [], []), Level: 5))];
@@ -265,7 +265,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void BotInCup_IsNotAffectedByPlayersBatter()
+    public void BotsScore_DoesNotDependOnTheLevelOfThePlayersBatter()
     {
         const int strong = 12;
         Assert.Equal(BotScoreAgainst(strong), BotScoreAgainst(level: 1));
@@ -299,7 +299,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void Draw_EliminatesBothAndNextOpponentAdvances()
+    public void Draw_EliminatesBothPlayersAndNextOpponentAdvances()
     {
         var bracket = new CupBracket();
         for (var place = 0; place < CupBracket.Places; place++)

@@ -11,7 +11,7 @@ public sealed class DuelTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public void SinglePlayer_PlaysFullDuelAgainstBot()
+    public void PlayerWithoutHumanOpponent_PlaysADuelAgainstABot()
     {
         var player = fixture.Join(7);
         var match = fixture.Begin(player);
@@ -76,7 +76,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void BotEmoticons_HaveACooldown()
+    public void Bots_PauseBetweenTheirEmoticons()
     {
         var player = fixture.Join(7);
         fixture.Begin(player);
@@ -97,7 +97,7 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>The opponent's game simulates the same ball, so it needs every value of the pitch and the hit.</summary>
     [Fact]
-    public void PitchAndHit_AreForwardedCompletely()
+    public void PitchAndHitData_AreSentCompletelyToTheOpponent()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
@@ -125,7 +125,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void PlayersInDifferentBallparks_AreNotMatched()
+    public void PlayersWhoChooseDifferentBallparks_AreNotMatched()
     {
         var other = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1];
         var (first, second) = (fixture.Join(7), fixture.Join(8, park: other));
@@ -133,7 +133,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void ScoreOfZero_EndsDuelForBoth()
+    public void PlayerWhoseScoreDropsToZero_LosesTheDuelAtOnce()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
@@ -146,7 +146,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void DisconnectedPlayer_ReturnsWithMatchKey()
+    public void DisconnectedPlayer_CanReconnectOnlyWithTheMatchKey()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         var match = fixture.Begin(first, second);
@@ -194,7 +194,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void LostResult_IsSentAgainAfterReconnecting()
+    public void MatchResultLostInTransit_IsSentAgainAfterReconnecting()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
@@ -231,7 +231,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void AbsentPlayer_LosesTheDuel()
+    public void PlayerWhoDoesNotReconnect_LosesTheDuel()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
@@ -273,7 +273,7 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
-    public void ServerSleep_RefundsGuestAndGivesHostADraw(int rest)
+    public void ServerComputerSleep_RefundsRemotePlayerAndGivesLocalOneADraw(int rest)
     {
         var (guest, owner) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(guest, owner);
@@ -295,7 +295,7 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ReturningPlayerWithoutOpponent_GetsADraw(bool isEarly)
+    public void DuelToWhichOnlyOnePlayerReconnects_EndsInADraw(bool isEarly)
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
@@ -320,7 +320,7 @@ public sealed class DuelTests : IDisposable
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(12)]
-    public void PlayerLeavingDuringSearch_PaysNothing(int? after)
+    public void PlayerWhoLeavesBeforeADuelStarts_PaysNothing(int? after)
     {
         var (silent, other) = (fixture.Join(7), fixture.Join(8));
         fixture.Await<BattleMatch>(other);
@@ -350,7 +350,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoNeverFinishesLoading_Loses()
+    public void PlayerWhoNeverFinishesLoading_LosesTheDuel()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Await<BattleMatch>(first);
@@ -367,7 +367,7 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>While a computer sleeps, programs stop. Afterwards, all of their timers run out at once.</summary>
     [Fact]
-    public void ComputerSleep_DoesNotShortenDuel()
+    public void ComputerSleepDuringADuel_DoesNotShortenIt()
     {
         const int step = 5, lastTurn = 25;
         var (first, second) = (fixture.Join(7), fixture.Join(8));
@@ -385,7 +385,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void HostWhoStopsTheServers_LosesTheDuel()
+    public void PlayerWhoShutsDownTheServer_LosesTheDuel()
     {
         var (host, guest) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(host, guest);
@@ -415,7 +415,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void NewSearch_ForfeitsTheCurrentDuel()
+    public void SearchingForANewDuel_ForfeitsTheCurrentOne()
     {
         fixture.Begin(fixture.Join(7));
         fixture.Await<BattleMatch>(fixture.Join(7));
@@ -423,7 +423,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void Queue_CanBeLeftUntilAMatchIsFound()
+    public void MatchmakingQueue_CanBeLeftUntilAnOpponentIsFound()
     {
         var player = fixture.Join(7);
         fixture.Await<AuthA>(player);
@@ -440,7 +440,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void Refund_IsPaidWhenFullDiskHasSpaceAgain()
+    public void RefundThatFailsOnAFullDisk_IsPaidOnceThereIsSpace()
     {
         var player = fixture.Join(7);
         fixture.Await<AuthA>(player);
@@ -455,7 +455,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void PendingRefund_PaysForTheNextSearch()
+    public void PendingRefund_CanBeUsedForTheNextEntryFee()
     {
         fixture.FakeAccounts.Gold[7] = DuelFixture.Park.EntranceFee;
         var player = fixture.Join(7);
@@ -470,7 +470,7 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData("wrong", 1000, Result.AuthenticationFailed)]
     [InlineData(FakeAccountService.Pass, 0, Result.BattleInsufficientGold)]
-    public void DuelWithoutPassOrGold_IsRefused(string pass, long gold, Result reason)
+    public void PlayerWithWrongLoginKeyOrTooLittleGold_CannotStartADuel(string pass, long gold, Result reason)
     {
         fixture.FakeAccounts.Gold[9] = gold;
         var player = fixture.Join(9, pass);

@@ -9,7 +9,7 @@ public sealed class HostilePlayerTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public void Player_CannotActForAnother()
+    public void AttackerWithoutTheLoginKey_CannotTakeOverAnotherPlayer()
     {
         var victim = fixture.Join(7);
         fixture.Await<BattleMatch>(victim);
@@ -22,7 +22,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void RepeatedSearch_CostsOneFee()
+    public void SearchingForAMatchTwice_ChargesOnlyOneFee()
     {
         var first = fixture.Join(7);
         fixture.Await<AuthA>(first);
@@ -68,7 +68,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void MessageFlood_DisconnectsItsSender()
+    public void PlayerWhoSendsTooManyMessages_IsDisconnected()
     {
         var (first, second) = Start();
         for (var i = 0; i < 1000; i++)
@@ -78,7 +78,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void LongListsAndUnownedBalls_AreNotForwarded()
+    public void OversizedListsAndUnownedBalls_AreNotSentToTheOpponent()
     {
         var (first, second) = Start();
         var effects = Enumerable.Range(0, 1300).ToList();
@@ -97,7 +97,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void Points_NeedAHitAndItsFlightTime()
+    public void ReportedPoints_AreIgnoredWithoutAHitOrEnoughFlightTime()
     {
         var (first, second) = Start();
         fixture.AdvanceTime(4);
@@ -126,7 +126,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void Statistics_AreLimitedToPossibleValues()
+    public void ReportedStatistics_AreLimitedToPossibleValues()
     {
         var (first, _) = Start();
         var most = 1 + fixture.HitUntilOthersAreOut(first);
@@ -147,7 +147,7 @@ public sealed class HostilePlayerTests : IDisposable
     }
 
     [Fact]
-    public void HitDistance_IsLimitedByTheBallsFlight()
+    public void ReportedHitDistance_IsLimitedToAPossibleValue()
     {
         fixture.FakeAccounts.Level = 10;
         var (first, _) = Start();

@@ -45,7 +45,7 @@ public sealed class InvalidConnectionTests : IDisposable
     }
 
     [Fact]
-    public void SilentConnection_IsClosedAfterFiveSeconds()
+    public void ConnectionThatSendsNothing_IsClosedAfterFiveSeconds()
     {
         var invitation = fixture.Server.IssueLogin(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
@@ -56,7 +56,7 @@ public sealed class InvalidConnectionTests : IDisposable
     }
 
     [Fact]
-    public void RandomData_DoesNotDisturbPlayers()
+    public void ConnectionsThatSendRandomData_DoNotDisturbPlayers()
     {
         var random = new Random(1);
         var invitation = fixture.Server.IssueLogin(7);
@@ -75,7 +75,7 @@ public sealed class InvalidConnectionTests : IDisposable
     }
 
     [Fact]
-    public void FullServer_RefusesPlayersAndLogsItOnce()
+    public void FullServer_RejectsConnectionsAndLogsOnlyOneError()
     {
         using var small = new DuelFixture(mostLines: 1);
         small.Await<AuthA>(small.Join(7));

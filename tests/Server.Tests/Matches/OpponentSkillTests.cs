@@ -10,7 +10,7 @@ public sealed class OpponentSkillTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public void OpponentSkill_AffectsBotForOnePitch()
+    public void SkillUsedAgainstABot_LastsForOnePitch()
     {
         var player = fixture.Join(7);
         fixture.Begin(player);
@@ -31,7 +31,7 @@ public sealed class OpponentSkillTests : IDisposable
 
     /// <summary>The game has already shown the player that both skills were used, so both must have their effect.</summary>
     [Fact]
-    public void SimultaneousSkills_ActOneAfterTheOther()
+    public void SkillsUsedTogetherAgainstAnOpponent_ActOnSuccessivePitches()
     {
         var (striker, victim) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(striker, victim);

@@ -31,7 +31,7 @@ public sealed class RandomDuelTests : IDisposable
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void Fees_AreNeverLostOrChargedTwice(int seed)
+    public void RandomPlayerActions_NeverLoseFeesOrChargeThemTwice(int seed)
     {
         var random = new Random(seed);
         for (var place = 0; place < Players; place++)

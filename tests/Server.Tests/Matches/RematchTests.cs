@@ -16,7 +16,7 @@ public sealed class RematchTests : IDisposable
     public void Dispose() => fixture.Dispose();
 
     [Fact]
-    public void Rematch_CostsAnotherFeeAndStartsOver()
+    public void Rematch_ChargesASecondFeeAndResetsTheScores()
     {
         AgreeOnARematch();
         fixture.Start(first, second);
@@ -28,7 +28,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void UsedUpBall_IsNotAvailableInRematch()
+    public void SpecialBallUsedUpInFirstGame_IsNotAvailableInRematch()
     {
         var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = FakeAccountService.OwnBall };
         first.Send(pitch);
@@ -41,7 +41,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void TrophiesOfBothGames_AreShownToOpponent()
+    public void OpponentAfterARematch_SeesTrophiesWonInBothGames()
     {
         AgreeOnARematch();
         fixture.Start(first, second);
@@ -52,7 +52,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void DelayedLeaveMessage_DoesNotLoseTheRematch()
+    public void LeaveMessageDelayedIntoARematch_DoesNotCountAsDefeat()
     {
         AgreeOnARematch();
         fixture.KeepAlive(12, second);
@@ -64,7 +64,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void LeavingAsRematchBegins_DoesNotLoseIt()
+    public void LeavingBeforeARematchHasLoaded_DoesNotCountAsDefeat()
     {
         AgreeOnARematch();
         fixture.AdvanceTime(3);
@@ -77,7 +77,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void UnreachablePlayer_DoesNotLoseTheRematch()
+    public void PlayerUnreachableBeforeARematchStarts_DoesNotLoseIt()
     {
         AgreeOnARematch();
         fixture.KeepAlive(45, second);
@@ -88,7 +88,7 @@ public sealed class RematchTests : IDisposable
 
     /// <summary>The opponent may already have loaded the ballpark and can finish the match alone.</summary>
     [Fact]
-    public void LeavingAConfirmedRematch_LosesIt()
+    public void LeavingAfterARematchIsConfirmed_CountsAsDefeat()
     {
         AgreeOnARematch();
         fixture.KeepAlive(6, first);
@@ -106,7 +106,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void Rematch_NeedsBothPlayersConnected()
+    public void Rematch_IsCancelledIfAPlayerIsDisconnected()
     {
         fixture.Win(first, second);
         SeeResults();
@@ -120,7 +120,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoHasLeft_PaysForNoRematch()
+    public void RematchRequestAfterLeaving_IsNotCharged()
     {
         fixture.Win(first, second);
         SeeResults();
@@ -131,7 +131,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void FeeForCancelledRematch_IsRefunded()
+    public void RematchFee_IsRefundedIfOpponentLeavesDuringPayment()
     {
         fixture.Win(first, second);
         SeeResults();
@@ -147,7 +147,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void RematchRequestToAbsentPlayer_IsAnswered()
+    public void RematchRequest_ReportsThatTheOpponentHasLeft()
     {
         fixture.Win(first, second);
         first.Send(new GameOutQ());
@@ -182,7 +182,7 @@ public sealed class RematchTests : IDisposable
 
     /// <summary>Results must be saved in the order of the games, because accounts count winning streaks.</summary>
     [Fact]
-    public void FailedSave_IsRepeatedBeforeTheNextResult()
+    public void UnsavedResultOfFirstGame_IsSavedBeforeTheRematchResult()
     {
         fixture.FakeAccounts.IsLocked = true;
         fixture.Win(first, second);
@@ -200,7 +200,7 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void Rematch_WaitsUntilItsFeeCanBePaid()
+    public void RematchOnAFullDisk_WaitsUntilTheFeeCanBeSaved()
     {
         fixture.Win(first, second);
         SeeResults();
@@ -216,7 +216,7 @@ public sealed class RematchTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void UnsavedResult_IsSavedAtLoginOrServerStop(bool isClosing)
+    public void ResultThatCouldNotBeSaved_IsSavedAtLoginOrServerStop(bool isClosing)
     {
         fixture.FakeAccounts.IsLocked = true;
         fixture.Win(first, second);
@@ -234,7 +234,7 @@ public sealed class RematchTests : IDisposable
 
     /// <summary>The result screen already shows that the opponent has left.</summary>
     [Fact]
-    public void BotThatHasLeft_SendsNoEmoticons()
+    public void BotThatHasLeftTheMatch_SendsNoEmoticons()
     {
         for (var seed = 1; ; seed++)
         {

@@ -7,7 +7,7 @@ public class RoyaleScoringTests
     [InlineData(148, new[] { 4900, 4900, 5000, 4800 }, new[] { 5048, 4851, 4951, 4750 })]
     [InlineData(300, new[] { 4900, 40, 7000, 7660 }, new[] { 5200, 0, 6870, 7530 })]
     [InlineData(900, new[] { 9500, 3000, 3500, 3600 }, new[] { 9800, 2900, 3400, 3500 })]
-    public void WonPoints_AreTakenFromTheOthers(int points, int[] before, int[] after)
+    public void PointsWonByOnePlayer_AreTakenFromTheOthers(int points, int[] before, int[] after)
     {
         var scores = before.ToArray();
         RoyaleScoring.Transfer(scores, winner: 0, points, most: 9800, (_, part) => part);
@@ -27,7 +27,7 @@ public class RoyaleScoringTests
 
     /// <summary>A skill saves a part of the points that a player would lose, but not the player's last points.</summary>
     [Fact]
-    public void PointsSavedBySkills_AreNotTakenFromOthers()
+    public void PointsProtectedByASkill_AreNotTakenFromOthersInstead()
     {
         int[] scores = [4900, 40, 4900, 4900];
         RoyaleScoring.Transfer(scores, winner: 0, 300, most: 9800, (seat, part) => seat == 1 ? part / 2 : part);
@@ -38,7 +38,7 @@ public class RoyaleScoringTests
     [InlineData(new[] { 900, 5000, 5000, 8700 }, new[] { true, true, true }, new[] { 0, 5300, 5300, 9000 })]
     [InlineData(new[] { 900, 5000, 4000, 9700 }, new[] { true, true, true }, new[] { 0, 5400, 4400, 9800 })]
     [InlineData(new[] { 900, 9800, 0, 8900 }, new[] { true, false, false }, new[] { 900, 9800, 0, 8900 })]
-    public void LeavingPlayersPoints_GoToTheRemainingOnes(int[] before, bool[] isIn, int[] after)
+    public void PointsOfAPlayerWhoLeaves_AreSharedByTheRemainingPlayers(int[] before, bool[] isIn, int[] after)
     {
         var scores = before.ToArray();
         RoyaleScoring.DistributePoints(scores, leaver: 0, [false, .. isIn], most: 9800);

@@ -30,7 +30,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void Royale_FillsItsRoomAndRanksAllFourPlayers()
+    public void WaitingRoom_FillsWithBotsAndAllFourPlayersAreRanked()
     {
         fixture.FakeAccounts.Trophies = 800;
         var player = fixture.Join(7);
@@ -83,7 +83,7 @@ public sealed class RoyaleTests : IDisposable
 
     /// <summary>Friends who want to play together never start to search at exactly the same moment.</summary>
     [Fact]
-    public void LateFriend_ReplacesABotInTheFullRoom()
+    public void PlayerWhoJoinsAFullWaitingRoom_ReplacesABot()
     {
         var first = fixture.Join(7);
         fixture.AdvanceTime(() => first.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.All(static one => one is not null) == true);
@@ -94,7 +94,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void EmoticonsInTheRoom_HaveACooldown()
+    public void EmoticonsInTheWaitingRoom_HaveACooldown()
     {
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Await<BattleRoyaleInfo>(second);
@@ -109,7 +109,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void BotsInTheRoom_OftenReturnAGreeting()
+    public void BotsInTheWaitingRoom_OftenAnswerEmoticons()
     {
         Assert.InRange(Enumerable.Range(1, 10).Count(room => IsAnswered(room * 100_000_007)), 2, 9);
 
@@ -125,7 +125,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void Royale_ChargesOnlyPlayersAndLetsThemReconnect()
+    public void PlayersWhoStayForTheStart_PayTheFeeAndCanReconnect()
     {
         var (first, second, third) = (fixture.Join(7), fixture.Join(8), fixture.Join(9));
         fixture.AdvanceTime(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
@@ -148,7 +148,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void FullDisk_DisconnectsPlayerWhoCannotPay()
+    public void PlayerWhoseFeeCannotBeSavedOnAFullDisk_IsDisconnected()
     {
         fixture.FakeAccounts.IsFull = true;
         var player = fixture.Join(7);
@@ -157,7 +157,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWithoutPoints_WaitsForTheOthers()
+    public void PlayerWhoLosesAllPoints_WaitsUntilTheOthersFinish()
     {
         var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
         fixture.Begin(first, second, third, fourth);
@@ -195,7 +195,7 @@ public sealed class RoyaleTests : IDisposable
 
     /// <summary>The remaining players share the points of the player who leaves.</summary>
     [Fact]
-    public void LeaderWhoLeaves_IsRankedLast()
+    public void PlayerWhoLeavesWhileLeading_IsRankedLast()
     {
         var (leader, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
         fixture.Begin(leader, second, third, fourth);
@@ -213,7 +213,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoLeaves_DoesNotDelayTheEnd()
+    public void PlayerWhoLeaves_DoesNotDelayTheEndOfTheMatch()
     {
         var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
         TestMatchClient<Protocol>[] staying = [second, third, fourth];
@@ -233,7 +233,7 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void EqualScores_AreDecidedByTheHarderHit()
+    public void PlayersWithEqualScores_AreRankedByTheirHardestHit()
     {
         var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
         TestMatchClient<Protocol>[] byPlace = [second, first, fourth, third];

@@ -6,7 +6,7 @@ public sealed class ServerStopTests
     const long Host = 7, Guest = 8;
 
     [Fact]
-    public void GuestsDuelAgainstBot_IsRefunded()
+    public void ServerStop_RefundsARemotePlayersDuelAgainstABot()
     {
         using var fixture = new DuelFixture();
         var guest = fixture.Join(Guest);
@@ -18,7 +18,7 @@ public sealed class ServerStopTests
 
     /// <summary>Hosts could otherwise disconnect and close the game whenever they are losing, and get their fee back.</summary>
     [Fact]
-    public void DisconnectBeforeServerStop_CountsAsDefeat()
+    public void LeavingADuelBeforeStoppingTheServer_CountsAsDefeat()
     {
         using var fixture = new DuelFixture();
         var hosts = new List<TestMatchClient<SwingvaleBattle.Protocol>>();
@@ -36,7 +36,7 @@ public sealed class ServerStopTests
     }
 
     [Fact]
-    public void StoppedRoyale_CostsOnlyTheHostsFee()
+    public void RoyaleEndedByServerStop_RefundsOnlyRemotePlayers()
     {
         using var fixture = new RoyaleFixture();
         var (host, guest) = (fixture.Join(Host), fixture.Join(Guest));
@@ -53,7 +53,7 @@ public sealed class ServerStopTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void StoppedCup_CostsOnlyTheHostsFee(bool isInBracket)
+    public void CupEndedByServerStop_RefundsOnlyRemotePlayers(bool isInBracket)
     {
         using var fixture = new CupFixture();
         foreach (var suid in new[] { Host, Guest })

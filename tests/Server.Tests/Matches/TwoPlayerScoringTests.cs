@@ -7,11 +7,11 @@ public class TwoPlayerScoringTests
     [InlineData(4900, 4900, 300, 5200, 4600)]
     [InlineData(9000, 800, 1000, 9800, 0)]
     [InlineData(4900, 4900, -5, 4900, 4900)]
-    public void WonPoints_AreTakenFromTheOpponent(int own, int other, int points, int ownAfter, int otherAfter) =>
+    public void PointsWonByAPlayer_AreTakenFromTheOpponent(int own, int other, int points, int ownAfter, int otherAfter) =>
         Assert.Equal((ownAfter, otherAfter), TwoPlayerScoring.Transfer(own, other, points));
 
     [Fact]
-    public void Skills_SavePointsButNeverAllOfThem()
+    public void ProtectiveSkills_ReduceLostPointsButNeverToZero()
     {
         var acted = new List<int>();
         Assert.Equal(700, Left(Card(1, chance: 1, share: 0.3f), Card(2, chance: 0, share: 0.3f)));

@@ -2,14 +2,14 @@
 public sealed class StressTests
 {
     [Fact]
-    public async Task KilledServers_LoseAndDuplicateNothing()
+    public async Task ServerCrashes_NeverLoseOrDuplicateSavedChanges()
     {
         var report = await ServerCrashTest.Run(4);
         Assert.True(report is { InTransaction: > 0, Purchases: > 0 }, report.ToString());
     }
 
     [Fact]
-    public async Task SimultaneousPlayers_GetTheirOwnAnswers()
+    public async Task SimultaneousRequests_AreAnsweredToTheRightPlayer()
     {
         var report = await LobbyLoadTest.Run(clients: 60, TimeSpan.FromSeconds(2));
         Assert.Equal(0, report.Errors);
@@ -17,20 +17,20 @@ public sealed class StressTests
     }
 
     [Fact]
-    public void PowerCutsAndDamage_LoseNoAccount()
+    public void PowerCutsAndDamagedFiles_LoseNoAccounts()
     {
         var report = PowerCutTest.Run(200);
         Assert.True(report.Restored > 0, report.ToString());
     }
 
     [Fact]
-    public void FailedRequests_KeepGameInSyncWithServers() =>
+    public void GameData_MatchesServerDataAfterFailedRequests() =>
         Assert.Empty(RequestFaultTest.TryAll(static _ => { }, Environment.ProcessorCount));
 
     [Fact]
-    public void DamagedFile_IsRestoredForTheSamePlayer() =>
+    public void GameWithADamagedFile_StillLoadsTheSamePlayer() =>
         Assert.All(FileDamageTest.Run(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
 
     [Fact]
-    public void InterruptedPatch_LeavesEitherOldOrNewFiles() => PatchInterruptionTest.Run(6);
+    public void InterruptedUpdate_LeavesEitherOldOrNewFiles() => PatchInterruptionTest.Run(6);
 }

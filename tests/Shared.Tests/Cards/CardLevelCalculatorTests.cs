@@ -14,7 +14,8 @@ public class CardLevelCalculatorTests
     [InlineData(1, 1, 1, 1, 0)]
     [InlineData(1, 14, 4, 0, 700)]
     [InlineData(3, 20, 4, 12, 400)]
-    public void SpareCards_DetermineTheReachableLevel(int level, int count, int newLevel, int remaining, long gold) =>
+    public void NumberOfDuplicateCards_DeterminesTheReachableLevel(
+        int level, int count, int newLevel, int remaining, long gold) =>
         Assert.Equal(
             new(newLevel, remaining, gold), CardLevelCalculator.GetReachableLevel(
                 tables, CardType.Equipment, Card, new(level, count)));
@@ -24,7 +25,8 @@ public class CardLevelCalculatorTests
     [InlineData(1, 1, 100, Result.CardLevelUpInsufficientCount, 1, 1, 0)]
     [InlineData(1, 2, 99, Result.CardLevelUpInsufficientGold, 1, 2, 0)]
     [InlineData(4, 99, 9999, Result.CardLevelUpFailed, 4, 99, 0)]
-    public void LevelUp_CostsCardsAndGold(int level, int count, long gold, Result result, int newLevel, int remaining, long price)
+    public void CardUpgrade_CostsDuplicateCardsAndGold(
+        int level, int count, long gold, Result result, int newLevel, int remaining, long price)
     {
         Assert.Equal(
             result, CardLevelCalculator.LevelUp(tables, CardType.Equipment, Card, new(level, count), gold, out var after));
@@ -32,7 +34,7 @@ public class CardLevelCalculatorTests
     }
 
     [Fact]
-    public void CardLevel_IsLimitedByGrade()
+    public void MaximumCardLevel_DependsOnTheCardsRarity()
     {
         var low = TablesWith(
             new CardMaxLevel { Id = 1, GradeType = (int)GradeType.Normal, MaxLevel = 2 },
@@ -49,13 +51,13 @@ public class CardLevelCalculatorTests
     [InlineData(1800, 30)]
     [InlineData(1, 1)]
     [InlineData(0, 0)]
-    public void BoxPrice_DependsOnRemainingTime(int secondsLeft, int gems) => Assert.Equal(
+    public void PriceToOpenABoxEarly_DependsOnRemainingTime(int secondsLeft, int gems) => Assert.Equal(
         gems,
         BoxOpeningPriceCalculator.GetOpenPrice(
             new RewardBasic { BoxCoolTime = 3600, BoxOpenCash = 60 }, TimeSpan.FromSeconds(secondsLeft)));
 
     [Fact]
-    public void Equipment_AddsAbilitiesAndSkill()
+    public void Equipment_AddsAbilitiesAndSkillsToTheBatter()
     {
         var game = TestTables.All;
         var batter = game.BatterBasicTable.Container.Values.First(card => card.BatterSkill01Id > 0);

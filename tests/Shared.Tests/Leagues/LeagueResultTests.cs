@@ -22,7 +22,7 @@ public class LeagueResultTests
     [InlineData(30, 0.2f, 5, 14, BoxKind.None)]
     [InlineData(30, 0.2f, 0, 1, BoxKind.None)]
     [InlineData(100, 0.2f, 5, 0, BoxKind.None)]
-    public void LeagueRank_DeterminesTheRewardBox(int players, float promotion, int boxLimit, int rank, BoxKind box) =>
+    public void FinalLeagueRank_DeterminesTheRewardBox(int players, float promotion, int boxLimit, int rank, BoxKind box) =>
         Assert.Equal(box, new LeagueSeasonRules(League(LeagueGrade.Pro1, promotion, demoted: 0, boxLimit), players).GetBox(rank));
 
     [Theory]
@@ -35,7 +35,7 @@ public class LeagueResultTests
     [InlineData(LeagueGrade.Pro1, 49, 49, LeagueGrade.Pro1)]
     [InlineData(LeagueGrade.World3, 50, 1, LeagueGrade.World3)]
     [InlineData(LeagueGrade.Rookie, 50, 50, LeagueGrade.Rookie)]
-    public void LeagueRank_DeterminesTheNextLeague(LeagueGrade grade, int players, int rank, LeagueGrade next) =>
+    public void FinalLeagueRank_DeterminesPromotionOrRelegation(LeagueGrade grade, int players, int rank, LeagueGrade next) =>
         Assert.Equal(
             next, new LeagueSeasonRules(League(grade, promotion: 0.2f, demoted: 0.8f, boxLimit: 5), players).GetNextGrade(rank));
 

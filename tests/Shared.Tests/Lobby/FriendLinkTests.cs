@@ -6,7 +6,7 @@ public sealed class FriendLinkTests
     [InlineData("Join me here: {0}")]
     [InlineData("{0}, see you at the park!")]
     [InlineData("swingvale://invite?invite_token=old {0}\n")]
-    public void InvitationLink_IsFoundInAMessage(string message)
+    public void FriendInvitationLink_IsFoundWithinAMessage(string message)
     {
         const long sender = 7_000_000_123;
         var text = string.Format(null, message, FriendInviteLink.Create(sender));
@@ -19,5 +19,5 @@ public sealed class FriendLinkTests
     [InlineData("abc")]
     [InlineData("!")]
     [InlineData("zzzzzzzzzzzzzzzzzzzzzzzz")]
-    public void InvalidToken_HasNoSender(string token) => Assert.Null(FriendInviteLink.GetSenderId(token));
+    public void InvalidInvitationToken_ReturnsNoSender(string token) => Assert.Null(FriendInviteLink.GetSenderId(token));
 }

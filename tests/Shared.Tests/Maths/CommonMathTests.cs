@@ -20,21 +20,21 @@ public class CommonMathTests
     [InlineData(10.7f, 21)]
     [InlineData(10.71f, 22)]
     [InlineData(180f, 360)]
-    public void Angles_MapToEntriesOfTheSineTable(float angle, int entry) => Assert.Equal(entry, Common.GetSamIndex(angle));
+    public void Angles_MapToTheRightSineTableEntries(float angle, int entry) => Assert.Equal(entry, Common.GetSamIndex(angle));
 
     [Theory]
     [InlineData(2.45f, 2)]
     [InlineData(2.5f, 3)]
     [InlineData(2.96f, 3)]
     [InlineData(-1.6f, -1)]
-    public void RoundToInt_UsesTheFirstDecimal(float number, int rounded)
+    public void RoundToInt_RoundsPositiveNumbersAndTruncatesNegativeOnes(float number, int rounded)
     {
         Assert.Equal(rounded, Common.RoundToInt(number));
         Assert.Equal(rounded, Common.RoundToInt((double)number));
     }
 
     [Fact]
-    public void UnitConversionsAndArcs_AreCorrect()
+    public void UnitConversionsAndThrowDistances_AreCorrect()
     {
         Assert.Equal(328, Common.MeterToFeet(100));
         Assert.Equal(328f, Common.MeterToFit(100, 1));
@@ -46,7 +46,7 @@ public class CommonMathTests
     }
 
     [Fact]
-    public void Segments_IntersectEvenAtTheirStart()
+    public void LineSegments_IntersectEvenIfTheyOnlyShareTheirStart()
     {
         var at = new Vector3(0, 7, 0);
         Assert.True(Common.GetIntersectPoint(new(0, 0, 0), new(4, 0, 4), new(4, 0, 0), new(0, 0, 4), ref at));
@@ -58,7 +58,7 @@ public class CommonMathTests
     }
 
     [Fact]
-    public void Polygons_DetectPointsAndCrossingLines()
+    public void PolygonChecks_DetectInnerPointsAndCrossingLines()
     {
         Vector3[] square = [new(0, 0, 0), new(2, 2, 0), new(2, 2, 2), new(0, 0, 2)];
         Assert.True(Common.PolygonInsidePointCheckerXZ(new(1, 9, 1), square));
@@ -82,7 +82,7 @@ public class CommonMathTests
     }
 
     [Fact]
-    public void MoveSteps_NeverPassTheirTarget()
+    public void MovementInSteps_NeverGoesPastItsTarget()
     {
         Assert.Equal(new Vector2(1, 0), Common.GetMoveTargetFrame(Vector2.Zero, new Vector2(1, 0), 5));
         Assert.Equal(new Vector2(-3, -4), Common.GetMoveTargetFrame(Vector2.Zero, new Vector2(-3, -4), 9));

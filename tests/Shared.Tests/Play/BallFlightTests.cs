@@ -19,7 +19,7 @@ public class BallFlightTests
     [InlineData(100, -10, 30, FenceResult.FenceHit, false)]
     [InlineData(90, 88, 20, FenceResult.None, false)]
     [InlineData(270, 40, 15, FenceResult.None, true)]
-    public void Launch_DeterminesWhereTheBallGoes(float x, float y, float v, FenceResult result, bool foul)
+    public void LaunchAngleAndSpeed_DetermineHomeRunOrFoul(float x, float y, float v, FenceResult result, bool foul)
     {
         Fly(new(x, y, v, bat));
         Assert.Equal((result, foul), (ball.BallCheckResult, ball.IsFoul));
@@ -29,7 +29,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void HitDistance_EndsAtTheFirstContact()
+    public void HitDistance_IsMeasuredToFirstGroundOrFenceContact()
     {
         Fly(new(90, 45, 25, bat));
         var free = 25f * 25 / 9.8f;
@@ -59,7 +59,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void BallHitPastVertical_FliesBackwards()
+    public void BallHitSteeperThanVertical_FliesBackwards()
     {
         Fly(new(90, 100, 20, bat));
         Assert.Equal((270f, 80f), (ball.StartAngleX, ball.StartAngleY));
@@ -88,7 +88,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void LineDriveHitDownwards_IsAGrounder()
+    public void LineDriveHitDownwards_IsAGroundBall()
     {
         Fly(new(90, -8, 30, bat) { Type = BallMaterialType.Tabletennis, FlyType = FlyType.LinearArc, FlyTypeValue = 0.85f });
         Assert.True(ball.Position[10].Z > 3);
@@ -96,7 +96,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void TennisBall_StaysSlowAfterHittingTheFence()
+    public void TennisBall_DoesNotSpeedUpAfterHittingTheFence()
     {
         Fly(new(90, 16, 46, bat) { Type = BallMaterialType.Tennis, FlyType = FlyType.DecreaseArc, FlyTypeValue = 1 });
         Assert.Equal(FenceResult.FenceHit, ball.BallCheckResult);
@@ -105,7 +105,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void DeflectedBall_KeepsTheResultOfItsHit()
+    public void DeflectedHomeRunBall_StillCountsAsAHomeRun()
     {
         Fly(new(90, 32, 42, bat));
         var distance = ball.GetHittingDistance();
@@ -116,7 +116,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void RandomLaunches_StayWithinLimits()
+    public void RandomlyHitBalls_NeverFlyImpossiblyFar()
     {
         var random = new InGameRandom(seed: 5);
         for (var i = 0; i < 2_000; i++)
@@ -139,14 +139,14 @@ public class BallFlightTests
     [InlineData(1.2725f, 0.106f)]
     [InlineData(2.545f, 0)]
     [InlineData(5, 0)]
-    public void Mound_RisesTowardsItsMiddle(float offset, float height) =>
+    public void PitchersMound_RisesTowardsItsMiddle(float offset, float height) =>
         Assert.Equal(height, BallPark.GetBottomHeight(new(offset, 0, BallPark.MoundDistance)), 0.001f);
 
     [Theory]
     [InlineData(90, 0, 116.6f)]
     [InlineData(45, 68.7f, 68.7f)]
     [InlineData(135, -68.7f, 68.7f)]
-    public void FenceTop_IsFoundInEveryDirection(float direction, float x, float z)
+    public void TopOfTheFence_IsFoundInEveryDirection(float direction, float x, float z)
     {
         var top = park.GetFenceTop(direction);
         Assert.Equal(x, top.X, 0.2f);
@@ -156,7 +156,7 @@ public class BallFlightTests
 
     /// <summary>Where the fence bends inwards, a ball close to it could pass through in a single simulation step.</summary>
     [Fact]
-    public void Ball_CannotPassTheFenceUnnoticed()
+    public void BallFlyingOverABentFence_IsAlwaysDetected()
     {
         const float step = 0.01f;
         var bent = new BallPark(BallPark.StandardFence.Select(
@@ -173,7 +173,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void FenceCollision_LiesOnTheFence()
+    public void FenceCollisionPoint_LiesOnTheFence()
     {
         var random = new InGameRandom(seed: 8);
         var (found, differ) = (0, 0);
@@ -196,7 +196,7 @@ public class BallFlightTests
     }
 
     [Fact]
-    public void FenceBlock_RaisesItsPartOfTheFence()
+    public void RaisedFenceSection_StopsBallsUntilItIsDestroyed()
     {
         const int centre = 8;
         var high = park.SetFenceHigh(centre).SetFenceHigh(centre);
@@ -214,7 +214,7 @@ public class BallFlightTests
     [InlineData(Base.Base3, 0, 1)]
     [InlineData(Base.Base3, 0.6f, -1)]
     [InlineData(Base.Home, 0, -1)]
-    public void BaseCollision_ReturnsTheTouchedSide(Base which, float offset, int side) =>
+    public void BaseCollision_ReturnsWhichSideOfTheBaseWasHit(Base which, float offset, int side) =>
         Assert.Equal(side, BallPark.CollisionBase(BallPark.GetBasePos(which) + new Vector3(offset, 0, 0)));
 
     void Fly(BallFlightStart launch) => BallFlight.Compute(launch, park, ball);

@@ -13,7 +13,7 @@ public class BallPointsTests
     };
 
     [Fact]
-    public void HitInsideThePark_ScoresOnlyItsDistance()
+    public void HitThatIsNoHomeRun_ScoresOnlyForItsDistance()
     {
         ball.BallCheckResult = BallData.FenceResult.FenceHit;
         var points = Score(0, HittingColliderType.Scoreboard);
@@ -22,7 +22,7 @@ public class BallPointsTests
     }
 
     [Fact]
-    public void HomeRunsInARow_ScoreMore()
+    public void ConsecutiveHomeRuns_ScoreMorePoints()
     {
         Assert.Equal(121 + great + homerun, Score(1).GetTotal());
         Assert.Equal(121 + great + (3 * homerun), Score(3).GetTotal());
@@ -35,7 +35,8 @@ public class BallPointsTests
     [InlineData(PredictedHomerunArea.Left, true, BallResultType.PredictedCyclingHR)]
     [InlineData(PredictedHomerunArea.Right, true, BallResultType.CyclingHR)]
     [InlineData(PredictedHomerunArea.Right, false, BallResultType.Homerun)]
-    public void PredictedAndCyclingHomeRuns_ScoreMore(PredictedHomerunArea predicted, bool cycling, BallResultType result)
+    public void HomeRunsInPredictedDirectionOrToAllFields_ScoreBonusPoints(
+        PredictedHomerunArea predicted, bool cycling, BallResultType result)
     {
         ball.CyclingHR = cycling;
         var points = BallPoints.OfMatch(ball, HitSpot.GREAT, 1, [], predicted, new(), tuning);
@@ -53,7 +54,7 @@ public class BallPointsTests
     [InlineData(SkillEFBatterType.SEbatter_bf_PredictedHRPointUP, 30, 0)]
     [InlineData(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, 30, 0)]
     [InlineData(SkillEFBatterType.SEbatter_bf_LCRCyclingHRPointUP, 30, 0)]
-    public void SkillBonuses_AreAddedToBallPoints(SkillEFBatterType skill, int toHomerun, int toHit)
+    public void SkillBonuses_AreAddedToThePointsForAHit(SkillEFBatterType skill, int toHomerun, int toHit)
     {
         ball.CyclingHR = true;
         var bonus = new SkillScoreBonus();
@@ -67,7 +68,7 @@ public class BallPointsTests
     }
 
     [Fact]
-    public void ChallengeScore_GrowsWithDistance()
+    public void ChallengePoints_DependOnDistanceStreakAndHitQuality()
     {
         var points = BallPoints.OfScuffle(ball, HitSpot.GREAT, 2, new(), tuning);
         Assert.Equal(121 * tuning.GetInt(GMType.ChallengeScuffleTime_Point), points.Distance);

@@ -17,7 +17,7 @@ public class InGameRandomTests
     }
 
     [Fact]
-    public void EqualBounds_StillUseUpARandomNumber()
+    public void RandomNumberBetweenEqualBounds_StillAdvancesTheSequence()
     {
         Assert.Equal(0, random.RandomRange(5, 5));
         Assert.Equal(2f, random.RandomRange(2f, 2f));
@@ -25,7 +25,7 @@ public class InGameRandomTests
     }
 
     [Fact]
-    public void Chances_MatchTheirRates()
+    public void RandomEvents_OccurWithTheirGivenProbability()
     {
         var (hits, outcomes) = (0, new int[3]);
         for (var i = 0; i < 1000; i++)
@@ -39,7 +39,7 @@ public class InGameRandomTests
     }
 
     [Fact]
-    public void CheckRateMoreThan_SucceedsAtExactRate()
+    public void CheckRateMoreThan_ReturnsTrueForEqualValues()
     {
         Assert.False(random.CheckRate(0, 0, out var roll));
         Assert.True(random.CheckRateMoreThan(roll, 0));
@@ -49,5 +49,5 @@ public class InGameRandomTests
     [Theory]
     [InlineData(1610975)]
     [InlineData(22158686)]
-    public void RandomFloat_CanBeZero(ulong seed) => Assert.Equal(0, new InGameRandom(seed).GetRandomF());
+    public void RandomFloat_CanReturnExactlyZero(ulong seed) => Assert.Equal(0, new InGameRandom(seed).GetRandomF());
 }

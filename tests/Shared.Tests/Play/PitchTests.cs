@@ -48,7 +48,7 @@ public class PitchTests
     }
 
     [Fact]
-    public void LeftHandedPitch_BreaksTheOtherWay()
+    public void LeftHandedPitch_CurvesOppositeToARightHandedOne()
     {
         var right = BreakOf(leftHand: false);
         var left = BreakOf(leftHand: true);
@@ -64,7 +64,7 @@ public class PitchTests
     }
 
     [Fact]
-    public void PitchTargets_LieInTheirCells()
+    public void PitchTargets_LieInTheChosenStrikeZoneCell()
     {
         var zone = StrikeZoneArea.Standard;
         for (var i = 0; i < 900; i++)

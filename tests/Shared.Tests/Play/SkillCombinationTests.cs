@@ -27,7 +27,7 @@ public class SkillCombinationTests
         static (first, place) => passiveSkills.Skip(place).Select(second => (Passive[])[first, second]));
 
     [Fact]
-    public void OpponentSkills_NeverHelpTheBatter()
+    public void SkillsUsedAgainstABatter_NeverIncreaseHitSpeed()
     {
         foreach (var pair in Pairs)
         {
@@ -41,7 +41,7 @@ public class SkillCombinationTests
     }
 
     [Fact]
-    public void SkillCombinations_KeepEachTurnPlayable()
+    public void SkillCombinations_NeverMakeAimingOrPitchesUnplayable()
     {
         var pitches = tables.PitchingBallTable;
         var fastest = pitches.Container.Values.Where(static ball => ball.IsSpecial == 0).Max(static ball => ball.BallSpeedMax);

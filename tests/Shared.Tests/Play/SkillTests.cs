@@ -7,7 +7,7 @@ public class SkillTests
     readonly InGameRandom random = new(seed: 11);
 
     [Fact]
-    public void PassiveSkills_ActAtTheirTimeAndChance()
+    public void PassiveSkills_ActivateAtTheRightTimeAndProbability()
     {
         var skills = new BatterSkills(
         [
@@ -32,7 +32,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void OpponentSkill_LastsOneTurnAndCanBeCountered()
+    public void OpponentsSkill_LastsOneTurnAndCanBeWeakenedByOwnSkills()
     {
         var skills = new BatterSkills(
             [Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveSkillTiming.Launch, ratio: 1, value: 0, restoredSpeed: 0.1f)]);
@@ -57,7 +57,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void LaunchSkills_DependOnPitchAndDirection()
+    public void BattingSkills_OnlyApplyToTheirPitchOrHitDirection()
     {
         var shown = new List<int>();
         var skills = new BatterSkills(

@@ -29,7 +29,7 @@ public class SwingTests
     [InlineData(1.4f, SwingTiming.Good, 10, 3)]
     [InlineData(0.7f, SwingTiming.Slow, 27, 2)]
     [InlineData(-1.5f, SwingTiming.Miss, 100, 5)]
-    public void SwingTime_DeterminesTheTiming(float ballZ, SwingTiming timing, int gauge, int contact)
+    public void SwingTime_DeterminesWhetherASwingIsEarlyGoodOrLate(float ballZ, SwingTiming timing, int gauge, int contact)
     {
         Judge(ballZ, Vector2.Zero);
         Assert.Equal(timing, swing.Timing);
@@ -56,7 +56,7 @@ public class SwingTests
     [InlineData(-0.4f, 0.1f, AimError.TooFarLeft)]
     [InlineData(0.4f, 0.1f, AimError.TooFarRight)]
     [InlineData(0, 0, AimError.None)]
-    public void WellTimedMiss_ReportsItsAimError(float x, float y, AimError error)
+    public void MissWithGoodTiming_ReportsWhichWayTheAimWasOff(float x, float y, AimError error)
     {
         Judge(BestZ, new(x, y));
         Assert.Equal(error, swing.AimError);
@@ -68,14 +68,14 @@ public class SwingTests
     }
 
     [Fact]
-    public void SwingSpeed_DependsOnGrade()
+    public void SwingSpeed_DependsOnTheBattersRarity()
     {
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Legend), BatterStats.GetSwingSpeed(GradeType.Legend, tuning));
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Normal), BatterStats.GetSwingSpeed(GradeType.End, tuning));
     }
 
     [Fact]
-    public void HitRadii_ExcludeTheirBounds()
+    public void HitExactlyOnARatingsBoundary_GetsTheLowerRating()
     {
         var area = Context.HitArea;
         Assert.Equal(HitSpot.PERFECT, area.GetHitSpot(area.CriticalRadius));
@@ -85,7 +85,7 @@ public class SwingTests
     }
 
     [Fact]
-    public void EarlySwing_GoesLeftAndHighAimGoesLow()
+    public void SwingTimingAndAim_DetermineTheBallsDirection()
     {
         Judge(BestZ + 0.8f, Vector2.Zero);
         var early = swing.ResultX;
@@ -99,7 +99,7 @@ public class SwingTests
     }
 
     [Fact]
-    public void HitSpeed_DropsWithHitQuality()
+    public void BallsHitLessPrecisely_FlySlower()
     {
         var speeds = new List<float>();
         foreach (var offset in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
@@ -114,7 +114,7 @@ public class SwingTests
     [Theory]
     [InlineData(BallMaterialType.Normal, 2)]
     [InlineData(BallMaterialType.Tennis, 0)]
-    public void FastBallItem_AddsItsSpeed(BallMaterialType material, float more)
+    public void BallWithSpeedBonus_FliesFasterUnlessItIsATennisBall(BallMaterialType material, float more)
     {
         Assert.Equal(more, SpeedWith(new(Id: 1, Speed: 2)) - SpeedWith(default), 0.02f);
 
@@ -127,7 +127,7 @@ public class SwingTests
     }
 
     [Fact]
-    public void LateHit_StartsInFrontOfThePlate()
+    public void BallHitLate_StartsItsFlightInFrontOfThePlate()
     {
         Judge(BestZ, Vector2.Zero);
         Assert.Equal(0.5f, HitLaunchCalculator.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
@@ -142,7 +142,7 @@ public class SwingTests
     [InlineData(HitSpot.PERFECT, 38, 44, 0, MissedHomeRunReason.None)]
     [InlineData(HitSpot.GOOD, 30, 30, 0, MissedHomeRunReason.TooFarRight)]
     [InlineData(HitSpot.GOOD, -4, 30, 0, MissedHomeRunReason.TooLow)]
-    public void MissedHomeRun_HasAReason(
+    public void HitThatIsNoHomeRun_ReportsWhatWentWrong(
         HitSpot spot, int elevation, float speed, int timing, MissedHomeRunReason reason)
     {
         var ball = new BallData();
@@ -158,7 +158,7 @@ public class SwingTests
     [InlineData(20, 42, HitSpot.GOOD)]
     [InlineData(2, 42, HitSpot.BAD)]
     [InlineData(42, 28, HitSpot.GOOD)]
-    public void DisplayedRating_DependsOnTheFlight(int elevation, float speed, HitSpot spot)
+    public void PerfectSwing_GetsALowerRatingForALowOrShortFlight(int elevation, float speed, HitSpot spot)
     {
         var ball = new BallData();
         BallFlight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
@@ -171,7 +171,7 @@ public class SwingTests
     [InlineData(90, false, 73, HitSpot.PERFECT)]
     [InlineData(90, false, 73.5f, HitSpot.BAD)]
     [InlineData(90, false, -22.5f, HitSpot.BAD)]
-    public void FoulsAndPopUps_AreBadHits(float x, bool foul, float y, HitSpot spot)
+    public void FoulsAndVerySteepHits_AreRatedBad(float x, bool foul, float y, HitSpot spot)
     {
         swing.Spot = HitSpot.PERFECT;
         swing.ResultY = y;
@@ -181,7 +181,7 @@ public class SwingTests
 
     /// <summary>An early swing hits the ball so far in front of home plate that it can pass just inside the pole.</summary>
     [Fact]
-    public void HomeRunJustInsideThePole_CountsForThatSide()
+    public void HomeRunJustInsideTheLeftPole_CountsAsAHitToTheLeft()
     {
         var ball = new BallData();
         BallFlight.Compute(new(136, 32, 40, new(0, 0.8f, 2.8f)), new BallPark(BallPark.StandardFence), ball);

@@ -6,7 +6,7 @@ public class NetworkBufferTests
     readonly LinearBufferStream stream = new(8);
 
     [Fact]
-    public void BufferSpace_IsFreedWhenEmptyOrOptimized()
+    public void BufferSpace_IsReusedAfterOptimizeOrWhenAllIsRead()
     {
         stream.Write([1, 2, 3, 4, 5, 6]);
         Assert.Equal(4, stream.Read(new byte[4], 0, 4));
@@ -23,7 +23,7 @@ public class NetworkBufferTests
     }
 
     [Fact]
-    public void InvalidSizes_ChangeNothing()
+    public void InvalidReadAndWriteSizes_LeaveTheBufferUnchanged()
     {
         stream.Write([1, 2, 3]);
         Assert.Throws<ArgumentException>(() => stream.Write(new byte[6]));
@@ -38,7 +38,7 @@ public class NetworkBufferTests
     }
 
     [Fact]
-    public void SavedBufferPosition_StaysValidAfterFlush()
+    public void Restore_ReturnsToTheSavedPositionEvenAfterFlush()
     {
         stream.Write([1, 2, 3]);
         stream.ReadByte();
@@ -61,7 +61,7 @@ public class NetworkBufferTests
         Assert.Equal(length, new MemoryPool().CheckOut(size)?.Length);
 
     [Fact]
-    public void ReturnedArray_IsLentToOnlyOneCaller()
+    public void ArrayReturnedToThePool_IsReusedByOnlyOneCaller()
     {
         var pool = new MemoryPool();
         var array = pool.CheckOut4096();
@@ -77,7 +77,7 @@ public class NetworkBufferTests
     }
 
     [Fact]
-    public void InvalidKey_DoesNotReplaceTheCurrentOne()
+    public void InvalidEncryptionKey_DoesNotReplaceTheCurrentOne()
     {
         var keys = new KeyChain();
         Assert.Null(keys.Encrypt(KeyIndex.Remote, [1], 0, 1));

@@ -31,7 +31,7 @@ public sealed class SocketTests : IDisposable
     [InlineData(KeyIndex.None)]
     [InlineData(KeyIndex.Common)]
     [InlineData(KeyIndex.Group2)]
-    public void SplitMessageFrames_AreReceivedCompletely(KeyIndex key)
+    public void MessagesReceivedInPieces_AreReassembled(KeyIndex key)
     {
         using var server = ConnectClient();
         var frame = Frame(key, [1, 2, 3, 4, 5, 6, 7]);
@@ -48,7 +48,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void FrameCutByADisconnect_IsDiscarded()
+    public void MessageCutOffByADisconnect_IsDiscarded()
     {
         for (var round = 0; round < 20; round++)
         {
@@ -69,7 +69,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void QuickReconnects_NeverRepeatOrMixMessages()
+    public void QuickReconnects_NeverDuplicateOrMixUpMessages()
     {
         var received = new ConcurrentQueue<(Socket Socket, byte Round, byte Number)>();
         var keys = new KeyChain();
@@ -113,7 +113,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void StalledClient_LosesNoMessages()
+    public void ClientThatReadsLate_ReceivesAllMessages()
     {
         using var socket = ConnectClient();
         var server = new SocketFrameConnection(socket);
@@ -152,7 +152,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void UnresponsiveServer_FailsWithoutBlocking()
+    public void ConnectingToUnresponsiveServer_FailsWithoutBlocking()
     {
         using var unresponsive = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         unresponsive.Bind(new IPEndPoint(IPAddress.Loopback, 0));

@@ -33,7 +33,7 @@ public class RankingOrderTests
     }
 
     [Fact]
-    public void AccountsInLoginResponse_AreOptional()
+    public void LoginResponseWithoutLinkedAccounts_IsAccepted()
     {
         Assert.Null(AuthInfos.GetAuthInfos(null));
         Assert.Null(AuthInfos.GetAuthInfos([]));

@@ -32,14 +32,14 @@ public class DataLoaderTests
     [Theory]
     [InlineData("93920102C09103", 1, 0, 3)]
     [InlineData("91940102A163810102", 1)]
-    public void TableRows_CanBeNullShorterOrLonger(string bytes, params int[] stadiums)
+    public void TableRows_CanBeNullOrHaveMissingOrExtraColumns(string bytes, params int[] stadiums)
     {
         var rows = DataLoader.Load<List<SingleGoodsBasic?>>(Convert.FromHexString(bytes), null);
         Assert.Equal(stadiums, rows.Select(row => row?.StadiumId ?? 0));
     }
 
     [Fact]
-    public void TableRows_LoadOnceTheirTypeIsRegistered()
+    public void TableRows_CanOnlyBeLoadedAfterTheirTypeIsRegistered()
     {
         Assert.Throws<MessagePackSerializationException>(Load);
         DataResolver.Add(TableFormatterResolver<ChallengeObject>.Instance);

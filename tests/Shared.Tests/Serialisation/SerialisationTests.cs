@@ -8,7 +8,7 @@ public class SerialisationTests
     static readonly ExpectedSerialisation keys = new();
 
     [Fact]
-    public void KeyTable_ListsEverySerialisedClass()
+    public void KeysFile_ListsEverySerialisedClass()
     {
         var classes = typeof(MessageSerializer).Assembly.GetTypes()
             .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
@@ -25,7 +25,7 @@ public class SerialisationTests
             || type == typeof(SwingvaleTable.LobbyRules);
 
     [Fact]
-    public void SerialisedClasses_MatchTheKeyTable()
+    public void SerialisedClasses_HaveThePropertiesListedInTheKeysFile()
     {
         foreach (var name in keys.Names)
         {
@@ -39,7 +39,7 @@ public class SerialisationTests
     }
 
     [Fact]
-    public void Messages_AreSentWithTheirId()
+    public void Messages_AreSentWithTheirTypeId()
     {
         foreach (var name in keys.Names.Where(name => keys.Id(name) > 0))
         {
@@ -80,7 +80,7 @@ public class SerialisationTests
     [InlineData(typeof(ErrorRes), "90", "920000")]
     [InlineData(typeof(ProtocolRes), "92CD138893010203", "C0")]
     [InlineData(typeof(Protocol), "C0")]
-    public void SampleBytes_AreReadAndWrittenAsExpected(Type type, string bytes, string? written = null)
+    public void SampleMessages_ProduceTheExpectedBytesWhenRewritten(Type type, string bytes, string? written = null)
     {
         bytes = bytes.Replace(" ", "");
         Assert.Equal(written ?? bytes, Convert.ToHexString(RuntimeTypeSerializer.Rewrite(type, Convert.FromHexString(bytes))));
@@ -98,12 +98,12 @@ public class SerialisationTests
     [InlineData(typeof(GoldCashItems), "930000DD7FFFFFFF")]
     [InlineData(typeof(CouponReq), "92CD076EDB7FFFFFFF41")]
     [InlineData(typeof(AuthRes), "9B6600C0C0")]
-    public void InvalidBytes_AreRejected(Type type, string bytes) =>
+    public void InvalidMessageBytes_AreRejected(Type type, string bytes) =>
         Assert.Throws<MessagePackSerializationException>(
             () => RuntimeTypeSerializer.Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
 
     [Fact]
-    public void RandomlyDamagedBytes_AreHandledSafely()
+    public void RandomlyDamagedMessages_NeverCrashOrAllocateMuchMemory()
     {
         const int Count = 100_000;
         var random = new Random(7);
@@ -127,7 +127,7 @@ public class SerialisationTests
     }
 
     [Fact]
-    public void RequestTicks_CombineClockAndSequence()
+    public void RequestIds_AreUniqueCombinationsOfTimeAndCounter()
     {
         Assert.Equal(0x59123456789ABC05, ProtocolReq.MakeUniqueTicks(0x08D9123456789ABC, 5));
         var ticks = Enumerable.Range(0, 256).Select(_ => new ProtocolReq(7, new AliveReq()).Ticks).ToArray();

@@ -18,7 +18,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void Ball_UsesTheFirstStatusOfEachType()
+    public void SpecialBall_HasTheValuesOfAllItsStatusRows()
     {
         var balls = new ConsumableBallBasicTable();
         balls.Load(TableFiles.Of(row => row.ConsumableBallBasicId, new ConsumableBallBasic
@@ -38,7 +38,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void DuelFeesFromServer_ReplaceThoseInTheFile()
+    public void DuelFeesFromServer_ReplaceThoseInTheTableFile()
     {
         var parks = new BaseballStadiumTable();
         parks.Load(TableFiles.Of(
@@ -71,7 +71,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void LeagueValues_ComeFromServerAndNamesFromFile()
+    public void ServerLeagueData_ReplacesTableValuesButNotNames()
     {
         var leagues = new LeagueGradeTable();
         leagues.Load(TableFiles.Of(row => row.LeagueGradeId,
@@ -92,7 +92,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void DuplicateSkillLevel_UsesDifferentRowForCardsAndBatters()
+    public void DuplicateSkillRows_ReturnFirstOrLastDependingOnLookup()
     {
         var skills = new SkillTable();
         skills.Load(TableFiles.Of(row => row.SkillId,

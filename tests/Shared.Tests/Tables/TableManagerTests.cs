@@ -1,7 +1,7 @@
 public class TableManagerTests
 {
     [Fact]
-    public void AllTables_LoadWithRows()
+    public void AllTables_LoadAndContainRows()
     {
         var tables = new TableManager();
         tables.Load(TableFiles.Built);
@@ -21,7 +21,7 @@ public class TableManagerTests
 
     [Theory]
     [MemberData(nameof(Damages))]
-    public void DamagedTable_KeepsAllPreviousTables(string damage, byte[]? bytes)
+    public void FailedReloadOfADamagedTable_KeepsAllPreviousTables(string damage, byte[]? bytes)
     {
         var tables = new TableManager();
         tables.Load(TableFiles.Built);

@@ -3,7 +3,7 @@ using G.Util;
 public class ConsoleLogTests
 {
     [Fact]
-    public void LogLines_HaveATimeAndSurviveFailingListeners()
+    public void LogLines_ShowTheTimeEvenIfAnotherListenerFails()
     {
         var lines = new List<string>();
         Logger.LogEvent -= Logger.DisplayLog;

@@ -21,11 +21,11 @@ public class TextEncodingTests
     [InlineData("7", "An extra character was found")]
     [InlineData("zz", "Invalid ending character was found")]
     [InlineData("0-0", "'-' is no base-62 character")]
-    public void InvalidBase62_ExplainsTheError(string text, string message) =>
+    public void InvalidBase62Text_ThrowsAnErrorWithTheReason(string text, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Base62.FromBase62(text)).Message);
 
     [Fact]
-    public void RandomBytes_SurviveBase62AndCouponCodes()
+    public void BytesEncodedAsBase62OrCouponCode_CanBeDecoded()
     {
         for (var i = 0; i < 500; i++)
         {
@@ -38,7 +38,7 @@ public class TextEncodingTests
     }
 
     [Fact]
-    public void CouponCodes_AvoidSimilarCharacters()
+    public void CouponCodes_AvoidCharactersThatLookAlike()
     {
         Assert.Equal("22222222", Coupon.ToString(new byte[5], 0));
         Assert.Equal("ZZ-ZZ-ZZ-ZZ", Coupon.ToString([255, 255, 255, 255, 255], 10));
@@ -48,7 +48,7 @@ public class TextEncodingTests
     }
 
     [Fact]
-    public void Versions_HaveFourNumbers()
+    public void VersionNumbers_AreParsedAndFormattedWithFourParts()
     {
         Assert.Equal([1, 2, 0, 4], ConvertEx.ToVersion("1.2..4"));
         Assert.Equal([7, 0, 0, 0], ConvertEx.ToVersion("7"));
@@ -60,7 +60,7 @@ public class TextEncodingTests
     }
 
     [Fact]
-    public void Crc_MatchesTheStandardResult()
+    public void Crc_MatchesTheStandardTestValue()
     {
         Assert.Equal(0xCBF43926, Crc.GetCRC("123456789", Encoding.ASCII));
         var steps = new Crc();
@@ -76,10 +76,11 @@ public class TextEncodingTests
     [InlineData("bgm-volume", "bgmVolume")]
     [InlineData("fooBar12", "fooBar12")]
     [InlineData("__", "")]
-    public void ToCamelString_ConvertsNames(string text, string camel) => Assert.Equal(camel, StringEx.ToCamelString(text));
+    public void ToCamelString_ConvertsNamesToCamelCase(string text, string camel) =>
+        Assert.Equal(camel, StringEx.ToCamelString(text));
 
     [Fact]
-    public void StringHelpers_FormatTexts()
+    public void StringHelpers_FormatPlaceholdersLinesAndPrices()
     {
         Assert.Equal("{0} left", StringUTIL.Format("{0} left"));
         Assert.Equal("3 left", StringUTIL.Format("{0} left", 3));

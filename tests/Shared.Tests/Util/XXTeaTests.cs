@@ -3,7 +3,7 @@ using G.Util;
 public class XXTeaTests
 {
     [Fact]
-    public void EncryptedText_MatchesTheStandardResult() =>
+    public void EncryptedText_MatchesAKnownResult() =>
         Assert.Equal(
             "B9FE606068084F7E3D337668376820F1A3C741E4",
             Convert.ToHexString(new XXTea([1, 2, 3, 4]).Encrypt("Windmill Park"u8)));
@@ -23,7 +23,7 @@ public class XXTeaTests
     }
 
     [Fact]
-    public void DamagedBlocks_AreRejected()
+    public void DamagedEncryptedData_IsRejected()
     {
         var cipher = new XXTea([1, 2]);
         Assert.Throws<InvalidDataException>(() => cipher.Decrypt([]));
@@ -32,7 +32,7 @@ public class XXTeaTests
     }
 
     [Fact]
-    public void InvalidKeyText_KeepsTheCurrentKey()
+    public void InvalidEncryptionKeyText_KeepsTheCurrentKey()
     {
         var cipher = new XXTea([1, 2, 3, 4, 5]);
         Assert.False(cipher.SetKey((string?)null));
