@@ -43,7 +43,7 @@ public static class ButtonExtensions
         public Button TileButton(string name, float x, float y, float width, float height, string sprite) =>
             CreateButton(parent, name, x, y, width, height, sprite, "button_over_M", 3);
 
-        /// <summary>Adds an invisible button. A click only plays a sound.</summary>
+        /// <summary>Adds an invisible button. It has no animation, only a sound.</summary>
         public Button ClickArea(string name, float x, float y, float width, float height)
         {
             var button = parent.AddChild(new Button(name, x, y, width, height));

@@ -53,7 +53,7 @@ public sealed class PopupFrame
     /// <summary>The sound that is played when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }
 
-    /// <summary>Whether to hide the popup below this one, if its edges would otherwise be visible.</summary>
+    /// <summary>Whether to hide the popup below this one, because its edges would otherwise be visible.</summary>
     public bool IsPopupBelowHidden { set => entrance.IsPopupBelowHidden = value; }
 
     /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>

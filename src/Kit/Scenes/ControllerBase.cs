@@ -25,7 +25,7 @@ public abstract class ControllerBase : Component
         Owner.Destroy();
     }
 
-    /// <summary>Handles the back key: closes the top popup or goes back. Ignored while the screen is fading.</summary>
+    /// <summary>Handles the back key: closes the top popup or goes back. Ignored while the game is busy.</summary>
     public virtual void OnClickBack()
     {
         if (ControllerManager.Instance.Transition.IsLoading || !ScreenFadeManager.Instance.IsFadeEnd || IsBackKeyIgnored)

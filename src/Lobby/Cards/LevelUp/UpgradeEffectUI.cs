@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The screen after an upgrade. The first click skips the animation, and the next one closes the screen.</summary>
+/// <summary>The screen after an upgrade. A click skips the animation, or closes the screen after it.</summary>
 public sealed class UpgradeEffectUI : Component, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";

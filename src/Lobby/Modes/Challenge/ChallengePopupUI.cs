@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The screen of the daily challenge. After a day has ended, it first shows that day's result.</summary>
+/// <summary>The screen of the daily challenge. If the player has a result from a past day, it is shown first.</summary>
 public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";

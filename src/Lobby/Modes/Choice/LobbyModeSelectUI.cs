@@ -16,7 +16,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>The cards of all modes, in the order of <see cref="GameModeOption.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
-    /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the last chosen mode.</summary>
+    /// <summary>The mode to show first: the challenge if it has a reward, else the last chosen mode or the duel.</summary>
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 

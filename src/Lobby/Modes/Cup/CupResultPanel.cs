@@ -45,7 +45,7 @@ public sealed class CupResultPanel : Component
     public required Button BtnCF { get; init; }
     public required Button BtnExit { get; init; }
 
-    /// <summary>The button that starts the next match, which also starts by itself when the countdown ends.</summary>
+    /// <summary>The button that returns to the bracket. The bracket also opens by itself after a countdown.</summary>
     public required Button BtnNext { get; init; }
 
     public required Label NextMatchTimeLabel { get; init; }

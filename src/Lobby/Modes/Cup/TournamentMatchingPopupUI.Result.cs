@@ -8,7 +8,7 @@ public partial class TournamentMatchingPopupUI
 
     const float AskAgainTime = 3;
 
-    /// <summary>Time to read the result before the next match starts or the player can leave, in seconds.</summary>
+    /// <summary>Time to read the result before the bracket opens or the player can leave, in seconds.</summary>
     const int BackTime = 2;
 
     /// <summary>Position and size of the cup above the title, for a victory and for a shared cup.</summary>
@@ -24,7 +24,7 @@ public partial class TournamentMatchingPopupUI
     MatchReconnection Reconnection =>
         field ??= new() { ShowReconnecting = UIManager.Instance.Disconnect, GaveUp = static _ => ShowConnectionLost() };
 
-    /// <summary>Shows that the player has won the cup without a final, because no opponent was left.</summary>
+    /// <summary>Shows that the player has won without playing the final, because no opponent was left.</summary>
     public void SetWonFinal()
     {
         Match.OpponentInfo.UserSlimData = null;

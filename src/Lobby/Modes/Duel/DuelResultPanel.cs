@@ -13,7 +13,7 @@ public sealed class DuelResultPanel : Component
     public required Button BtnRematch { get; init; }
     public required Label RematchPriceLabel { get; init; }
 
-    /// <summary>The button for a new opponent, shown instead of <see cref="BtnRematch"/> when the opponent has left.</summary>
+    /// <summary>The button for a new opponent, shown instead of <see cref="BtnRematch"/> if a rematch isn't possible.</summary>
     public required Button NextOpponentButton { get; init; }
     public required Label NextOpponentPriceLabel { get; init; }
 

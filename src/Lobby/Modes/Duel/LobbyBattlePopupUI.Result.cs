@@ -127,7 +127,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>Shows a reward in a tile. Without a reward, the tile shows one of the player's best results.</summary>
+    /// <summary>Shows a reward in a tile. Without a reward, the tile shows a note or one of the player's best results.</summary>
     void ShowPrize(PrizeTile tile, int index, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

@@ -23,7 +23,7 @@ public sealed class StadiumRewardUI : Component
 
     public required Gauge Trophies { get; init; }
 
-    /// <summary>The trophy bar. Shown while the park is unlocked and the reward can't be collected yet.</summary>
+    /// <summary>The trophy bar. Shown if the park is unlocked, except while the reward is ready to collect.</summary>
     public required Widget TrophyProgress { get; init; }
 
     /// <summary>The title of the row, which is narrower while the trophy bar is shown.</summary>

@@ -12,7 +12,7 @@ public sealed class BattleRoyaleItemUI : Component
     public required CupNameRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
-    /// <summary>The limit above which the batter's stats have no effect in this tier.</summary>
+    /// <summary>The maximum for the batter's power, contact and impact in this tier.</summary>
     public required Label Maximum { get; init; }
 
     public required OpponentSkillIcon[] SkillIcon { get; init; }

@@ -16,7 +16,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 
     static List<BattleRoyaleInfo> Infos => User.BattleRoyaleInfos;
 
-    /// <summary>The tier to show first: the tier entered most recently, or the highest unlocked tier if that is locked.</summary>
+    /// <summary>The tier to show first: the last tier entered if it is unlocked, otherwise the highest unlocked tier.</summary>
     static int FirstCard =>
         Global.Instance.StadiumIndex_battleRoyale is >= 0 and var stored && stored < Infos.Count && !Infos[stored].Lock
             ? stored

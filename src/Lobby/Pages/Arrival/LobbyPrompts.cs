@@ -6,7 +6,7 @@ public static class LobbyPrompts
 
     /// <summary>Checks whether it is time to ask the player for a review.</summary>
     /// <param name="stage">
-    /// The stored stage: 0 if the player was never asked, 1 after the first time, 2 if the player shouldn't be asked again.
+    /// The stored stage: 0 if the player was never asked, 1 if the player can be asked once more, 2 if not.
     /// </param>
     /// <returns>The stage to store when asking now, or null if the player shouldn't be asked now.</returns>
     public static int? GetNextReview(int wins, int stage) => wins switch

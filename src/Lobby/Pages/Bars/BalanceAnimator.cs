@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Animates changes in the player's gold, gems and trophies. For gains, coins fly to the amount in the top bar, which counts up
-/// and shakes. Expenses are only counted down.
+/// Animates changes in the player's gold, gems and trophies. The amount in the top bar counts to its new value and shakes. For
+/// gains of gold and gems, coins fly to the amount first.
 /// </summary>
 public sealed class BalanceAnimator : Component
 {
@@ -45,7 +45,7 @@ public sealed class BalanceAnimator : Component
         label.Show(Math.Min(total - gain.Num, max));
     }
 
-    /// <summary>Plays the animations of new gains.</summary>
+    /// <summary>Plays the animations of new gains and expenses.</summary>
     /// <param name="only">The currency to animate, or null for all currencies and trophies.</param>
     public void Play(Currency? only = null)
     {

@@ -32,7 +32,7 @@ public sealed class BasicBottomUI : Component
 
     public Button? GetMenuButton(LobbyPage page) => (int)page < Tabs.Length ? Tabs[(int)page].Button : null;
 
-    /// <summary>Updates the badges on all tabs at once. Otherwise, they are updated every second.</summary>
+    /// <summary>Updates all badges immediately. They are also updated every second.</summary>
     public void CheckNotice()
     {
         CheckHomeNotice();

@@ -33,7 +33,7 @@ public sealed class DuelStartPanel : Component
     /// <summary>
     /// Updates the panel and selects a ballpark. This is the ballpark that the player chose last, or else the highest open one.
     /// If the player has too little gold for it, the highest ballpark that <see cref="ParkSelection.CanSuggest"/> accepts is
-    /// selected.
+    /// selected, or else the first one.
     /// </summary>
     public void Setting()
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Counts the visible notices, so that two notices never cover each other.</summary>
+/// <summary>Counts the active notices, so that two notices never cover each other.</summary>
 public sealed class VisibleNoticeCounter
 {
     public int Count { get; set; }

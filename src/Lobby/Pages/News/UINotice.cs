@@ -5,14 +5,14 @@ using SwingvaleGame;
 
 /// <summary>
 /// Shows the servers' current notice on top of every screen. The notice is part of each keep-alive response. A notice that the
-/// player has closed stays closed until there is a newer one. Outside the home page, it disappears after a few seconds. It
-/// reappears when the player returns to the home page.
+/// player has closed stays closed until there is a newer one. After a few seconds, the notice
+/// is only visible on the home page.
 /// </summary>
 public sealed class UINotice : Component
 {
     public const string Path = "UI/Prefabs/NoticeCommon";
 
-    /// <summary>Time for which a notice stays visible outside the home page, in seconds.</summary>
+    /// <summary>Time after which a notice is only visible on the home page, in seconds.</summary>
     const float MaxVisibleTime = 8;
 
     /// <summary>Position during a match, which leaves the score, the clock and the strike zone free.</summary>

@@ -69,7 +69,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
     }
 
-    /// <summary>Updates everything that shows a timer, after the game had been paused for a short time.</summary>
+    /// <summary>Updates everything on the current page that shows a timer, for example after a pause of the game.</summary>
     public void OnApplicationResume()
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
@@ -78,7 +78,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             part.OnApplicationResume();
     }
 
-    /// <summary>Returns to the previous page, or asks to quit the game on the home page.</summary>
+    /// <summary>Returns to the parent page, or asks to quit the game on the home page.</summary>
     public void Back()
     {
         if (CurrentPage == LobbyPage.Home)

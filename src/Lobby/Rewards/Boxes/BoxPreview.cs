@@ -11,7 +11,7 @@ public sealed record BoxPreview(string Name, string Picture, int StadiumId, int 
 
     public int TotalBonus => Bonus.Sum();
 
-    /// <summary>The one or two highest grades of cards in the box, best first. Normal cards are never included.</summary>
+    /// <summary>Up to two of the highest grades of cards in the box, best first. Normal cards are never included.</summary>
     public IReadOnlyList<GradeType> BestGrades =>
     [
         .. Enumerable.Range(1, Cards.Length - 1).Reverse()

@@ -27,7 +27,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     public required Image Background { get; init; }
 
-    /// <summary>The confetti for new cards of the two highest grades.</summary>
+    /// <summary>The confetti for cards of the two highest grades.</summary>
     public required ParticleWidget Confetti { get; init; }
 
     /// <summary>The flying copies. They are reused in turn.</summary>

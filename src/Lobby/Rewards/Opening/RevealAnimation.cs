@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The animation of an item that comes out of its box. Its card flies up face down, stays in the air for a moment and turns over.
+/// The animation of an item that comes out of its box. Cards fly up face down, stay in the air for a moment and turn over.
 /// Then the plate with details appears. Each pose is calculated from the time, so that a click can skip to the end.
 /// </summary>
 public sealed class RevealAnimation : Component, IAnimationEventHandler
@@ -41,7 +41,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
 
     public Action? Ended { get; set; }
 
-    /// <summary>Called when the card has turned over, once for each card.</summary>
+    /// <summary>Called once for each item, when its face is visible.</summary>
     public Action? Turned { get; set; }
 
     bool isTurned;

@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The effects when an item's card turns over. Rarer items have more of them. The player's batter cheers next to the card, or a
-/// new batter jumps in.
+/// The effects when an item's card turns over. Rarer items have more of them. The player's batter may cheer next to the card,
+/// or a new batter jumps in.
 /// </summary>
 public sealed class RevealEffects : Component
 {

@@ -58,7 +58,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
         ShowQuests();
     }
 
-    /// <summary>Shows a reward. Gold and gems fly to the top bar, cards are revealed on a screen of their own.</summary>
+    /// <summary>Shows a reward. Gold and gems fly to the top bar, other items are revealed on a screen of their own.</summary>
     /// <param name="then">Called after the player has seen the reward.</param>
     public void ShowGain(IGrantedItems answer, RewardContainer container, Widget from, Action then)
     {

@@ -33,7 +33,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
         tab.Frame.SetActive(User.ProfileData.IsNationalTeam);
     }
 
-    /// <summary>Updates the remaining time of the season after the computer was in standby.</summary>
+    /// <summary>Updates the remaining time of the season, for example after a pause of the game.</summary>
     public void OnApplicationResume() => Pages[TabBar.Selected].Get<RankingPageTab>()!.SetRemainTime();
 
     protected override void OnCreated()

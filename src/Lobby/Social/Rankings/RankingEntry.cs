@@ -31,7 +31,7 @@ public sealed record PlayerRankingEntry(int Rank, long Suid, string Name, string
     /// <summary>Whether this is a row of the friends ranking, where players may have no value and no rank.</summary>
     public bool IsFriend { get; init; }
 
-    /// <summary>The reward box for this rank at the end of the season, or <c>null</c> if there is none.</summary>
+    /// <summary>The reward box for this rank, or <c>null</c> if there is none.</summary>
     public RewardBasic? Box { get; init; }
 
     /// <summary>The change of league at the end of the season: greater than 0 for promotion, less than 0 for demotion.</summary>

@@ -70,7 +70,7 @@ public sealed partial class PatcherAsyncBG
     /// </summary>
     public bool IsRunning => !running.IsCompleted && !isAsking;
 
-    /// <summary>Whether the last error was caused by a full disk. Only the player can solve this.</summary>
+    /// <summary>Whether the last error was caused by a full or write-protected disk. Only the player can solve this.</summary>
     public bool IsDiskFull { get; private set; }
 
     /// <summary>Starts a run. If another one is in progress, it is stopped first.</summary>

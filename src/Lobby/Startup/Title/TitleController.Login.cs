@@ -84,8 +84,8 @@ public sealed partial class TitleController
     /// if the accounts were copied from another computer, for example in a synchronised folder.
     /// </summary>
     /// <returns>
-    /// Whether there was an account, or null if nothing can be saved because the disk is full. The player then
-    /// gets a message and can try again.
+    /// Whether there was an account, or null if the game can't write its files. The player then gets a message and can try
+    /// again.
     /// </returns>
     bool? RestoreLastAccount()
     {
@@ -153,7 +153,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Continues after the player has accepted the terms. If the answer is lost, the servers ask again.</summary>
+    /// <summary>Continues after the terms have been checked. If the player's answer is lost, the servers ask again.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);

@@ -80,8 +80,9 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Tries again with growing delays. After too many failures, or if the disk is full, the player gets a message. After that,
-    /// the login starts again, because the servers may be down. If the disk was full, only the patcher starts again.
+    /// Tries again with growing delays. After too many failures, or if the disk is full or write-protected, the player gets a
+    /// message. After a problem with the disk, the patcher then starts again. Otherwise, the login does, because the servers may
+    /// be down.
     /// </summary>
     void OnErrorOccurred(string fileName, string message)
     {
