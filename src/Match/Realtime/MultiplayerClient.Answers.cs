@@ -50,7 +50,7 @@ public partial class MultiplayerClient<TProtocol>
             play.Ending.OnGameResultA(show);
     }
 
-    /// <summary>Called when the player has returned to the match, or when the server has refused this or ended the match.</summary>
+    /// <summary>Called when the player is back in the match, or when the server has refused this or ended the match.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
     protected virtual long GetWinner(IGameEndAll end) => end.WinnerId;
