@@ -36,7 +36,7 @@ public sealed class BatterModelView : Component
     /// <summary>Space below the feet. When the player zooms in, the batter is visible down to the end of this space.</summary>
     public float Below { get; init; } = Margin;
 
-    /// <summary>The batter's name as used in file names, or empty if no batter is shown.</summary>
+    /// <summary>The batter's name as used in file names, or empty without a batter card.</summary>
     public string Style { get; private set; } = "";
 
     public bool IsRightHanded => hitter?.RightHand ?? true;

@@ -52,8 +52,8 @@ public static class CharacterModelLoader
         && !clip.EndsWith("_Return", StringComparison.Ordinal);
 
     /// <summary>
-    /// Returns the clip that is played after another one, so that figures never freeze. Some gestures continue in a loop, such as
-    /// "Lobby_Victory" with "Lobby_Victory_On". All others lead back to the waiting pose or the stance.
+    /// Returns the clip that is played after another one, or null. Some gestures continue in a loop, such as
+    /// "Lobby_Victory" with "Lobby_Victory_On". Others lead back to the waiting pose or the stance.
     /// </summary>
     static SkeletalAnimationClip? FollowerOf(SkeletalAnimationClip clip, SkeletalAnimationClip[] clips)
     {

@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The coach's picture and speech bubble. In the lobby, they are in the corner that is closest to the highlighted widget. In a
-/// match, they are beside the strike zone, on the side that the batter leaves free. Texts with buttons are shown in a panel at
-/// the bottom, so that the field and the scores stay visible.
+/// The coach's picture and speech bubble. In the lobby, they are in one of the lower corners. In a match, they are on the side
+/// that the batter leaves free. Texts with buttons are shown there in a panel at the bottom, so that the field and the scores
+/// stay visible.
 /// </summary>
 public sealed class CoachSpeechBubble : Component
 {

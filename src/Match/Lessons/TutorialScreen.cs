@@ -39,7 +39,7 @@ public sealed class TutorialScreen : Component
         return screen;
     }
 
-    /// <summary>Shows a step. If it is null, the player can use everything.</summary>
+    /// <summary>Shows a step, or hides the last one if it is null.</summary>
     public void ShowInstruction(TutorialInstruction? instruction)
     {
         App.Tweens.StopAllOf(Content);
@@ -71,7 +71,7 @@ public sealed class TutorialScreen : Component
             App.PointerEvents.Filter = null;
     }
 
-    /// <summary>Continues on a click anywhere if there is only a text to read, unless the click closes a popup.</summary>
+    /// <summary>If there is only a text to read, continues on a click anywhere or, in timed steps, after a while.</summary>
     protected override void OnFrame()
     {
         if (!Content.IsActiveSelf || Instruction is not { Next: { } next, Skip: null, TouchTarget: null } instruction)

@@ -6,7 +6,7 @@ using Swingvale;
 /// </summary>
 public interface IOpponentDisplay
 {
-    /// <summary>Called when another player's connection was lost or restored.</summary>
+    /// <summary>Called when the server has reported which players are connected.</summary>
     void SetNetwork() { }
 
     void PlayEnemyScreen(long playerId, EnemyScreenType result) { }
@@ -18,7 +18,7 @@ public interface IOpponentDisplay
 
     void PlayEmoticon(long playerId, int emoticonId) { }
 
-    /// <summary>Animates the points that another player takes from the local player.</summary>
+    /// <summary>Animates the points that another player has won.</summary>
     void FlyScore(long playerId, Action arrived) => arrived();
 
     /// <summary>Animates a skill on its way from the player who has activated it to the player whom it affects.</summary>
@@ -30,7 +30,7 @@ public interface IOpponentDisplay
     /// <inheritdoc cref="ShowPointArmorUI"/>
     void ShowPointShieldUI(long playerId, int skillId) { }
 
-    /// <summary>Called when a player has left the match for good.</summary>
+    /// <summary>Called when the server has reported that a player has left the match.</summary>
     void Leave(long playerId) => SetNetwork();
 }
 

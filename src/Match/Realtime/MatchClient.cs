@@ -6,7 +6,7 @@ using Swingvale;
 
 /// <summary>
 /// The base class of all clients for match servers. It reads, writes and encrypts
-/// messages and sends keep-alive messages. Everything runs on the main thread.
+/// messages and sends keep-alive messages. All handlers run on the main thread.
 /// </summary>
 public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
@@ -21,7 +21,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>Raised for messages that the gameplay doesn't handle, such as those of matchmaking.</summary>
     public event Action<TProtocol>? Processing;
 
-    /// <summary>Called after each new connection. Used to log in.</summary>
+    /// <summary>Called after each new connection.</summary>
     public Action? ConnectCallback { get; set; }
 
     /// <summary>The controller of the ballpark scene, or null if another scene is open.</summary>

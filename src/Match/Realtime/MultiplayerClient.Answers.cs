@@ -50,7 +50,7 @@ public partial class MultiplayerClient<TProtocol>
             play.Ending.OnGameResultA(show);
     }
 
-    /// <summary>Called when the server has decided whether the player can return to the match.</summary>
+    /// <summary>Called when the player is back in the match, or when the server has refused this or ended the match.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
     protected virtual long GetWinner(IGameEndAll end) => end.WinnerId;
@@ -179,7 +179,7 @@ public partial class MultiplayerClient<TProtocol>
         if (Playing is not { } play || !IsFinite(start) || !float.IsFinite(hit.V))
             return;
         if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
-            return; // the connection was interrupted during the pitch, so there is no ball to hit
+            return; // there is no ball to hit, for example because the pitch was missed during a lost connection
         var ball = play.MakeHittingBall(new HittingBallParameter
         {
             AngX = hit.X,

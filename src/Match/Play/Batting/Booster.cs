@@ -1,5 +1,5 @@
 /// <summary>
-/// The booster gauge, which fills with good swings. When it is full, the game predicts a
+/// The booster gauge. Each swing fills it, and good ones fill it faster. When it is full, the game predicts a
 /// home run: in the next turn, a home run to a random third of the field earns extra points.
 /// </summary>
 public sealed class Booster : InGameMember

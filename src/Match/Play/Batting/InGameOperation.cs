@@ -178,7 +178,7 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
-    /// <param name="isMoving"> Whether the pointer's movement aims, not its position. This replaces tilting the device.</param>
+    /// <param name="isMoving">Whether the pointer's movement aims, not its position. This replaces tilting the device.</param>
     void FollowMouse(bool isMoving)
     {
         if (isMoving)

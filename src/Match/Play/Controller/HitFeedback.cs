@@ -9,10 +9,10 @@ public sealed class HitFeedback : InGameMember
     /// <summary>Time from the judgement of a swing until the bat visibly reaches the ball, in seconds.</summary>
     const float BatArrival = 0.035f;
 
-    /// <summary>Duration of a rating in seconds, for home runs and for all other hits.</summary>
+    /// <summary>Duration of a rating in seconds: for home runs and misses, and for all other hits.</summary>
     const float RatingTime = 1.2f, ShortRatingTime = 0.7f;
 
-    /// <summary>Duration of a rating in the challenge, in seconds. It determines the time between two pitches.</summary>
+    /// <summary>Duration of the rating of a hit in the challenge, in seconds. The next turn starts after it.</summary>
     const float ScuffleRatingTime = 2;
 
     Coroutine? ratingWait;
@@ -30,7 +30,7 @@ public sealed class HitFeedback : InGameMember
         AwaitRating(RatingTime);
     }
 
-    /// <returns>The effect at the bat, which is reported to the match server.</returns>
+    /// <returns>The effect that is shown at the bat.</returns>
     public BallparkEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;
@@ -46,7 +46,7 @@ public sealed class HitFeedback : InGameMember
         return EffectOf(rating);
     }
 
-    /// <summary>Runs a callback after the current rating, if any. The next swing or the end of the match cancels it.</summary>
+    /// <summary>Runs a callback after the current rating, if any. The next rating or the end of the match cancels it.</summary>
     public void RunAfterRating(Action next)
     {
         afterRating = next;

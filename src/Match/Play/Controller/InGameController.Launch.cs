@@ -61,8 +61,8 @@ public partial class InGameController
     }
 
     /// <summary>
-    /// Sets up the scoring of a ball. Its points are counted at the first bounce. Fouls, and all balls in the challenge's timed
-    /// phase, are counted directly after the swing's rating.
+    /// Sets up the scoring of a ball. Its points are counted after the first bounce. Fouls, and all balls in the challenge's
+    /// timed phase, don't wait for the bounce.
     /// </summary>
     void SetUpScoring(HittingBall ball)
     {

@@ -12,7 +12,7 @@ public partial class InGameController
     IngameState stateBeforeLoss;
     bool isReconnecting;
 
-    /// <summary>Whether all players have loaded the match.</summary>
+    /// <summary>Whether all players have loaded the match, or the match was abandoned.</summary>
     public bool AllUserLoading { get; private set; }
 
     /// <summary>Called with the reason when the match can't continue.</summary>

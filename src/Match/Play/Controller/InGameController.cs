@@ -63,7 +63,7 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>The speed factor of the cursor. Opponents' skills can reduce it.</summary>
     public float Sensitivity { get; set; } = 1;
 
-    /// <summary>Whether the last home run completed a cycle of home runs to left, centre and right field.</summary>
+    /// <summary>Whether the current turn's home run completed a cycle of home runs to left, centre and right field.</summary>
     public bool CyclingHR { get; set; }
 
     /// <summary>Whether the timed phase of the challenge is running.</summary>

@@ -13,7 +13,7 @@ public sealed class ReliableMessageSender
 
     public Func<bool> IsPaused { get; init; } = static () => false;
 
-    /// <summary>Called with true when a response is late and with false when it has arrived.</summary>
+    /// <summary>Called with true when a response is late and with false when the delay is over.</summary>
     public required Action<bool> ShowDelay { get; init; }
 
     public required Action GaveUp { get; init; }
@@ -59,7 +59,7 @@ public sealed class ReliableMessageSender
         {
             while (IsPaused())
                 yield return Wait.Frame;
-            // The server can only answer GameEnd after the other players' last balls, so this response has no time limit.
+            // The server can only answer GameEnd after the other players' last balls, so waiting for it is normal.
             if (attempts[(int)response] > 0 && response != AwaitedServerResponse.GameEnd)
                 ShowDelay(true);
             send();

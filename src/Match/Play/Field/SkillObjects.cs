@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleTable;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>An object that gives a skill to the player who hits it. In online matches, the server controls it.</summary>
+/// <summary>An object in the ballpark that can hold a skill. In online matches, the server controls it.</summary>
 public abstract class SkillObject : FieldObject
 {
     /// <summary>The server's ID for the object, or 0 if none is placed.</summary>

@@ -66,14 +66,14 @@ public sealed record GameModeRules
         },
     };
 
-    /// <summary>The modes whose results a server saves to the player's account.</summary>
+    /// <summary>The modes whose results a match server saves to the player's account.</summary>
     public static IEnumerable<GameMode> SavedModes =>
         all.Where(static mode => mode.Value.IsOnline || mode.Value.ScoringMode == BallScoringMode.Challenge)
             .Select(static mode => mode.Key);
 
     public static GameModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
 
-    /// <summary>The type of ballpark that the mode always uses, or null if the player or mission chooses the ballpark.</summary>
+    /// <summary>The type of ballpark that the mode always uses, or null if the ballpark varies.</summary>
     public StadiumType? ParkType { get; init; }
 
     public bool HasRandomPitcher { get; init; }
@@ -87,7 +87,7 @@ public sealed record GameModeRules
     /// <summary>The name of the panel at the top of the HUD.</summary>
     public string TopGauge { get; init; } = "TopGaugeSingle";
 
-    /// <summary>Number of players who bat, including the local one.</summary>
+    /// <summary>Number of players, including the local one.</summary>
     public int Players { get; init; } = 1;
 
     /// <summary>Whether the player has opponents, who lose the points that the player wins.</summary>
@@ -138,6 +138,6 @@ public enum BallScoringMode
     /// <summary>No points. The ball either fulfils the mission's goal or not.</summary>
     Mission,
 
-    /// <summary>Points at once, without waiting for the ball to land. The next pitch follows immediately.</summary>
+    /// <summary>Points without waiting for the ball to land. The next turn follows directly.</summary>
     Challenge,
 }

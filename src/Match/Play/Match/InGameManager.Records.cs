@@ -8,7 +8,7 @@ public partial class InGameManager
     /// <summary>Number of consecutive home runs in the challenge's timed phase.</summary>
     public int ScuffleCombo { get; set; }
 
-    /// <summary>Number of consecutive critical hits.</summary>
+    /// <summary>The current streak of critical hits.</summary>
     public int Critical { get; set; }
 
     /// <summary>Whether a skill has just saved the combo.</summary>
@@ -39,7 +39,7 @@ public partial class InGameManager
 
     public void SetQuest(QuestType type, int count) => QuestCounts[type] = count;
 
-    /// <summary>Updates the streak of critical hits. Any other hit ends it.</summary>
+    /// <summary>Updates the streak of critical hits after a hit.</summary>
     public void CountCritical(bool critical)
     {
         Critical = critical ? Critical + 1 : 0;

@@ -57,7 +57,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The pitcher's strength, which slows down hits. If it is 0, it depends on the batter's abilities.</summary>
     public int BallPower { get; private set; }
 
-    /// <summary>The IDs of the pitcher's pitches. Match servers refer to them by their position in this list, from 1.</summary>
+    /// <summary>The IDs of the pitcher's pitches. <see cref="PitchingBalls"/> refers to their positions here, from 1.</summary>
     public List<int> PitchingBallIds { get; } = [];
 
     /// <summary>The sequence of pitches chosen by the server, or null.</summary>

@@ -18,7 +18,7 @@ public sealed class PVPUserInfo
     /// <summary>Points won that the HUD hasn't shown yet. Points lost in the meantime aren't subtracted.</summary>
     public int UnshownPoints { get; set; }
 
-    /// <summary>The player's profile at the start of the match, for the screens before and after it.</summary>
+    /// <summary>The player's profile, for the screens before and after the match.</summary>
     public UserSlimData? UserSlimData
     {
         get;
@@ -51,7 +51,7 @@ public sealed class PVPUserInfo
 
     public int AddCoin { get; set; }
 
-    /// <summary>Whether the player is out of the match, because they have no points left or have left.</summary>
+    /// <summary>Whether an opponent is out of a battle royale, because they have no points left.</summary>
     public bool IsGameEnd { get; set; }
 
     /// <summary>Whether the server plays for this player.</summary>

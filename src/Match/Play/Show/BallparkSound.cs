@@ -1,13 +1,13 @@
 /// <summary>More sounds of the ballpark, in addition to those of <see cref="SoundType"/>.</summary>
 public enum BallparkSound
 {
-    /// <summary>The crowd cheers for a home run.</summary>
+    /// <summary>The crowd cheers, for example for a home run.</summary>
     Roar,
 
     /// <summary>The opponent hits a ball. Not played if there are several opponents.</summary>
     FarHit,
 
-    /// <summary>An opponent gets points.</summary>
+    /// <summary>The opponent gets points. Not played if there are several opponents.</summary>
     RivalScores,
 
     Foul,

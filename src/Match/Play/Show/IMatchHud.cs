@@ -9,7 +9,7 @@ public interface IMatchHud
     /// <param name="isRematch">Whether the HUD already exists and is only reset.</param>
     void Init(bool isRematch) { }
 
-    /// <summary>Shows the pitcher's card and the countdown.</summary>
+    /// <summary>Shows the countdown and, except in the challenge, the pitcher's card.</summary>
     void StartPlayBall(Action end) => end();
 
     void GameStart() { }
@@ -28,10 +28,10 @@ public interface IMatchHud
     /// <summary>Shows or hides the warning that this player's connection is lost or slow.</summary>
     void DisConnect(bool show) { }
 
-    /// <summary>Shows the current scores without an animation.</summary>
+    /// <summary>Shows the current scores.</summary>
     void SetScore() { }
 
-    /// <summary>Animates the gauge to the current scores.</summary>
+    /// <summary>Shows the current scores, if possible with an animation.</summary>
     void ResetGauge() { }
 
     void SetPitchingCount(int left) { }
@@ -97,7 +97,7 @@ public interface IMatchHud
     /// <param name="reason">Why a ball that was hit well isn't a home run.</param>
     void PlayHitJudge(HitSpot rating, MissedHomeRunReason reason) { }
 
-    /// <summary>Marks the ball with the name of the player who hit it. The local player's ball also shows its distance.</summary>
+    /// <summary>Marks a batted ball. The local player's ball also shows its distance.</summary>
     void StartBallCursor(HittingBall ball) { }
 
     void EndBallCursor(HittingBall ball) { }

@@ -54,7 +54,7 @@ public sealed class InGameCamera : Component
 
     public bool IsFollowingHomeRun => homeRun is not null;
 
-    /// <summary>Whether the camera zooms in on a ball that isn't a home run.</summary>
+    /// <summary>Whether the camera zooms in on a ball instead of flying along with a home run.</summary>
     public bool IsZoomingIn => isFollowing && !IsFollowingHomeRun && !IsUsedByCutScene;
 
     /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts to the angle that was requested last.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The badge of an active skill. It appears at the batter's cap, flies to what the skill affects, and stays there as long as the
+/// The badge of an active skill. It appears beside the batter, flies to what the skill affects, and stays there as long as the
 /// skill is active. A tail like that of a speech bubble points at the target.
 /// </summary>
 public sealed class SkillBadge : Visual

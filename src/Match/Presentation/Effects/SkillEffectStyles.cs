@@ -11,7 +11,7 @@ sealed record SkillEffectStyle(string ParticleSprite, Color Color)
     /// <summary>Whether the badge is shown only for a moment, in front of the batter's cap.</summary>
     public bool IsAnnounced { get; init; }
 
-    /// <summary>The sound of the skill. Only the player who has the skill hears it.</summary>
+    /// <summary>The sound of the skill. It is only played if the skill affects the local player's batter.</summary>
     public SoundType? Sound { get; init; }
 }
 
@@ -25,7 +25,7 @@ static class SkillEffectStyles
 
     static readonly Dictionary<SkillGraphicEffect, SkillEffectStyle> appearances = new()
     {
-        // Effects of skills that help the batter for one turn
+        // Effects of skills that help the batter
         [Eff_BigBat] = new("wood_chip", Palette.ClayLight) { Sound = SoundType.Effect_Skill_Sbatter_bf_BigBat },
         [Eff_MonsterBat] = new("bolt_piece", Palette.Tangerine) { Sound = SoundType.Effect_Skill_Sbatter_bf_MonsterBat },
         [Eff_Berserk] = new("bolt_piece", Palette.Coral)

@@ -110,7 +110,7 @@ public sealed record LandmarkPieceDescription(string Mesh, float[] Centre, float
 
 /// <summary>The meshes for the spectators of a stand, and the centre of their seats.</summary>
 /// <param name="Far">
-/// Simple meshes for a distant camera. If there are none, the spectators are only visible from close up.
+/// Simple meshes for a distant camera. If there are none, the detailed meshes are always used.
 /// </param>
 /// <param name="Near">Detailed meshes for a close camera.</param>
 /// <param name="Fans">Groups that hop and sway all the time when the camera is far away.</param>

@@ -65,8 +65,8 @@ public sealed class ChallengeClient : MatchClient<Protocol>
             return;
         User.SetBalances(result);
         foreach (var money in Currency.All)
-            money.GainOf(User).Reset(); // the challenge's result screen has already shown these gains
-        Web.Request(new AchievementsGetReq()); // in other modes, the match result already contains the achievements
+            money.GainOf(User).Reset(); // the challenge's result screen shows these gains itself
+        Web.Request(new AchievementsGetReq()); // the challenge's result doesn't contain the achievements
         Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A marker above a batted ball, with the player's name and colour.</summary>
+/// <summary>A marker above a batted ball in the player's colour. With opponents, it also shows the name.</summary>
 public sealed class BallCursor : InGameMember
 {
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
@@ -53,8 +53,8 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// Returns whether the camera shows the ball. Opponents' balls are hidden while the camera is at the plate or follows a home
-    /// run. The player's own ball is only marked until it lands or crosses the fence.
+    /// Returns whether the ball is marked, which requires that the camera shows it. The player's own ball is only marked until it
+    /// lands or crosses the fence.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.CanSee(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0

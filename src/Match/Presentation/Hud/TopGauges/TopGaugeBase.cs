@@ -29,10 +29,10 @@ public abstract class TopGaugeBase : InGameMember
 
     public bool IsMoving => App.Time.Now < movesUntil;
 
-    /// <summary>Shows the current scores without an animation.</summary>
+    /// <summary>Shows the current scores.</summary>
     public abstract void SetScore();
 
-    /// <summary>Animates the gauge to the current scores.</summary>
+    /// <summary>Shows the current scores, if possible with an animation.</summary>
     public virtual void ResetGauge() => SetScore();
 
     public virtual void GameStart()
