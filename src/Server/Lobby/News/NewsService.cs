@@ -91,7 +91,7 @@ static class NewsService
 /// </param>
 /// <param name="End">The end of the countdown in UTC, or null for no countdown.</param>
 /// <param name="BeforeTime">The text before the countdown.</param>
-/// <param name="IsUrgent">Whether the announcement stays visible and can't be closed.</param>
+/// <param name="IsUrgent">Whether the announcement is marked as urgent and can't be closed.</param>
 public sealed record Announcement(
     int Number, LocalizedText Title, LocalizedText Message, DateTimeOffset? End = null,
     LocalizedText? BeforeTime = null, bool IsUrgent = false);
