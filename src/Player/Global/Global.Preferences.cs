@@ -12,7 +12,7 @@ public partial class Global
         set => Store.Set("AccountId_firstLogin", value);
     }
 
-    /// <summary>Number of times that the player was asked to link the account to a sign-in service.</summary>
+    /// <summary>The last stage at which the player was asked to link the account to a sign-in service, or 0.</summary>
     public int LoginLinkablePopupCount
     {
         get => Store.GetInt("loginLinkablePopupCount");
