@@ -5,7 +5,7 @@ public partial class Global
 {
     const int NotChosen = -1;
 
-    /// <summary>The account type of the player's first sign-in, or -1 before that.</summary>
+    /// <summary>The account type that the player chose last, or -1 if they must choose one.</summary>
     public int FirstLogin
     {
         get => Store.GetInt("AccountId_firstLogin", NotChosen);

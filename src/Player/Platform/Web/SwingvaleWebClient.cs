@@ -60,9 +60,8 @@ public sealed partial class SwingvaleWebClient
     /// </param>
     /// <param name="screen">The component that sends the request. Once it is destroyed, no callbacks are called.</param>
     /// <param name="lost">
-    /// Called instead of <paramref name="failed"/> if the request was cancelled or got no response, or if the server has a
-    /// problem, such as maintenance. The callback must then find out whether the request was processed, for example by sending
-    /// it again.
+    /// Called instead of <paramref name="failed"/> after a cancelled request, a missing response or a server problem, such as
+    /// maintenance. The callback must then find out whether the request was processed, for example by sending it again.
     /// </param>
     public void Request<T>(
         IRequest<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,

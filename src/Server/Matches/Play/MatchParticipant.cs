@@ -36,8 +36,7 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     /// <summary>
     /// Whether the player was disconnected through no fault of their own: before they could react to the start of the game, while
-    /// the servers' computer was asleep, or together with all others. If they don't come back, the match is usually cancelled for
-    /// them.
+    /// the servers' computer was asleep, or together with all others. If they don't come back, their fee is usually refunded.
     /// </summary>
     public bool IsExcused { get; set; }
 
