@@ -56,7 +56,7 @@ public sealed class ClientConnection
 
     internal SocketFrameConnection Connection { get; }
 
-    /// <param name="key">Use <see cref="KeyIndex.Common"/> for login responses, as the game may not have the session key yet.</param>
+    /// <param name="key">Use <see cref="KeyIndex.Common"/> for login responses. The game may not have a session key yet.</param>
     public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
     {
         try
