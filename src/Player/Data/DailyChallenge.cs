@@ -19,7 +19,7 @@ public sealed class DailyChallenge
 
     public DateTime Date => day.ChallengeDate;
 
-    /// <summary>Whether the server has sent the data of the current day.</summary>
+    /// <summary>Whether the server has sent the data of a challenge.</summary>
     public bool HasLoaded => day.RankCalcStart.Year > 1;
 
     /// <summary>Returns whether the ranking is being calculated. Players can't enter the challenge during that time.</summary>

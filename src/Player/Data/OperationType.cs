@@ -1,12 +1,12 @@
 /// <summary>The control schemes for batting.</summary>
 public enum OperationType
 {
-    /// <summary>Press and drag to aim, release to swing.</summary>
+    /// <summary>Drag a finger to aim and lift it to swing, or aim with the mouse pointer and click.</summary>
     TouchDrag = 0,
 
-    /// <summary>Use one side of the screen to aim and the opposite side to swing.</summary>
+    /// <summary>Drag on one side of the screen to aim, and tap on the other side to swing.</summary>
     VirtualStick = 1,
 
-    /// <summary>Move the mouse to aim, click to swing.</summary>
+    /// <summary>Move the mouse to aim without a pointer, and click to swing.</summary>
     Gyro = 2,
 }

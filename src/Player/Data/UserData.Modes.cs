@@ -37,7 +37,7 @@ public partial class UserData
     /// <summary>Whether the day of the challenge has ended. The player may then get a reward.</summary>
     public bool HasChallengeEnded => DailyChallenge.RemainTime.IsOver && IsOpenChallengeMode();
 
-    /// <summary>The number of duels that the player still needs to unlock the challenge.</summary>
+    /// <summary>The number of duels that the player still needs to unlock the challenge, at least 1.</summary>
     public int DuelsToChallenge => Math.Max(
         1, Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
             - ProfileData.BattleGameCount);

@@ -50,7 +50,7 @@ public partial class UserData
 
     public long HomeAdMaxGold { get; set; }
 
-    /// <summary>The gold for the next video. It is the same for all videos of a day.</summary>
+    /// <summary>The gold for the next video, or 0 if no video is left today.</summary>
     public long HomeAdGold =>
         HomeAdRewardAbleCount > 0 ? (HomeAdMaxGold - HomeAdRewardedGold) / HomeAdRewardAbleCount : 0;
 
@@ -113,7 +113,7 @@ public partial class UserData
     /// <summary>The number of gifts that the player has collected, which is also the index of the next gift.</summary>
     public int AttendanceCount { get; set; }
 
-    /// <summary>Whether the gift for the next day can be collected now.</summary>
+    /// <summary>Whether the next gift can be collected now.</summary>
     public bool AttendanceReward { get; set; }
 
     /// <summary>The time until a new series of gifts starts.</summary>

@@ -36,7 +36,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
 
     public int CountryChangeCount { get; set; }
 
-    /// <summary>The ID of the chosen profile picture, or 0 if <see cref="PhotoUrl"/> leads to a photo.</summary>
+    /// <summary>The ID of the chosen profile picture, or 0 for none.</summary>
     public int PicId { get; set; }
 
     /// <summary>The player's photo, or null until it is loaded.</summary>

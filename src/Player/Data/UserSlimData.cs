@@ -31,7 +31,7 @@ public sealed class UserSlimData
         PreviousGlobalRank = data.ProfileData.PreviousGlobalRank;
     }
 
-    /// <summary>The player's batter with equipment and skills, or null if the player doesn't own the card.</summary>
+    /// <summary>The player's batter with equipment and skills, or null if the batter is unknown.</summary>
     public UserBatterCard? BatterCard { get; set; }
 
     /// <summary>The player's photo, or null until it is loaded.</summary>

@@ -39,7 +39,7 @@ public partial class Global
 
     /// <summary>
     /// Loads the player's data again soon, and once more after <see cref="MaxRecordingTime"/>. Called when the player has left a
-    /// match or lost the connection to it, because the servers may record the result or refund the entry fee late.
+    /// match or the wait for one, because the servers may record the result or refund the entry fee late.
     /// </summary>
     public void ReloadAfterMatch()
     {

@@ -3,7 +3,7 @@ using Tamrik;
 
 /// <summary>
 /// Handles pauses and changes of the computer's clock, after which the loaded data may be out of date. After a long pause, the
-/// game restarts from the title screen. It does the same when a link is opened, but never during a match.
+/// game restarts from the title screen. An opened link has the same effect, but not before the end of a match.
 /// </summary>
 public partial class Global
 {

@@ -5,14 +5,14 @@ public partial class Global
 {
     const int NotChosen = -1;
 
-    /// <summary>The account type of the player's first sign-in, or -1 before that.</summary>
+    /// <summary>The account type that the player chose last, or -1 if they must choose one.</summary>
     public int FirstLogin
     {
         get => Store.GetInt("AccountId_firstLogin", NotChosen);
         set => Store.Set("AccountId_firstLogin", value);
     }
 
-    /// <summary>Number of times that the player was asked to link the account to a sign-in service.</summary>
+    /// <summary>The last stage at which the player was asked to link the account to a sign-in service, or 0.</summary>
     public int LoginLinkablePopupCount
     {
         get => Store.GetInt("loginLinkablePopupCount");

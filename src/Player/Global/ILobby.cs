@@ -9,6 +9,6 @@ public interface ILobby
     /// <summary>Closes all popups and opens a section of the shop.</summary>
     void GoShop(ShopItemType part);
 
-    /// <summary>Called after a short pause, when the countdowns have been updated from the server.</summary>
+    /// <summary>Called when the countdowns have been updated from the server, for example after a short pause.</summary>
     void OnApplicationResume();
 }

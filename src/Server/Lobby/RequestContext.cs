@@ -9,7 +9,7 @@ sealed class RequestContext(LobbyServices services, Account account)
 
     public Account Account => account;
 
-    /// <summary>Returns any player's account as other players see it, or null. Changes to this copy aren't saved.</summary>
+    /// <summary>Returns any player's account as other players see it, or null. Callers must not change it.</summary>
     public Account? Find(long suid)
     {
         if (suid == account.Suid)

@@ -42,8 +42,8 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     public AccountDatabaseRepair? LastRepair { get; private set; }
 
     /// <summary>
-    /// The first player ID that this store assigns. Every installation starts at a different ID, so settings that a game stores
-    /// per player are never applied to another player on a friend's server.
+    /// New databases assign player IDs above this one. Installations start at different IDs, so that settings that a game stores
+    /// per player aren't applied to another player on a friend's server.
     /// </summary>
     public long FirstSuid { get; init; }
 

@@ -28,7 +28,7 @@ sealed class DatabaseMaintenance : IDisposable
         timer = clock.CreateTimer(_ => Run(), null, TimeSpan.Zero, period);
     }
 
-    /// <summary>Handles an exception from a request: repairs a damaged database, or warns the players of a full disk.</summary>
+    /// <summary>Repairs the database if an exception shows damage, or warns the players if it can't be saved.</summary>
     public void HandleFailure(Exception error)
     {
         try

@@ -23,7 +23,7 @@ public static class AccountUpdates
             Global.Instance.IsJapanIP = answer.IsJapanIP;
         }
 
-        /// <summary>Updates all countdowns and counters after a pause.</summary>
+        /// <summary>Updates countdowns and counters, for example after a pause.</summary>
         public void SetRemainTimes(RemainTimeGetRes answer)
         {
             player.SetRewardBoxes(answer.RewardBoxes);

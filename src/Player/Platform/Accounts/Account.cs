@@ -61,7 +61,7 @@ public static partial class Account
         SaveAccountInfo();
     }
 
-    /// <summary>Reads the account ID from the first undamaged copy, and repairs the others if necessary.</summary>
+    /// <summary>Reads the account ID from the first copy, or from the second one if the first is damaged.</summary>
     public static void LoadAccountInfo()
     {
         State.Kind = Enum.TryParse<TamrikAccountType>(Store.GetText(KindKey), out var kind) ? kind : TamrikAccountType.Guest;

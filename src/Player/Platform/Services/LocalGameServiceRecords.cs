@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>Friends, achievements and leaderboards of this computer's players. They are lost when the game ends.</summary>
+/// <summary>Friends, achievements and leaderboards of this computer's players. Scores are lost when the game ends.</summary>
 public sealed class LocalGameServiceRecords(LocalPlayerList playerList) : IGameServiceRecords
 {
     /// <summary>The IDs of the available achievement and leaderboard.</summary>

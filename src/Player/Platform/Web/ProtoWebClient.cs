@@ -121,7 +121,7 @@ public sealed class ProtoWebClient : IDisposable
         attempt = Task.Run(() => Exchange(address, request, currentKeys, token));
     }
 
-    /// <summary>Sends a request and reads the response. Failures aren't reported, because the timeout leads to a retry.</summary>
+    /// <summary>Sends a request and reads the response. Failures are only logged, because the timeout leads to a retry.</summary>
     static async Task<ProtocolRes?> Exchange(Uri url, byte[] request, LobbyEncryptionKeys keys, CancellationToken cancel)
     {
         using var content = new ByteArrayContent(request);

@@ -6,7 +6,7 @@ using Tamrik;
 /// <summary>Shows the errors of requests to the lobby server, and offers a solution if there is one.</summary>
 static class RequestErrorPopups
 {
-    /// <summary>Interval that effectively stops keep-alive requests after the end of a session, in seconds.</summary>
+    /// <summary>Interval that effectively stops keep-alive requests during maintenance, in seconds.</summary>
     const int Never = 300_000;
 
     static UIManager Screens => UIManager.Instance;

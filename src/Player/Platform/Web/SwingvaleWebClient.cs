@@ -55,13 +55,13 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Sends a request and shows the loading indicator. Components call <c>this.Ask</c> instead.</summary>
     /// <param name="answered">Called after a successful response, when the player's data has already been updated.</param>
     /// <param name="failed">
-    /// Called if the request has failed, after the player has seen an error message. If the request could have changed something,
-    /// the player's data has been loaded again by then.
+    /// Called if the request has failed, usually after an error message. If the request could have changed something, the game
+    /// first tries to load the player's data again.
     /// </param>
     /// <param name="screen">The component that sends the request. Once it is destroyed, no callbacks are called.</param>
     /// <param name="lost">
-    /// Called instead of <paramref name="failed"/> if there was no response at all, or if the server can't save data or is under
-    /// maintenance. The callback itself must then find out whether the request was processed, for example by sending it again.
+    /// Called instead of <paramref name="failed"/> after a cancelled request, a missing response or a server problem, such as
+    /// maintenance. The callback must then find out whether the request was processed, for example by sending it again.
     /// </param>
     public void Request<T>(
         IRequest<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,

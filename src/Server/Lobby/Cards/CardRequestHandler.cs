@@ -65,7 +65,7 @@ static class CardRequestHandler
 
     /// <summary>
     /// Selects a ball, or the plain ball if the player has none left of this kind. The request is never refused, because the game
-    /// sends it when a player leaves a match.
+    /// also sends it when a player leaves a match.
     /// </summary>
     static ConsumableEquipRes ChooseBall(RequestContext context, ConsumableEquipReq request)
     {

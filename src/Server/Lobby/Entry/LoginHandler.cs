@@ -44,7 +44,7 @@ sealed class LoginHandler(
     /// Creates a new pass for the account of the player on this computer. It is needed when the accounts were copied from another
     /// computer without the settings that contain the pass.
     /// </summary>
-    /// <returns>The pass, or null if no account has been played on this computer yet.</returns>
+    /// <returns>The pass, or null if there is no such account.</returns>
     public string? ReplaceLostPass()
     {
         if (store.FindLocalPlayer() is not { } player)

@@ -28,7 +28,7 @@ static class PlayerRecordUpdater
         account.Profile.BattingLevel ?? BattingSkillLevel.ByTrophies(account.Parks.AllTrophies);
 
     /// <summary>
-    /// Updates a player's batting skill after a match. From the third duel won in a row on, each win counts twice, so that
+    /// Updates a player's batting skill after a match. From the third duel won in a row on, narrow wins count twice, so that
     /// good players quickly get equal opponents.
     /// </summary>
     public static void UpdateBattingLevel(Account account, BattingSkillRating match)

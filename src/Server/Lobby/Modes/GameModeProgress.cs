@@ -38,7 +38,7 @@ sealed class DailyChallengeProgress
     /// <summary>The player's own batter who replaces one of the day's batters, or 0.</summary>
     public int Guest { get; set; }
 
-    /// <summary>The result of the last day with a run, or null if its reward has been claimed.</summary>
+    /// <summary>The result of an earlier day, or null if there is none or its reward has been claimed.</summary>
     public DailyChallengeResult? Finished { get; set; }
 
     /// <summary>The last result whose reward was claimed, or null.</summary>

@@ -74,7 +74,7 @@ static class NewsService
     /// <summary>Limits the length of a text from the game, so that the account stays small.</summary>
     static string Truncate(string? text) => text is null ? "" : text[..Math.Min(text.Length, MaxTextLength)];
 
-    /// <summary>Puts daily items and gifts into the mailbox when a player opens the lobby.</summary>
+    /// <summary>Puts daily items that are due and new gifts into the mailbox.</summary>
     static ProtocolRes DeliverMail(RequestContext context, AccessRewardReq request)
     {
         context.Account.Profile.Language = request.Language;
@@ -91,7 +91,7 @@ static class NewsService
 /// </param>
 /// <param name="End">The end of the countdown in UTC, or null for no countdown.</param>
 /// <param name="BeforeTime">The text before the countdown.</param>
-/// <param name="IsUrgent">Whether the announcement stays visible and can't be closed.</param>
+/// <param name="IsUrgent">Whether the announcement is marked as urgent and can't be closed.</param>
 public sealed record Announcement(
     int Number, LocalizedText Title, LocalizedText Message, DateTimeOffset? End = null,
     LocalizedText? BeforeTime = null, bool IsUrgent = false);

@@ -87,7 +87,7 @@ static class MatchQuestUpdater
     }
 
     /// <summary>Counts a cup match for the quests that any mode can complete. Cups have no quests of their own.</summary>
-    /// <param name="statistics">The game's statistics of one match, or null if the player has left it.</param>
+    /// <param name="statistics">The game's statistics of one match, or null if it hasn't sent any.</param>
     public static void CountCupMatch(RequestContext context, IGameResultQ? statistics)
     {
         context.Account.Quests.PlayedOn[StadiumType.Tournament] = context.Today;

@@ -66,7 +66,7 @@ static class LeagueService
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the player's best rank in their best league, or the current rank in the first season there.</summary>
+    /// <summary>Returns the player's best rank in their best league. Just after a promotion, this is the current rank.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
         ? GetCurrentGroup(context, own).Rank
         : context.Account.League.BestRank;

@@ -81,7 +81,7 @@ static class ShopPackageService
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Returns the time until a package can be bought again, or zero if the player can buy it now.</summary>
+    /// <summary>Returns the rest of a package's cooldown, or zero. On its last day, the package can already be bought.</summary>
     static TimeSpan GetCooldown(RequestContext context, PackageBasic row) =>
         context.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && GetTerms(context, row).CoolTimeDay is > 0 and var days

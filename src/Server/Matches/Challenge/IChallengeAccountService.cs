@@ -25,5 +25,5 @@ public sealed record ChallengeEntry(
     long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<SkillScoreBonus> Skills);
 
 /// <param name="Gold">The gold earned in the run, including the player's bonus.</param>
-/// <param name="Statistics">The statistics counted by the player's game, or null if the player has disconnected.</param>
+/// <param name="Statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
 public sealed record ChallengeRunReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

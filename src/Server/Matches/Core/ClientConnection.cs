@@ -35,7 +35,7 @@ public sealed class ClientConnection
 
     public bool IsAuthenticated => keys.Get(KeyIndex.Common) is not null;
 
-    /// <summary>The player's ID in messages, or 0 before the login.</summary>
+    /// <summary>The player's ID in messages, or 0 while it is unknown.</summary>
     public long PlayerId { get; set; }
 
     /// <summary>The session key that the player got at login, as text.</summary>
@@ -56,7 +56,7 @@ public sealed class ClientConnection
 
     internal SocketFrameConnection Connection { get; }
 
-    /// <param name="key">Use <see cref="KeyIndex.Common"/> for responses to a login, before there is a session key.</param>
+    /// <param name="key">Use <see cref="KeyIndex.Common"/> for login responses. The game may not have a session key yet.</param>
     public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
     {
         try

@@ -132,7 +132,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Returns whether a player is still connected. Check this after account requests, which take time.</summary>
     protected bool IsConnected(ClientConnection client) => clients.Contains(client);
 
-    /// <summary>Disconnects the player's older connections. An account can only have one connection.</summary>
+    /// <summary>Disconnects the player's other connections. An account can only have one connection.</summary>
     protected void DisconnectOthers(ClientConnection current)
     {
         foreach (var other in clients.Where(client => client != current && client.Suid == current.Suid).ToList())

@@ -21,8 +21,8 @@ public interface ICupAccountService : IAccountService
 }
 
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>
-/// <param name="Step">The stage in which the player had their last match.</param>
-/// <param name="Outcome">The outcome of that match.</param>
+/// <param name="Step">The stage in which the cup ended for the player.</param>
+/// <param name="Outcome">The player's outcome in that stage.</param>
 public sealed record CupReport(int StadiumId, TournamentStep Step, WinLoseType Outcome, PaidEntranceFee EntranceFee)
 {
     public bool IsWon => Step == TournamentStep.Final && Outcome == WinLoseType.Win;

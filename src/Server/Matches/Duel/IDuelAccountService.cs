@@ -5,7 +5,7 @@ namespace Server;
 
 public interface IDuelAccountService : IAccountService
 {
-    /// <summary>Saves a duel and returns the data for the result screen. Called once per player, even for one who left.</summary>
+    /// <summary>Saves a duel for one player, who may have left, and returns the data for the result screen.</summary>
     GameResultA Settle(long suid, DuelReport report);
 }
 
@@ -34,6 +34,6 @@ public sealed record DuelReport
     /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>The records, achievements and quests counted by the player's game, or null if the player left.</summary>
+    /// <summary>The records, achievements and quests counted by the player's game, or null if it hasn't sent any.</summary>
     public IGameResultQ? Statistics { get; init; }
 }

@@ -84,7 +84,7 @@ partial class Match
         Leave(seat);
     }
 
-    /// <summary>Removes a player for good. This loses an unfinished game, unless all other players have left.</summary>
+    /// <summary>Removes a player for good and settles the match for them.</summary>
     public void Leave(MatchParticipant seat)
     {
         if (seat.HasLeft)
@@ -103,8 +103,8 @@ partial class Match
     }
 
     /// <summary>
-    /// Called when the server closes. The host's own game disconnects first, so the host loses. For the other
-    /// players the match is cancelled.
+    /// Called when the server closes. Disconnected players leave first, including the host, whose game has already closed. The
+    /// match is cancelled for the players who are still in play.
     /// </summary>
     public void HandleShutdown()
     {
@@ -115,7 +115,7 @@ partial class Match
         LeaveTogether([.. Seats]);
     }
 
-    /// <summary>Returns whether the player has received everything that the match brings.</summary>
+    /// <summary>Returns whether the match is finished and the player's result is available.</summary>
     protected virtual bool IsOverFor(MatchParticipant seat) => IsFinished && seat.Result is not null;
 
     /// <summary>Cancels the match for a player who was disconnected through no fault of their own. The fee is refunded.</summary>
@@ -179,7 +179,7 @@ partial class Match
             seat.Send(CreateEndMessage());
     }
 
-    /// <summary>Starts the time limit for loading. It removes players who stay connected but never get ready.</summary>
+    /// <summary>Starts the time limit for loading, after which the slowest players are removed.</summary>
     void LimitLoading()
     {
         deadline?.Dispose();

@@ -18,7 +18,7 @@ partial class Match
     /// <summary>Called when the scores are final. Players can leave now without losing.</summary>
     protected abstract void OnFinished();
 
-    /// <summary>Returns the message that announces the end of the game. Repeated calls return the same message.</summary>
+    /// <summary>Creates the message that announces the end of the game.</summary>
     protected abstract IMessage CreateEndMessage();
 
     /// <summary>Sends the result to a player who has asked for it.</summary>

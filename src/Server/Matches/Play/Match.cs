@@ -5,7 +5,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A match of one to four players, who bat at the same time, each in turns of their own. This class handles the clock, the scores
+/// A match of two or four players, who bat at the same time, each in turns of their own. This class handles the clock, the scores
 /// and the connections. Derived classes define the effect of points, when a player is out, and how results are saved.
 /// </summary>
 abstract partial class Match
@@ -87,7 +87,7 @@ abstract partial class Match
             seat.Send(message);
     }
 
-    /// <summary>Starts the match and announces the opponents to all players.</summary>
+    /// <summary>Starts the match and announces it to all players.</summary>
     public void Begin()
     {
         StartGames();
@@ -114,7 +114,7 @@ abstract partial class Match
     /// Returns a function that saves the result of the match to a player's account. It runs on a worker thread, so it must not
     /// access the state of the match.
     /// </summary>
-    /// <param name="statistics">The statistics counted by the player's game, or null if the player left.</param>
+    /// <param name="statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
     protected abstract Func<IMessage> CreateSaveRequest(MatchParticipant seat, IGameResultQ? statistics);
 
     /// <summary>Starts a new game, with the same score for all players.</summary>

@@ -31,13 +31,12 @@ sealed class MatchParticipant(Entrant player, MatchBatter batter)
 
     public PaidEntranceFee EntranceFee { get; set; }
 
-    /// <summary>The player's connection, or null while it is lost.</summary>
+    /// <summary>The player's connection, or null for bots and disconnected players.</summary>
     public ClientConnection? Connection { get; set; }
 
     /// <summary>
     /// Whether the player was disconnected through no fault of their own: before they could react to the start of the game, while
-    /// the servers' computer was asleep, or together with all others. If they don't come back, the match is cancelled for them
-    /// and doesn't count as a win for the others.
+    /// the servers' computer was asleep, or together with all others. If they don't come back, their fee is usually refunded.
     /// </summary>
     public bool IsExcused { get; set; }
 

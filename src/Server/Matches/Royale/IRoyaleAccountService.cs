@@ -11,7 +11,7 @@ public interface IRoyaleAccountService : IAccountService
     /// </summary>
     Result CheckEntry(long suid, int stadiumId);
 
-    /// <summary>Saves a match. This is called once for each player, even for one who left before the end.</summary>
+    /// <summary>Saves a match for one player, who may have left before the end.</summary>
     GameResultA Settle(long suid, RoyaleReport report);
 }
 
@@ -30,6 +30,6 @@ public sealed record RoyaleReport
     /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>The records, achievements and quests counted by the player's game, or null if the player left.</summary>
+    /// <summary>The records, achievements and quests counted by the player's game, or null if it hasn't sent any.</summary>
     public IGameResultQ? Statistics { get; init; }
 }
