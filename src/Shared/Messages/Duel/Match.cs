@@ -186,7 +186,7 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Announces that the player has too many or too few trophies for the ballpark. This server never sends it.</summary>
+/// <summary>Announces that the player has too many or too few trophies for the ballpark. Currently never sent.</summary>
 [MessagePackObject]
 public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
 {

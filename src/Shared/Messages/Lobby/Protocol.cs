@@ -28,7 +28,7 @@ public class ErrorRes() : ProtocolRes(ProtocolId.Error);
 
 /// <summary>
 /// Contains a request. <see cref="Suid"/> and <see cref="Ticks"/> identify the request and stay the same when it is repeated, so
-/// that the lobby never processes it twice.
+/// that the lobby makes its changes only once.
 /// </summary>
 [MessagePackObject]
 public class ProtocolReq
