@@ -5,8 +5,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Notifications on Windows, which pop up from an icon beside the clock. The icon stays until the notification is removed, so
-/// that players who were away can find it.
+/// Notifications on Windows, which pop up from an icon beside the clock. The icon stays until the notification is clicked or
+/// removed, so that players who were away can find it.
 /// </summary>
 [SupportedOSPlatform("windows")]
 public sealed class WindowsNotifier : IDesktopNotifier

@@ -45,7 +45,7 @@ public abstract class Component
     /// <summary>Called each time the object is shown, after <see cref="OnCreated"/>.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Called once, before the first physics or frame step, when all properties of the object have been set.</summary>
+    /// <summary>Called once, before the first step, when all properties of the object have been set.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnPhysicsStep() { }

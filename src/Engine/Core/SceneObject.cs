@@ -149,7 +149,7 @@ public partial class SceneObject(string name)
         return child;
     }
 
-    /// <summary>Changes the parent, or makes the object a root. If the object stays visible, no callbacks run.</summary>
+    /// <summary>Changes the parent, or makes the object a root. Components that stay visible get no callbacks.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent && (IsInScene || parent is null))

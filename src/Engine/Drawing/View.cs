@@ -21,7 +21,7 @@ public sealed class View
     /// <summary>The picture to draw into, or null for the window.</summary>
     public Picture? Target { get; set; }
 
-    /// <summary>A colour gradient that fills the picture first. If null, the view is drawn over the existing contents.</summary>
+    /// <summary>A colour gradient that fills the picture first. If null, earlier views in the picture stay visible.</summary>
     public SkyGradient? SkyGradient { get; set; }
 
     public Light Light { get; set; } = Light.Day;

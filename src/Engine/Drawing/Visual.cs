@@ -7,7 +7,7 @@ public abstract class Visual : Component
 {
     public bool IsVisible { get; set; } = true;
 
-    /// <summary>Adds the component to the view of a camera that shows it. Called once per frame.</summary>
+    /// <summary>Adds the component to the view of a camera that shows it. Called once per frame and camera.</summary>
     protected internal abstract void DrawInto(View view, Camera camera);
 }
 

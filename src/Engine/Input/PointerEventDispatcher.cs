@@ -10,7 +10,7 @@ public interface ITouchable
     /// <summary>The drawing order. Higher values are in front.</summary>
     int TouchOrder { get; }
 
-    /// <summary>Real time in seconds at which the object was first drawn.</summary>
+    /// <summary>Real time in seconds at which the object last appeared.</summary>
     double FirstDrawnAt { get; set; }
 
     /// <summary>Whether a click costs the player something.</summary>

@@ -95,8 +95,8 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     public void Prepare(SoundClip clip) => Output.Prepare(clip);
 
     /// <summary>
-    /// Mutes all sounds while the window is in the background. The game continues, so effects are played to their end without
-    /// being heard. Loops are paused, which saves processor time.
+    /// Mutes all sounds while the window is minimised. The game continues, so effects are played to their end without being
+    /// heard. Loops are paused, which saves processor time.
     /// </summary>
     public void Pause(bool paused)
     {

@@ -18,7 +18,8 @@ public sealed class MirroredFile(string path)
     }
 
     /// <param name="isDamaged">
-    /// Whether the first copy was damaged, or only the second one exists. If so, the caller should write the file again.
+    /// Whether the first copy is missing, damaged or has no checksum. If so, the caller should write the file again. False if
+    /// neither copy exists.
     /// </param>
     /// <returns>
     /// The lines of the first intact copy, or none if there is no file. If both copies are damaged, the lines of both, with the

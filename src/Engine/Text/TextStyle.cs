@@ -5,7 +5,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
 {
     public Color Outline { get; init; } = Color.Clear;
 
-    /// <summary>Distance between the letters and their drop shadow below, as a fraction of the size.</summary>
+    /// <summary>Distance between the letters and their drop shadow below, as a fraction of the size. Needs an outline.</summary>
     public float Shadow { get; init; }
 
     /// <summary>Colour of the lower half of the letters, for titles in two colours.</summary>

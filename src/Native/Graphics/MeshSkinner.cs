@@ -6,7 +6,7 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Moves the vertices of figures with their bones, once per frame for surface, outline and shadow. Without a graphics card, this
+/// Moves the vertices of figures with their bones, once per view for surface, outline and shadow. Without a graphics card, this
 /// is much faster than doing it in each pass.
 /// </summary>
 sealed class MeshSkinner

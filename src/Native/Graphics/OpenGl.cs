@@ -155,7 +155,7 @@ static unsafe class OpenGl
     public static readonly delegate* unmanaged<uint, int, uint, int, int, void> RenderbufferStorage =
         (delegate* unmanaged<uint, int, uint, int, int, void>)Address("RenderbufferStorageMultisample");
 
-    /// <summary>Whether OpenGL draws on the CPU, because there is no graphics card.</summary>
+    /// <summary>Whether OpenGL draws on the CPU, usually because there is no graphics card.</summary>
     public static bool IsSoftware { get; } = DrawsInSoftware();
 
     /// <summary>Maximum number of samples per pixel. It is at least 4, except on some virtual machines.</summary>

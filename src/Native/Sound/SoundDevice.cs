@@ -89,7 +89,7 @@ sealed unsafe class SoundDevice
         while (!closing.Wait(3 * second));
     }
 
-    /// <summary>Selects the drivers that SDL tries. Returns false if there is no output device.</summary>
+    /// <summary>Selects the drivers that SDL tries. Returns false if PulseAudio has no output device.</summary>
     public static bool ChooseDriver()
     {
         if (!OperatingSystem.IsLinux())

@@ -11,7 +11,7 @@ sealed unsafe class VoiceStream : IDisposable
 
     readonly Lock gate = new();
 
-    /// <summary>The decoder, or null if the whole clip has been decoded.</summary>
+    /// <summary>The decoder, or null if nothing is left to decode.</summary>
     SoundClipDecoder? reader;
 
     /// <summary>The decoded clip that is playing. This reference keeps it in memory.</summary>

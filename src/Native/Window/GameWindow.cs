@@ -133,8 +133,8 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Returns a position and size at which the window can be used. Its centre and its title bar must be on the screen, because
-    /// it can't be moved or closed without its title bar. Otherwise, it is moved to the centre and reduced to fit.
+    /// Returns a position and size at which the window can be used. If it is larger than the screen, or its centre or title bar
+    /// is outside, it is moved to the centre and reduced to fit. Without its title bar, it couldn't be moved or closed.
     /// </summary>
     /// <param name="room">The part of the screen that is available to the contents of a window, without its title bar.</param>
     internal static Rectangle FitOnScreen(Rectangle window, Rectangle room)

@@ -37,7 +37,7 @@ public enum RewardType
     End = 22,
 }
 
-/// <summary>The items from a purchase with real money, with the balances afterwards.</summary>
+/// <summary>The items from a purchase with toy money, with the balances afterwards.</summary>
 [MessagePackObject]
 public class PurchasedData : IGrantedItems
 {

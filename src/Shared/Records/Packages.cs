@@ -21,7 +21,7 @@ public class PackageInfo
     [Key(8)] public int PriceDiscountRatio { get; set; }
     [Key(9)] public int PreviousNationalRank { get; set; }
     [Key(10)] public int BuyCount { get; set; }
-    [Key(11)] public int BuyLimit { get; set; } // maximum number of purchases, or 0 if unlimited
+    [Key(11)] public int BuyLimit { get; set; } // maximum number of purchases per sale, or 0 if unlimited
     [Key(12)] public int TotalCount { get; set; }
     [Key(13)] public TimeSpan RemainTime { get; set; } // time until the end of the sale
     [Key(14)] public TimeSpan PurchaseRemainTime { get; set; } // time until the package can be bought again

@@ -39,7 +39,7 @@ public class QuestInfo
 [MessagePackObject]
 public class QuestSlimInfo
 {
-    [Key(0)] public int QuestId { get; set; } // -1 for an empty slot
+    [Key(0)] public int QuestId { get; set; } // -1 for an empty or locked slot
     [Key(1)] public long UpdateTimeTick { get; set; }
     [Key(2)] public TimeSpan NextQuestTime { get; set; }
 }

@@ -29,11 +29,11 @@ public class GlobalRank : IRankedPlayer, IComparable<GlobalRank>
         : other.Gold.CompareTo(Gold);
 }
 
-/// <summary>the first rank for which players get this reward</summary>
+/// <summary>The reward for a range of ranks in the world ranking.</summary>
 [MessagePackObject]
 public class GlobalRankReward
 {
-    [Key(0)] public int RankMin { get; set; }
+    [Key(0)] public int RankMin { get; set; } // the first rank for which players get this reward
     [Key(1)] public int RankMax { get; set; } // the last rank for which players get this reward
     [Key(2)] public int RewardBasicId { get; set; } // ID of the box
     [Key(3)] public int RewardCount { get; set; }

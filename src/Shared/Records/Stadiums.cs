@@ -22,7 +22,7 @@ public class PitchingBallData
     [Key(1)] public int BallType { get; set; }
 }
 
-/// <summary>An object in the ballpark with a skill. The player whose ball hits it uses the skill against the opponents.</summary>
+/// <summary>An object in the ballpark with a skill. The player whose ball hits it uses the skill against an opponent.</summary>
 [MessagePackObject]
 public class SkillObject
 {

@@ -80,7 +80,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
-    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // missing on servers of earlier versions
+    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // ignored by servers of earlier versions
     [Key(4)] public float HitDistance { get; set; } // distance in feet
 
     int IGameResultQ.Critical { get => 0; set { } } // critical hits aren't counted in a challenge

@@ -159,7 +159,7 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), ICurrencyBalances
     [Key(13)] public List<AchievementData>? Achievements { get; set; }
     [Key(14)] public ProfileInfo? ProfileInfo { get; set; }
     [Key(15)] public int OpponentTotalTrophy { get; set; }
-    [Key(16)] public int EarnedTrophy { get; set; } // negative after a defeat
+    [Key(16)] public int EarnedTrophy { get; set; } // negative if the player lost trophies
     [Key(17)] public int OpponentEarnedTrophy { get; set; }
 }
 
@@ -176,7 +176,7 @@ public class GameRetryA() : Protocol(ProtocolId.GameRetryA)
 [MessagePackObject]
 public class GameRetryAll() : Protocol(ProtocolId.GameRetryAll);
 
-/// <summary>Reports that the player leaves after a match.</summary>
+/// <summary>Reports that the player leaves and won't return.</summary>
 [MessagePackObject]
 public class GameOutQ() : Protocol(ProtocolId.GameOutQ);
 
@@ -186,7 +186,7 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Announces that there is no opponent, because the player has too many or too few trophies for the ballpark.</summary>
+/// <summary>Announces that the player has too many or too few trophies for the ballpark. Currently never sent.</summary>
 [MessagePackObject]
 public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
 {

@@ -22,7 +22,7 @@ public class MaintenanceCheckRes() : ProtocolRes(ProtocolId.MaintenanceCheck)
     [Key(7)] public string? Message { get; set; }
 }
 
-/// <summary>Requests the recommended graphics quality for this device.</summary>
+/// <summary>Requests the graphics quality last chosen on this device, or a recommended one.</summary>
 [MessagePackObject]
 public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IRequest<GraphicsOptionGetRes>
 {

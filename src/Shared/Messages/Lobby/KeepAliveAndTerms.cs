@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Sent regularly while the player is in the lobby. The response can contain an announcement.</summary>
+/// <summary>Sent regularly after the login. The response can contain an announcement.</summary>
 [MessagePackObject]
 public class AliveReq() : Protocol(ProtocolId.Alive), IRequest<AliveRes>
 {

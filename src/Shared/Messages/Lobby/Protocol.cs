@@ -22,13 +22,13 @@ public abstract class ProtocolRes(ProtocolId id) : Message<ProtocolId>(id)
     [Key(1)] public Result Result { get; set; }
 }
 
-/// <summary>The response to a request that the lobby couldn't process.</summary>
+/// <summary>The response to a request that the lobby refuses or can't process.</summary>
 [MessagePackObject]
 public class ErrorRes() : ProtocolRes(ProtocolId.Error);
 
 /// <summary>
 /// Contains a request. <see cref="Suid"/> and <see cref="Ticks"/> identify the request and stay the same when it is repeated, so
-/// that the lobby never processes it twice.
+/// that the lobby makes its changes only once.
 /// </summary>
 [MessagePackObject]
 public class ProtocolReq

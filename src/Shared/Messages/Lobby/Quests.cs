@@ -84,7 +84,7 @@ public class QuestUpdateInfoReq() : Protocol(ProtocolId.QuestUpdateInfo), IReque
 public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
 {
     [Key(2)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // null if the rewards haven't changed
+    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // all daily rewards, with their current states
     [Key(4)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
 }
 

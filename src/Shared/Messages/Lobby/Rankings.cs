@@ -10,7 +10,7 @@ public class GlobalRankGetReq() : Protocol(ProtocolId.GlobalRankGet), IRequest<G
 public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
 {
     [Key(2)] public List<GlobalRank>? TopRanks { get; set; }
-    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // the ranks around the player
+    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // the ranks around the player and of recent opponents, or null
     [Key(4)] public List<GlobalRankReward>? RankRewards { get; set; }
     [Key(5)] public TimeSpan RemainTime { get; set; }
     [Key(6)] public int MyRank { get; set; } // 0 if the player isn't in the ranking
@@ -55,7 +55,7 @@ public class NationalRankGetReq() : Protocol(ProtocolId.NationalRankGet), IReque
 public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
 {
     [Key(2)] public List<NationalRank>? TopRanks { get; set; }
-    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // the ranks around the player's country
+    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // the ranks around the player's country, or null
     [Key(4)] public int PreviousNationRank { get; set; }
     [Key(5)] public int MyRanking { get; set; } // the player's rank in their country, or 0
     [Key(6)] public TimeSpan RemainTime { get; set; }
@@ -71,7 +71,7 @@ public class NationalUserRankGetReq() : Protocol(ProtocolId.NationalUserRankGet)
 public class NationalUserRankGetRes() : ProtocolRes(ProtocolId.NationalUserRankGet)
 {
     [Key(2)] public List<NationalUserRank>? TopRanks { get; set; } // the national team
-    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // the ranks around the player
+    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // the ranks around the player, or null
 }
 
 [MessagePackObject]

@@ -59,7 +59,7 @@ public class BattleRoyaleInfoGetRes() : ProtocolRes(ProtocolId.BattleRoyaleInfoG
 [MessagePackObject]
 public class TournamentInfo
 {
-    [Key(0)] public int WinCount { get; set; } // progress towards the next reward
+    [Key(0)] public int WinCount { get; set; } // number of won tournaments
     [Key(1)] public int RewardStep { get; set; } // number of claimed rewards, up to 3
     [Key(2)] public int EntryFee { get; set; }
     [Key(3)] public int WinningPrize { get; set; }
@@ -94,6 +94,6 @@ public class BattleRoyaleInfo
     [Key(13)] public int PlayerOnline { get; set; }
     [Key(14)] public int StarCount { get; set; }
     [Key(15)] public int StarMaxCount { get; set; } // number of stars that fill the star box
-    [Key(16)] public int BoxRemainCount { get; set; } // number of star boxes that can be opened until BoxRemainTime ends
+    [Key(16)] public int BoxRemainCount { get; set; } // 0 until BoxRemainTime has passed, then 1
     [Key(17)] public TimeSpan BoxRemainTime { get; set; }
 }

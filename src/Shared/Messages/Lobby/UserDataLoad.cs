@@ -16,7 +16,7 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
     [Key(5)] public int HomeAdRewardAbleCount { get; set; } // number of videos with a reward that are left today
     [Key(6)] public TimeSpan HomeAdRemainTime { get; set; } // time until more videos are available
     [Key(7)] public int HomeAdStadiumId { get; set; }
-    [Key(8)] public int HomeAdRewardedGold { get; set; } // gold earned with videos so far, with HomeAdMaxGold as the maximum
+    [Key(8)] public int HomeAdRewardedGold { get; set; } // gold earned with videos today, up to HomeAdMaxGold
     [Key(9)] public int HomeAdMaxGold { get; set; }
     [Key(10)] public int ShopAdRewardAbleCount { get; set; }
     [Key(11)] public TimeSpan ShopAdRemainTime { get; set; }
@@ -34,7 +34,7 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
     [Key(23)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
     [Key(24)] public int AttendanceCount { get; set; } // number of claimed days, which is also the index of the next one
     [Key(25)] public bool AttendanceReward { get; set; } // whether the next day can be claimed now
-    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // time until the attendance rewards start again
+    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // time until the rewards start again, or zero if some are left
     [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // time until the next day can be claimed
     [Key(28)] public bool IsBattleRoyaleReward { get; set; }
     [Key(29)] public bool IsMaxTrophyReward { get; set; }

@@ -1,6 +1,6 @@
 namespace Swingvale;
 
-// The messages during a turn. The server passes a player's actions on to all other players.
+// The messages during a turn. The server informs the other players of each action.
 
 public interface ITurnStartQ : IMessage
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A target in the ballpark. Players who hit it with the ball get a skill to use against their opponents.</summary>
+/// <summary>A target in the ballpark. Players who hit it with the ball use a skill against an opponent.</summary>
 /// <param name="HalfSize">The distance from the centre to the edges, along each axis.</param>
 public readonly record struct SkillTarget(Vector3 Center, Vector3 HalfSize)
 {

@@ -41,7 +41,7 @@ public class LobbyRules
     /// <summary>The time by which a video shortens a box's countdown, in minutes.</summary>
     [Key(10)] public int BoxVideoMinutes { get; set; }
 
-    /// <summary>How long a slot stays empty after a quest is completed, in minutes.</summary>
+    /// <summary>How long a slot stays empty after the reward for its quest is claimed, in minutes.</summary>
     [Key(11)] public int QuestPauseMinutes { get; set; }
 
     /// <summary>The points for the quest box that players get with each daily reward.</summary>
@@ -54,13 +54,13 @@ public class LobbyRules
     [Key(14)] public int MastersSkipGems { get; set; }
     [Key(15)] public int RoyaleBoxStars { get; set; }
 
-    /// <summary>The time from one battle royale box to the next, in hours.</summary>
+    /// <summary>The time after opening a battle royale box until the next one can be filled, in hours.</summary>
     [Key(16)] public int RoyaleBoxHours { get; set; }
 
     /// <summary>Maximum amount of gold that a player can win in challenges per day.</summary>
     [Key(18)] public int ChallengeGold { get; set; }
 
-    /// <summary>The number of days until a mail expires. Mails with purchased items don't expire.</summary>
+    /// <summary>The number of days until a mail expires. Mails from packages don't expire.</summary>
     [Key(19)] public int MailDays { get; set; }
 
     [Key(20)] public int[] BallPacks { get; set; } = [];
