@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A player who buys things all the time and keeps track of what they should own. Requests without a response are repeated, even
-/// after the servers or the game were killed.
+/// A player who buys things all the time and keeps track of what they should own. After the servers were killed, the player
+/// repeats the last request, or starts a new game.
 /// </summary>
 sealed class SimulatedShopper(BuildSettings settings)
 {

@@ -46,7 +46,7 @@ public static class AccountProgressExtensions
                 player.WinDuel();
         }
 
-        /// <summary>Sets the player's progress towards the first level of each achievement.</summary>
+        /// <summary>Replaces the player's achievements by the given ones, with their progress towards the first level.</summary>
         public void SetGoalCounts(IReadOnlyDictionary<int, int> counts) => player.Change(account => account.Achievements =
             [.. counts.Select(static goal => new Swingvale.AchievementData { Id = goal.Key, Level = 1, Count = goal.Value })]);
 
