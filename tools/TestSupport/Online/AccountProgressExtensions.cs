@@ -119,7 +119,7 @@ public static class AccountProgressExtensions
             player.ReloadData();
         }
 
-        /// <summary>Loads all of the player's data again, as the game does after each cup and each lost response.</summary>
+        /// <summary>Loads all of the player's data again, as the game does after lost responses, for example.</summary>
         public void ReloadData()
         {
             var isKnown = false;
