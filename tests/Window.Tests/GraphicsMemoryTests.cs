@@ -6,7 +6,7 @@ using Swingvale;
 /// <summary>Tests that graphics memory is released during long sessions.</summary>
 public sealed unsafe class GraphicsMemoryTests : IDisposable
 {
-    /// <summary>Number of frames after which the renderer releases unused graphics objects.</summary>
+    /// <summary>Number of frames after which the renderer has released all unused graphics objects.</summary>
     const int FramesUntilRelease = 4800;
 
     static readonly string[] kinds = ["Texture", "Buffer", "VertexArray", "Framebuffer", "Renderbuffer"];

@@ -5,7 +5,7 @@ static class PlaythroughBenchmarks
     /// <summary>Interval between drawn frames. This is often enough to load all images on the screen.</summary>
     const int DrawInterval = 30;
 
-    /// <summary>Seconds to wait before measuring. Textures are unloaded a minute after their last use.</summary>
+    /// <summary>Seconds to wait before measuring. Textures are unloaded 1,800 frames after their last use.</summary>
     const float UnloadTime = 75;
 
     /// <summary>Returns the memory used after a long session, relative to the memory after every page was opened once.</summary>

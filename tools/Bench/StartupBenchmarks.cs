@@ -22,7 +22,7 @@ static class StartupBenchmarks
         }
     }
 
-    /// <summary>Returns the time from the start of the program until the lobby accepts input, for a returning player.</summary>
+    /// <summary>Returns the time until the lobby accepts input, for a returning player. The logo's time isn't counted.</summary>
     [Benchmark("start-to-lobby", "s")]
     static double StartToLobby()
     {

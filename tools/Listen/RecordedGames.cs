@@ -6,7 +6,7 @@ static class RecordedGames
     /// <summary>Time for which the player looks at each item from a box, in seconds.</summary>
     const float Look = 3;
 
-    /// <summary>Number of clicks until the sample's box is empty.</summary>
+    /// <summary>Number of clicks on the sample's box.</summary>
     const int Clicks = 14;
 
     public static IReadOnlyList<RecordedSoundFrame> RecordAll(string folder)

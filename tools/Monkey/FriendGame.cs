@@ -26,7 +26,7 @@ sealed class FriendGame : IDisposable
 
     public bool HasClosed => ((HeadlessPlatform)player.App.Platform).IsClosed;
 
-    /// <summary>A link that invites others to a match with this player.</summary>
+    /// <summary>A link that invites others to become friends with this player.</summary>
     public string Link => In(static () => FriendInviteLink.Create(User.Suid));
 
     public bool IsFreeAtHome => In(static () => PlayerLocation.IsFreeAtHome);

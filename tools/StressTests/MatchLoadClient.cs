@@ -23,7 +23,7 @@ sealed class MatchLoadClient<TProtocol> : TcpClient where TProtocol : class, IMe
         KeyChain.Set(KeyIndex.Common, invitation.Key);
     }
 
-    /// <param name="isFound">Whether a message is the one that starts the match.</param>
+    /// <param name="isFound">Whether a message announces the match.</param>
     /// <returns>The response times in milliseconds.</returns>
     public async Task<List<double>> Play(TProtocol login, Predicate<TProtocol> isFound, TimeSpan time)
     {

@@ -24,7 +24,7 @@ public sealed class ServerAttackTest(OnlinePlayer player) : GamePlaythrough(play
     readonly List<double> frames = [];
 
     /// <exception cref="TimeoutException">A match didn't continue.</exception>
-    /// <exception cref="InvalidOperationException">The game shows a wrong amount of gold or gems.</exception>
+    /// <exception cref="InvalidOperationException">The game shows data that differ from the servers'.</exception>
     public static ServerAttackReport Run(TimeSpan time)
     {
         var folder = Directory.CreateTempSubdirectory("siege").FullName;

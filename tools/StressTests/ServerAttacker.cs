@@ -7,7 +7,7 @@ public static class ServerAttacker
 {
     public const string Command = "attack";
 
-    /// <summary>Number of idle connections. It is more than a server accepts, and more than a process can usually have.</summary>
+    /// <summary>Number of idle connections, which is more than a match server accepts.</summary>
     const int IdleConnections = 1300;
 
     /// <param name="gate">The secret address of the gate server, which an attacker shouldn't know.</param>

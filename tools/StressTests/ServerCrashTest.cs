@@ -1,8 +1,8 @@
 using Server;
 
 /// <param name="InTransaction">How often the servers were killed during a transaction.</param>
-/// <param name="Purchases">Number of purchases in total. Each of them was recorded once.</param>
-/// <param name="Rescued">Number of orders that were paid before the player's game crashed, and delivered once after it.</param>
+/// <param name="Purchases">Number of successful shop requests. Each purchase was recorded once.</param>
+/// <param name="Rescued">Number of orders that were open when the player's game was killed. Each was delivered once.</param>
 public sealed record ServerCrashReport(int Number, int InTransaction, int Purchases, int Rescued)
 {
     public override string ToString() =>

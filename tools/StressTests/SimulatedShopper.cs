@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A player who buys things all the time and keeps track of what they should own. Requests without a response are repeated, even
-/// after the servers or the game were killed.
+/// A player who buys things all the time and keeps track of what they should own. After the servers were killed, the player
+/// repeats the last request, or starts a new game.
 /// </summary>
 sealed class SimulatedShopper(BuildSettings settings)
 {
@@ -22,13 +22,13 @@ sealed class SimulatedShopper(BuildSettings settings)
     /// <summary>What the player owns, and what they will own after the current request.</summary>
     Inventory? owned, nextOwned;
 
-    /// <summary>An order that was paid but not delivered yet, or 0.</summary>
+    /// <summary>The ID of an open order that wasn't delivered yet, or 0.</summary>
     long order;
     string orderedSku = "";
 
     public int Purchases { get; private set; }
 
-    /// <summary>Number of paid orders that were delivered after the game had been killed.</summary>
+    /// <summary>Number of open orders that were completed after the game had been killed.</summary>
     public int Rescued { get; private set; }
 
     public long Suid { get; private set; }
@@ -74,7 +74,7 @@ sealed class SimulatedShopper(BuildSettings settings)
         }
     }
 
-    /// <summary>Starts a new game, which loads what the player owns and delivers a paid order.</summary>
+    /// <summary>Starts a new game, which loads what the player owns and completes an open order.</summary>
     async Task Start(LobbyClient client, ShopProductListGetRes shop)
     {
         var loaded = await LoadInventory(client, shop);

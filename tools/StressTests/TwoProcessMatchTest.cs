@@ -7,7 +7,7 @@ static class TwoProcessMatchTest
 {
     public const string Command = "guest";
 
-    /// <summary>Time for both games to reach the battle royale selection.</summary>
+    /// <summary>Time for both games to reach the lobby.</summary>
     static readonly TimeSpan meetingTime = TimeSpan.FromSeconds(25);
 
     public static int Play()

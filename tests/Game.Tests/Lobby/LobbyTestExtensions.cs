@@ -14,7 +14,7 @@ static class LobbyTestExtensions
             player.WaitUntilIdle();
         }
 
-        /// <summary>Waits until no window is open and no request is running.</summary>
+        /// <summary>Closes the attendance board, and waits until no window is open and no request is running.</summary>
         public void WaitUntilIdle()
         {
             player.Run(seconds: 0.5f);

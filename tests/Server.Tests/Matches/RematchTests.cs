@@ -264,7 +264,7 @@ public sealed class RematchTests : IDisposable
         }
     }
 
-    /// <summary>Lets the first player win, and starts a rematch.</summary>
+    /// <summary>Lets the first player win, and lets both players accept a rematch.</summary>
     void AgreeOnARematch()
     {
         fixture.Win(first, second);

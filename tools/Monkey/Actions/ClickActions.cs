@@ -40,7 +40,7 @@ sealed class DoubleClickAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Presses two widgets in the same frame, with two fingers or a finger and the mouse.</summary>
+/// <summary>Presses two widgets in the same frame, with two fingers.</summary>
 sealed class TwoFingerPressAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => 20;

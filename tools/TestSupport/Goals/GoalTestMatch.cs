@@ -149,7 +149,7 @@ public sealed class GoalTestMatch
         }
     }
 
-    /// <summary>Returns the batter who hits to the announced third of the field, or to each third in turn.</summary>
+    /// <summary>Returns the batter who hits to the required third of the field, or to each third in turn.</summary>
     TouchBatter ChooseBatter()
     {
         if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)

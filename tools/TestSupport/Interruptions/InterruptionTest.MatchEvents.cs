@@ -16,7 +16,7 @@ public sealed partial class InterruptionTest
         return connection is not null;
     }
 
-    /// <summary>Sets the player's gold and asks for the next match.</summary>
+    /// <summary>Sets the player's gold. On the result of a duel, the player also asks for the next match.</summary>
     [Interruption]
     bool PlayAgainWithGold(GoldForEntryFee funds)
     {

@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
         return PlayUntil(stage);
     }
 
-    /// <returns>False if the match has ended without this phase.</returns>
+    /// <returns>False if the match has ended without the expected cutscene or points.</returns>
     bool PlayUntil(MatchStage stage)
     {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Timeout);

@@ -21,7 +21,7 @@ public sealed partial class InterruptionTest
     /// <summary>The text of a countdown that has ended.</summary>
     static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
-    /// <returns>False during a match, because the match would end first.</returns>
+    /// <returns>False if the player isn't in the lobby.</returns>
     [Interruption]
     bool StayOpenPast(PeriodEnd end)
     {

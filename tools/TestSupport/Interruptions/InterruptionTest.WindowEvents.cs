@@ -133,7 +133,7 @@ public sealed partial class InterruptionTest
         App.Pause(false);
     }
 
-    /// <returns>Null if the player has no account yet.</returns>
+    /// <returns>Null if the link requires an account and the player has none yet.</returns>
     string? MakeLink(InvitationLinkType invitation)
     {
         if (invitation == InvitationLinkType.Malformed)

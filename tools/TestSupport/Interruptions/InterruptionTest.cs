@@ -33,7 +33,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
     /// <param name="interruptions">The events in order. Only the last event may close the game.</param>
-    /// <returns>The faults, or null if one of the events is impossible in this situation.</returns>
+    /// <returns>The faults, or null if the situation or one of the events is impossible.</returns>
     public static IReadOnlyList<string>? Try(TestStep situation, params IEnumerable<TestStep> interruptions)
     {
         using var computer = new SimulatedComputer(

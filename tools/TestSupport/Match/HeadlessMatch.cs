@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A match without graphics against a scripted server, which tests play step by step.</summary>
+/// <summary>A match without graphics, which tests play step by step. In online modes, it has a scripted server.</summary>
 public sealed class HeadlessMatch : TestGame
 {
     public HeadlessMatch(GameMode mode, int seed = 1) : base(

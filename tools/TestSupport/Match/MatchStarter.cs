@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Enters a match of any online mode from the lobby, with the same clicks as a player.</summary>
+/// <summary>Enters a duel, a battle royale, a cup or the daily challenge from the lobby.</summary>
 public static class MatchStarter
 {
     /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
@@ -16,7 +16,7 @@ public static class MatchStarter
         _ => throw Unknown(mode),
     });
 
-    /// <param name="park">The ballpark, or null for the one that the game suggests.</param>
+    /// <param name="park">The ballpark, or null for a default one. The daily challenge ignores it.</param>
     public static void Enter(this OnlinePlayer player, GameMode mode, BaseballStadium? park = null)
     {
         switch (mode)

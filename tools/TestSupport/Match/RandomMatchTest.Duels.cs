@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays duels in a row, on any day of a month, and checks that the displayed results match the accounts.</summary>
+/// <summary>Plays duels in a row, with random breaks, and checks that the displayed results match the accounts.</summary>
 public sealed partial class RandomMatchTest
 {
     const float Timeout = 60;

@@ -4,7 +4,7 @@ using SwingvaleTournament;
 /// <summary>Sends a simulated home run to the server, to win cup matches quickly.</summary>
 public static class SimulatedHomeRun
 {
-    /// <summary>Minimum time between two home runs that the servers accept, in seconds.</summary>
+    /// <summary>Time between two home runs, in seconds. It is long enough for the servers to accept both.</summary>
     public const float Pause = 4;
 
     /// <param name="id">An ID that is higher than those of all previous balls.</param>

@@ -24,7 +24,7 @@ sealed class DisplayedBallTexts
         }
     }
 
-    /// <summary>Returns whether the batter has seen the same texts in the same order. The last text isn't compared.</summary>
+    /// <summary>Returns whether the batter has also seen these texts, in the same order. The last text isn't compared.</summary>
     public bool AgreesWith(DisplayedBallTexts own, long player)
     {
         var (theirs, at) = (own.Of(player), 0);

@@ -46,7 +46,7 @@ public static class AccountProgressExtensions
                 player.WinDuel();
         }
 
-        /// <summary>Sets the player's progress towards the first level of each achievement.</summary>
+        /// <summary>Replaces the player's achievements by the given ones, with their progress towards the first level.</summary>
         public void SetGoalCounts(IReadOnlyDictionary<int, int> counts) => player.Change(account => account.Achievements =
             [.. counts.Select(static goal => new Swingvale.AchievementData { Id = goal.Key, Level = 1, Count = goal.Value })]);
 
@@ -119,7 +119,7 @@ public static class AccountProgressExtensions
             player.ReloadData();
         }
 
-        /// <summary>Loads all of the player's data again, as the game does after each cup and each lost response.</summary>
+        /// <summary>Loads all of the player's data again, as the game does after lost responses, for example.</summary>
         public void ReloadData()
         {
             var isKnown = false;

@@ -110,7 +110,7 @@ public sealed class OnlinePlayer : TestGame
         Play(() => ControllerManager.Instance.Controller is TitleController);
     }
 
-    /// <summary>Enters the lobby as a new player, and closes everything that opens automatically.</summary>
+    /// <summary>Enters the lobby, and closes everything that opens automatically. A new player chooses the given name.</summary>
     public void EnterLobby(string name = "Pip")
     {
         OpenTitleScreen();

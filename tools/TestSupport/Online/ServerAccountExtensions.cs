@@ -40,7 +40,7 @@ public static class ServerAccountExtensions
         public void SetLeague(LeagueGrade league) => player.Write(account => (account.League.Date, account.League.Grade) =
             (LeagueService.SeasonOf(player.Clock.GetUtcNow()), league));
 
-        /// <summary>Gives the player more gold than anything costs.</summary>
+        /// <summary>Gives the player a million gold.</summary>
         public void AddMuchGold() =>
             player.Write(static account => account.Wallet.Earn(WalletChangeReason.Mail, gold: 1_000_000));
 

@@ -5,7 +5,7 @@ using SwingvaleBattle;
 /// <summary>Records duels without playing them, for tests that only need their rewards.</summary>
 public static class WonDuelRecorder
 {
-    /// <summary>Records a victory in the player's first ballpark. The game gets the result as after any other duel.</summary>
+    /// <summary>Records a victory in the first ballpark. The game gets the result as after any other duel.</summary>
     public static GameResultA WinDuel(this OnlinePlayer player, Dictionary<QuestType, int>? counts = null)
     {
         player.App.Activate();

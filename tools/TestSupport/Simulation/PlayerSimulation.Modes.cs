@@ -135,7 +135,7 @@ public sealed partial class PlayerSimulation
         return true;
     }
 
-    /// <summary>Plays a cup until the player wins it or loses a match.</summary>
+    /// <summary>Plays a cup until the player wins it or doesn't win a match.</summary>
     (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccountService accounts, BaseballStadium park)
     {
         var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };

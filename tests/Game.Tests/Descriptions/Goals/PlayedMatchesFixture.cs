@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>A shared fixture that plays a match in each game mode and ballpark, and opens all kinds of boxes.</summary>
+/// <summary>A shared fixture that plays matches in several game modes and ballparks, and receives boxes and cards.</summary>
 public sealed class PlayedMatchesFixture
 {
     const int Threads = 4;
@@ -49,7 +49,7 @@ public sealed class PlayedMatchesFixture
             Add(account, GoalTestMatch.PlayAgain(player));
     }
 
-    /// <summary>Wins duels and opens the boxes from them, until all kinds of boxes and cards of all grades were found.</summary>
+    /// <summary>Wins duels until two types of boxes were won, opens boxes for stars, and receives cards by mail.</summary>
     void OpenBoxes()
     {
         using var player = new OnlinePlayer();

@@ -61,7 +61,7 @@ sealed class RenderedScreen
         return 1 - clear;
     }
 
-    /// <summary>Returns the widgets that are visible at a point, from back to front.</summary>
+    /// <summary>Returns the widgets that are drawn at a point, from back to front. Text is ignored.</summary>
     public IEnumerable<Widget> At(Vector2 point)
     {
         for (var quad = 0; quad < quads.QuadCount; quad++)
@@ -85,7 +85,7 @@ sealed class RenderedScreen
         return clear > 0.05f ? null : color / (1 - clear);
     }
 
-    /// <summary>Returns the nearest opaque nine-slice image below a point, or null.</summary>
+    /// <summary>Returns the nearest opaque image below a point, or null if it isn't a nine-slice image.</summary>
     public Image? FrameBelow(Vector2 point, int before)
     {
         for (var quad = before - 1; quad >= 0; quad--)

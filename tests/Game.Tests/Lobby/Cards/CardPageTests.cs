@@ -167,7 +167,7 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(offer.ProductValue, tile.Data!.TotalCount);
     }
 
-    /// <summary>The game reloads the player's data after a cup or a lost response, even while a window is open.</summary>
+    /// <summary>The game can reload the player's data while a window is open, for example after a lost response.</summary>
     [Fact]
     public void CardAndBallWindows_StillWorkAfterPlayerDataReload()
     {

@@ -50,7 +50,7 @@ public class ControlModeTests
         Assert.True(hitter.SwingAniPlay);
     }
 
-    /// <summary>A mouse click takes 40 to 120 ms. The ball flies two metres in this time, so only the press may count.</summary>
+    /// <summary>A mouse click takes 40 to 120 ms. The ball moves far in this time, so only the press may count.</summary>
     [Fact]
     public void ClickDuration_DoesNotAffectSwingTiming()
     {

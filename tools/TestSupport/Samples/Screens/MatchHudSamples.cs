@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// <summary>Samples of displays that only some modes have, with the largest numbers and the longest texts.</summary>
 static class MatchHudSamples
 {
-    /// <summary>The maximum gold per day, and the gold from the last challenge run.</summary>
+    /// <summary>The displayed maximum of gold per day, and the gold from the last challenge run.</summary>
     const int MostGold = 50_000, RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;
