@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds clicks on widgets that had only just appeared, which the player can't have intended.</summary>
+/// <summary>Finds double clicks whose second press hits another widget, which the player can't have intended.</summary>
 sealed class ClickTracker(OnlinePlayer player)
 {
     /// <summary>Maximum time between the two presses of a double click, in seconds.</summary>

@@ -102,7 +102,7 @@ public sealed class App : IDisposable
     /// <summary>Runs an action on the game's thread in the next frame. Can be called from any thread.</summary>
     public void Post(Action action) => MainThreadQueue.Post(action);
 
-    /// <summary>Runs work on a background thread. Use <see cref="Post"/> to return results to the game's thread.</summary>
+    /// <summary>Runs work on a background thread, or at once in tests. Use <see cref="Post"/> to return its results.</summary>
     public Task RunInBackground(Action work)
     {
         if (Options.HasWorkers)

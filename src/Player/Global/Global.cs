@@ -53,7 +53,7 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>Whether the player is in Japan, where the game must show the terms of purchase.</summary>
+    /// <summary>Whether the host of the servers is in Japan, where the game must show the terms of purchase.</summary>
     public bool IsJapanIP { get; set; }
 
     public bool AdShowing { get; set; }

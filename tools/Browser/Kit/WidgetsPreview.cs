@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Shows every widget of the screen kit on one page.</summary>
+/// <summary>Shows the most common widgets of the screen kit on one page.</summary>
 static class WidgetsPreview
 {
     [Template("Browser/Kit")]

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Finds looping sounds that continue after their scene has ended.</summary>
+/// <summary>Finds looping sounds, except music, that continue after their scene has ended.</summary>
 sealed class LeftoverSoundDetector(MonkeySession session) : ProblemDetector(session)
 {
     const string Music = "Sound/BGM";

@@ -12,7 +12,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     /// <summary>The card that the player has selected.</summary>
     public required CardDetailsView SelectedCard { get; init; }
 
-    /// <summary>The card that the batter currently uses in the same slot.</summary>
+    /// <summary>The card that the selected one would replace: the card in the same slot, or the current batter.</summary>
     public required CardDetailsView EquippedCard { get; init; }
 
     static LobbyCardUI? Page => LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Advice on how to bat, shown to new players until they hit the first ball.</summary>
+/// <summary>Advice on how to bat. Players who have never hit a home run see it in a match until they hit a ball.</summary>
 public sealed class BattingHints : InGameMember
 {
     SysMessageType shownText;

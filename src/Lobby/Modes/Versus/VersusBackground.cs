@@ -12,7 +12,7 @@ public readonly record struct SeamDividerPosition(float Top, float Bottom)
 
     public static SeamDividerPosition Lost => new(-440, -320);
 
-    /// <summary>The position of the seam while there is no opponent. It is outside even the widest window.</summary>
+    /// <summary>The position of the seam while there is no opponent. Only windows as wide as 32:9 still show it.</summary>
     public static SeamDividerPosition Alone => new(1400, 1280);
 
     public static SeamDividerPosition Between(SeamDividerPosition from, SeamDividerPosition to, float share) =>

@@ -81,7 +81,7 @@ public sealed record GameModeRules
     /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
     public bool HasPitchCycles { get; init; }
 
-    /// <summary>Whether the mode provides the batter. Otherwise, players use their own.</summary>
+    /// <summary>Whether the player picks a batter of the day, which they must own. Otherwise, the current batter plays.</summary>
     public bool HasFixedBatter { get; init; }
 
     /// <summary>The name of the panel at the top of the HUD.</summary>

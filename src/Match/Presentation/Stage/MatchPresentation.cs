@@ -66,7 +66,7 @@ public sealed class MatchPresentation : Component, IInGameStage
             Effects.Show(MatchEffectLayout.GetName(effect), position, layer);
     }
 
-    /// <summary>Shows dust on both sides of a landing ball. It looks equally large from all camera angles.</summary>
+    /// <summary>Shows dust on both sides of a landing ball. It looks equally large, but smaller in very wide views.</summary>
     void ShowDust(Vector3 position, int layer)
     {
         const float wholeHeight = 32; // picture height in metres at which the dust has its normal size

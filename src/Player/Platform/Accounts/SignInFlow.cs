@@ -12,7 +12,7 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>The ID of the last player. It is read from the settings, because no one is logged in yet.</summary>
+    /// <summary>The ID of the last player. It comes from the settings, because no one is logged in on the title screen.</summary>
     readonly long previousPlayer = Account.LastPlayer;
 
     /// <summary>Whether the player has just signed in to the service. A failed login then signs out again.</summary>
@@ -115,7 +115,7 @@ sealed class SignInFlow(
         {
             if (IsSocial)
                 Account.ResetFBLoginSelect();
-            // The social network stores its own sign-in, so a sign-in there doesn't change the account type.
+            // The social network stores its own sign-in, so the account type only changes if the account was replaced.
             var stored = !IsSocial ? kind : replacesAccount ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             if (replacesAccount)

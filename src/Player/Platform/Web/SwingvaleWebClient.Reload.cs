@@ -55,7 +55,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Marks the player's data as possibly out of date. It is loaded again after the next keep-alive response.</summary>
     public void MarkDataOutdated() => isOutdated = true;
 
-    /// <summary>Loads outdated data again, except during a match or while a reward is shown.</summary>
+    /// <summary>Loads outdated data again, except during a match or while a video, a reward or a result is shown.</summary>
     void ReloadIfOutdated()
     {
         if (isOutdated && Global.Instance is { IsInMatch: false, IsShowingRewardOrResult: false })

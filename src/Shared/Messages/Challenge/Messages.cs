@@ -20,7 +20,7 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 [MessagePackObject]
 public class AuthA() : Protocol(ProtocolId.AuthA), IMatchStart
 {
-    [Key(1)] public string? RemoteKey { get; set; } // encryption key for all further messages
+    [Key(1)] public string? RemoteKey { get; set; } // encryption key for all further messages except AliveQ, AliveA and Error
     [Key(2)] public int BallPower { get; set; }
 
     int IMatchStart.PitcherId => 0;
