@@ -16,7 +16,7 @@ public sealed class ScheduledNotificationLoop : IDisposable
     DateTimeOffset lastShown = DateTimeOffset.MinValue;
     readonly Task loop;
 
-    /// <param name="isWanted">Called before each check with the time since the last notification. False ends the loop.</param>
+    /// <param name="isWanted">Gets the time since the last notification, and returns whether to continue.</param>
     public ScheduledNotificationLoop(
         ScheduledNotificationStore store, IDesktopNotifier notifications, TimeProvider clock, Func<TimeSpan, bool> isWanted)
     {

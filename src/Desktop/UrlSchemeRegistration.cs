@@ -63,7 +63,7 @@ public static class UrlSchemeRegistration
         return link;
     }
 
-    /// <summary>Adds quotes to a path if needed. Even the link can need them, because of the home folder's name.</summary>
+    /// <summary>Adds quotes to a path if it contains special characters, and escapes them.</summary>
     static string Quote(string program)
     {
         if (IsSafeUnquoted(program))

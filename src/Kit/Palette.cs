@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The colours of the game. Those that end in "Shade" are the darker versions for surfaces in the shade.</summary>
+/// <summary>The colours of the game. Names that end in "Shade" stand for darker versions.</summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("262650");

@@ -30,7 +30,7 @@ sealed record CommandLineOptions
     {
         var gate = Environment.GetEnvironmentVariable(GateVariable);
         var options = new CommandLineOptions { ServerAddress = gate is "" ? null : gate };
-        // Otherwise, a browser that the game opens would pass the variable on to games that are started from its links.
+        // Remove the variable, so that programs started by the game don't inherit it.
         Environment.SetEnvironmentVariable(GateVariable, null);
         if (args is [NotificationOption, ..])
         {

@@ -33,7 +33,7 @@ sealed class GameInstallation
 
     public BuildSettings Settings { get; }
 
-    /// <summary>Whether the program came with little more than the title screen, so that its own servers need patches.</summary>
+    /// <summary>Whether the program came without most of its files, so that its servers need patches.</summary>
     public bool IsSmall { get; }
 
     /// <summary>The patches that the game's own servers offer. Never null if <see cref="IsSmall"/> is true.</summary>

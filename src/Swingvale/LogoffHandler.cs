@@ -1,8 +1,8 @@
 using Microsoft.Win32;
 
 /// <summary>
-/// Closes the game properly when the player logs off or shuts down Windows, so that guests win the matches that the player
-/// leaves. The event handler keeps Windows from ending the program before the game has closed.
+/// Closes the game properly when the player logs off or shuts down Windows. Without this class, Windows would end the program
+/// before the game has closed.
 /// </summary>
 sealed class LogoffHandler : IDisposable
 {

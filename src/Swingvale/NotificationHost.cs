@@ -27,7 +27,7 @@ static class NotificationHost
         return new(store, notifications, static _ => true);
     }
 
-    /// <summary>Shows the remaining notifications after the game. Ends early if the game is started again or deleted.</summary>
+    /// <summary>Shows the remaining notifications after the game has closed, until the game is started again.</summary>
     /// <param name="serverAddress">The friend's servers that a click on a notification joins again, or null.</param>
     public static void RunAfterGame(string dataFolder, string? serverAddress)
     {
@@ -45,7 +45,7 @@ static class NotificationHost
             notifications.RemoveAll().Wait(desktopTimeout);
     }
 
-    /// <summary>Shows the remaining notifications in the background. A friend's servers get a separate process.</summary>
+    /// <summary>Starts a background process that shows the remaining notifications after the game has closed.</summary>
     public static void StartInBackground(string dataFolder, string? serverAddress)
     {
         if (OperatingSystem.IsLinux() && LinuxNotifier.SessionBusAddress is null)

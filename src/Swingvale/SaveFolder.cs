@@ -1,6 +1,6 @@
 using System.Runtime.Versioning;
 
-/// <summary>Creates the folder for the saved game. Makes its files writable, because copies from a backup may not be.</summary>
+/// <summary>Creates the folder for the saved game, and makes its files writable if they are read-only.</summary>
 static class SaveFolder
 {
     static readonly EnumerationOptions allFiles = new()

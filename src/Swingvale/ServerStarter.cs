@@ -17,7 +17,7 @@ sealed class ServerStarter : IDisposable
         starting = Start();
     }
 
-    /// <summary>The folder to use if the patches are damaged, or null if the game can't run without patches.</summary>
+    /// <summary>The folder with game files to use if the patches are damaged, or null if there is none.</summary>
     string? FallbackFolder => ownContent is null && ResourceManager.Instance.Assetbundles.Count < BundleNames.Names.Count
         ? null
         : patches!.LastValidFolder ?? ownContent;
@@ -25,8 +25,7 @@ sealed class ServerStarter : IDisposable
     /// <summary>Waits until the servers have started.</summary>
     /// <returns>The address that the game contacts first.</returns>
     /// <exception cref="DamagedPatchException">
-    /// The patches are damaged. The next call starts the servers without them, or looks for
-    /// new patches if there are no other files.
+    /// The patches are damaged. The next call starts the servers without these patches, if possible.
     /// </exception>
     public string WaitForAddress()
     {
@@ -49,9 +48,7 @@ sealed class ServerStarter : IDisposable
         }
     }
 
-    /// <summary>
-    /// Creates a new pass for the last account on these servers. Call this only after <see cref="WaitForAddress"/>.
-    /// </summary>
+    /// <summary>Creates a new login secret for the player's account. Call this only after <see cref="WaitForAddress"/>.</summary>
     public string? ReplaceLostPass() => starting.Result.ReplaceLostPass();
 
     public void Dispose()

@@ -24,7 +24,7 @@ sealed class SignalHandler : IDisposable
                 Thread.Sleep(Timeout.Infinite);
         }));
 
-    /// <summary>Stops handling signals. If one has closed the game, Windows would wait here for that signal's handler.</summary>
+    /// <summary>Stops handling signals. Does nothing if a signal is already closing the game.</summary>
     public void Dispose()
     {
         if (isClosing)

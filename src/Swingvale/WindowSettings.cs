@@ -15,7 +15,7 @@ static class WindowSettings
         IsMaximised = store.GetInt(Maximised) != 0,
     };
 
-    /// <summary>Also called on every change, because the game may end without saving if the player logs off.</summary>
+    /// <summary>Saves whether the window fills the screen. Called on every change, because a logoff can end the game.</summary>
     public static void SaveFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
 
     public static void Save(IPreferenceStore store, NativePlatform platform)

@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>Measures a whole challenge run at real speed. Several balls can be in the air at once.</summary>
+/// <summary>Measures a whole round of the daily challenge at real speed.</summary>
 static class ChallengeBenchmarks
 {
     const float LongestRun = 200;

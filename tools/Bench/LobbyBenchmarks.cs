@@ -6,7 +6,7 @@ static class LobbyBenchmarks
 {
     const float LongestWait = 60, ChangeTime = 1.2f, WatchTime = 12;
 
-    /// <summary>Returns the longest frame of all page changes, including the first one to each page, which creates it.</summary>
+    /// <summary>Returns the longest frame of all page changes, including the creation of each page.</summary>
     [Benchmark("page-switch-worst", "ms")]
     static double WorstChange()
     {

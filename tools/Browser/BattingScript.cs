@@ -17,6 +17,6 @@ sealed class BattingScript : Component
             (batter ??= new TouchBatter(play, AimError, SwingAtZ)).Act();
     }
 
-    /// <summary>Hides the touch marker, which would only be a meaningless ring without a finger on it.</summary>
+    /// <summary>Hides the touch marker, which has no meaning without a finger on the screen.</summary>
     protected override void OnLateFrame() => App.Scenes.Get<InGameController>()?.Operation.Press.Hide();
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>A duel in its ballpark without the loading screen, or one of its cutscenes or effects.</summary>
+/// <summary>Shows a duel without its loading screen, or a single cutscene or effect.</summary>
 static class DuelPreviewScene
 {
     /// <summary>Pause between two cutscenes, in seconds.</summary>
@@ -18,7 +18,7 @@ static class DuelPreviewScene
     static SceneObject BuildTurn(string batter, string park, string miss) => Build(
         batter, park, scene => Bat(scene, float.Parse(miss, CultureInfo.InvariantCulture) / 100));
 
-    /// <summary>Swings when the ball is <c>distance</c> centimetres away. Early swings pull it, late ones push it.</summary>
+    /// <summary>Swings when the ball is <c>distance</c> centimetres away.</summary>
     [Scene("Browser/Timing/{batter}_{park}_{distance}")]
     static SceneObject BuildTiming(string batter, string park, string distance) => Build(
         batter, park, scene => Bat(scene, miss: 0, float.Parse(distance, CultureInfo.InvariantCulture) / 100));

@@ -35,7 +35,7 @@ static class GameModeScene
     {
         const int Score = 8_200, Gold = 480, Gems = 2;
 
-        /// <summary>Accepts the connection of a challenge run, but never sends anything.</summary>
+        /// <summary>Accepts the connection of a daily challenge, but never sends anything.</summary>
         readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
         public required InGameController Play { get; init; }
@@ -66,7 +66,7 @@ static class GameModeScene
                 Play.Challenge.OnRunResult(Score, Gold, Gems);
         }
 
-        /// <summary>Starts the challenge run, if the game has already requested one.</summary>
+        /// <summary>Starts the daily challenge, if the game has already requested it.</summary>
         void BeginRun()
         {
             Play.Challenge.OnRunStart([

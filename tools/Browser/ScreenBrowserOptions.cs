@@ -81,7 +81,7 @@ sealed record ScreenBrowserOptions
         return options;
     }
 
-    /// <summary>Returns the options for each requested sample and language, both of which are added to the file name.</summary>
+    /// <summary>Returns the options for each requested sample in each requested language.</summary>
     public IEnumerable<ScreenBrowserOptions> GetViews()
     {
         string?[] samples = Sample is null ? [null] : [.. SampleScreens.Names.Where(IsAskedFor)];
@@ -104,7 +104,7 @@ sealed record ScreenBrowserOptions
         }
     }
 
-    /// <summary>Returns a sample's part of the file name. The screen is left out if all pictures show the same screen.</summary>
+    /// <summary>Returns the part of the file name that identifies a sample.</summary>
     string NameInPictures(string? sample) => AsksForAll ? sample!.Replace('/', '-') : Path.GetFileName(sample)!;
 
     bool AsksForAll => Sample is "all";

@@ -16,7 +16,7 @@ sealed class ContentBuild(string sources, string output)
 
     public IReadOnlyList<string> Problems => problems;
 
-    /// <summary>Whether a source file couldn't be read. Missing names, which the file may define, are then ignored.</summary>
+    /// <summary>Whether a source file couldn't be read. Names that this file may define aren't reported as missing.</summary>
     public bool HasUnreadableFiles { get; private set; }
 
     /// <summary>Returns the matching files in a folder and its subfolders, without hidden files.</summary>

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Lists how players of different skill bat with each batter, against a pitcher from where its card is found.</summary>
+/// <summary>Lists how well players of different skill bat with each batter.</summary>
 sealed class BattingStatisticsPage(TableManager tables, PitchCurves curves)
 {
     const int Pitches = 2000;

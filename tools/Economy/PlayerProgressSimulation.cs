@@ -98,7 +98,7 @@ sealed class PlayerProgressSimulation
         }
     }
 
-    /// <summary>Adds cards of a grade, divided equally among all that are available up to a ballpark.</summary>
+    /// <summary>Adds cards of a grade, divided equally among all cards that the player can get.</summary>
     void Collect(GradeType grade, double amount, int park)
     {
         var farthest = Math.Max(park, Of(grade).Min(card => card.Park));

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Compares a year of players who spend toy money with a year of players who don't.</summary>
+/// <summary>Compares players who spend play money in the shop with players who don't, over a year.</summary>
 static class ToyMoneyComparisonPage
 {
     const int Weeks = 52;
@@ -73,7 +73,7 @@ static class ToyMoneyComparisonPage
         line.Kind == DiaryEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(simulation.Day).First();
 
-    /// <summary>Returns how many weeks earlier the buyer had as many level-ups as the other player had in a given week.</summary>
+    /// <summary>Returns how many weeks the buyer is ahead of the other player in reaching the same number of level-ups.</summary>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
 
     /// <summary>Returns the week in which a number of level-ups was reached, interpolated between two weeks.</summary>

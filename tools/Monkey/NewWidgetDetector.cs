@@ -7,7 +7,7 @@ sealed class NewWidgetDetector
     /// <summary>Time that players need to notice a new widget, and maximum delay of an impatient click, in seconds.</summary>
     const double NoticeTime = 0.3, MaxTime = 1.5;
 
-    /// <summary>Interval between attempts, and time of the first one after a possible double click, in seconds.</summary>
+    /// <summary>Interval between attempts, and delay of the first attempt, in seconds.</summary>
     const float Step = 0.2f, First = 0.35f;
 
     /// <summary>Movements below this distance are ignored, in screen units.</summary>

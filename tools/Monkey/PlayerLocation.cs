@@ -14,7 +14,7 @@ static class PlayerLocation
         }
     }
 
-    /// <summary>Whether matchmaking is running. The fee may already be paid, but the game only shows this in the match.</summary>
+    /// <summary>Whether matchmaking is running.</summary>
     public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchWaitingScreen>() is not null;
 
     public static bool WaitsForOthers => Screens.GetCurrentPopup() is { } popup

@@ -163,7 +163,7 @@ sealed class RandomGame
         }
     }
 
-    /// <summary>Reports a finding. During an action, the report is delayed until that action is listed, too.</summary>
+    /// <summary>Reports a problem. During an action, the report waits until the action itself has been listed.</summary>
     void Find(string what, string details)
     {
         if (isBusy)

@@ -30,7 +30,7 @@ sealed class RapidInputTest(string situation)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
-    /// <summary>The results of single clicks, each with the situation in which it is tested.</summary>
+    /// <summary>The results of single clicks, to compare hasty input with.</summary>
     readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Commitments), TestStep> known = [];
 
     int tried, found;

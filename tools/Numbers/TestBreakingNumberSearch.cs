@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 
 /// <summary>Finds numbers whose change breaks tests, by changing many at once and then narrowing down the cause.</summary>
-/// <param name="isUp">Whether numbers are first increased or decreased. A second search does the opposite.</param>
+/// <param name="isUp">Whether the first search increases numbers instead of decreasing them.</param>
 /// <param name="reported">Changes that were already reported. They are left out because they would hide other problems.</param>
 sealed class TestBreakingNumberSearch(
     TestSandbox sandbox, IReadOnlyList<TableColumn> columns, bool isUp, ConcurrentDictionary<NumberChange, bool> reported)
@@ -55,7 +55,7 @@ sealed class TestBreakingNumberSearch(
         causes.ForEach(cause => reported[cause] = true);
     }
 
-    /// <summary>Adds the new changes to the valid ones, except for those that cause build errors.</summary>
+    /// <summary>Adds the new changes to the valid ones, without changes that cause build errors.</summary>
     List<NumberChange> AddValid(List<NumberChange> sound, List<NumberChange> more)
     {
         if (more.Count == 0 || sandbox.Build([.. sound, .. more]).Length == 0)

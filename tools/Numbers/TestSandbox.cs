@@ -15,7 +15,7 @@ sealed class TestSandbox : IDisposable
     /// <summary>Time without output after which a run is stopped. A changed number can make tests wait forever.</summary>
     static readonly TimeSpan timeout = TimeSpan.FromMinutes(5);
 
-    /// <summary>Duration above which a test is only run once. Few tests are so slow, but they need most of the time.</summary>
+    /// <summary>Duration above which a test is only run once.</summary>
     static readonly TimeSpan slowTestTime = TimeSpan.FromSeconds(5);
 
     readonly string root, configuration, folder;

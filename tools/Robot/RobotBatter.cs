@@ -6,10 +6,10 @@ public sealed class RobotBatter(App app, RobotScreenReader screen)
 {
     const int Finger = 1;
 
-    /// <summary>Height of a metre at the ball's position when the swing must start, in screen units.</summary>
+    /// <summary>How large a metre at the ball's position looks when the swing must start, in screen units.</summary>
     const float Near = 300;
 
-    /// <summary>Height of a metre below which the ball is still far away, in screen units.</summary>
+    /// <summary>How large a metre looks while the ball is still far away, in screen units.</summary>
     const float Far = Near / 3;
 
     static readonly Vector2 grip = new(-500, -300);

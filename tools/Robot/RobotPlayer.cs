@@ -28,14 +28,14 @@ public sealed class RobotPlayer(WindowTestGame game)
         Play(() => game.App.Scenes.Get<AttendancePopup>() is null, LongestWait, "the end of the first day's gift");
     }
 
-    /// <summary>Opens the battle royale selection, which is to the right of the duels in the lobby.</summary>
+    /// <summary>Opens the battle royale selection in the lobby.</summary>
     public void ChooseRoyale()
     {
         ChooseMode("Next");
         Play(() => Screen.Shows("Limit"), LongestWait, "the classes");
     }
 
-    /// <summary>Opens the daily challenge, which is to the left of the duels, after winning enough duels to unlock it.</summary>
+    /// <summary>Opens the daily challenge in the lobby, after winning enough duels to unlock it.</summary>
     public void ChooseChallenge()
     {
         while (!User.IsOpenChallengeMode())
@@ -44,7 +44,7 @@ public sealed class RobotPlayer(WindowTestGame game)
         Play(() => Screen.Shows("GoldToday"), LongestWait, "the day's challenge");
     }
 
-    /// <summary>Opens the cup selection, which is to the right of battle royale.</summary>
+    /// <summary>Opens the cup selection in the lobby.</summary>
     public void ChooseCup()
     {
         ChooseMode("Next", steps: 2);

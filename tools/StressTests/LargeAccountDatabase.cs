@@ -35,7 +35,7 @@ static class LargeAccountDatabase
                     + "SELECT $1, 'Gift', sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM month", suid);
                 continue;
             }
-            // Every second month reverses the one before, so that the balance is that of a single month.
+            // Every second month reverses the previous month, so that the balance doesn't grow.
             for (var month = 0; month < Months; month += 2)
                 Live(suid, sign: 1);
             for (var month = 2; month < Months; month += 2)

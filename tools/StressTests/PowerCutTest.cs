@@ -88,7 +88,7 @@ public static class PowerCutTest
         return (moments, snapshots, copyMoment);
     }
 
-    /// <summary>Returns the gold of all accounts, which are found by their passes.</summary>
+    /// <summary>Returns the gold of all accounts.</summary>
     static string[] ReadBalances(AccountStore store) =>
     [
         .. Enumerable.Range(0, Accounts).Select(

@@ -315,7 +315,7 @@ public sealed class RequestFaultTest : IDisposable
         player.Change(static _ => { });
     }
 
-    /// <summary>Sends a request like the game's screens. Two kinds have special handling, which loads further data.</summary>
+    /// <summary>Sends a request in the same way as the game's screens.</summary>
     static void Send(Protocol request, Action over)
     {
         if (request is LeagueRankGetReq league)

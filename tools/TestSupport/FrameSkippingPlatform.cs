@@ -10,7 +10,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public bool DrawsNextFrame { get; set; }
 
-    /// <summary>Number of frames after which one is drawn without a request, or 0 to draw only requested frames.</summary>
+    /// <summary>Interval between drawn frames, as a number of frames, or 0 to draw only requested frames.</summary>
     public int DrawInterval { get; init; }
 
     /// <summary>Whether mouse and keyboard are used. Input is read once per drawn frame.</summary>

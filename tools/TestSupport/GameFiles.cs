@@ -24,7 +24,7 @@ public static class GameFiles
 
     public static IFontProvider Fonts { get; } = new HeadlessFonts(Assets);
 
-    /// <summary>All tables with English texts. Tests share them, so only change those from <see cref="LoadTables"/>.</summary>
+    /// <summary>All tables with English texts. Tests share these tables and must not change them.</summary>
     public static TableManager Tables => GetTables("EN");
 
     /// <summary>Tables with fixed tuning values, for tests that shouldn't depend on the game's balance.</summary>

@@ -40,7 +40,7 @@ public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float 
     public Light? Light { get; init; }
 }
 
-/// <summary>Plays a cutscene with the actors from <see cref="Bind"/>. Only camera shots can be skipped in long frames.</summary>
+/// <summary>Plays a cutscene with the actors from <see cref="Bind"/>.</summary>
 public sealed class Timeline : Component, IAnimatedComponent
 {
     readonly Dictionary<string, SceneObject> actors = [];

@@ -62,7 +62,7 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
-    /// <summary>Whether this tween shakes its target. A new shake first ends this one, to restore the position.</summary>
+    /// <summary>Whether this tween shakes its target.</summary>
     internal bool IsShake { get; init; }
 
     /// <summary>Applies the final value and ends the tween, without callbacks and without starting the next tween.</summary>
@@ -177,7 +177,7 @@ public static class TweenExtensions
         /// <summary>Calls an action in each frame, with a value that goes from 0 to 1 within the given time.</summary>
         public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null), new Tween(target, seconds, apply));
 
-        /// <summary>Shakes the object and restores its position. <c>everyFrames</c> counts frames at 60 per second.</summary>
+        /// <summary>Shakes the object and then restores its position.</summary>
         public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalPosition, place => target.LocalPosition = place, reach, seconds, everyFrames);
 

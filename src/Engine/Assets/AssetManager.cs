@@ -13,7 +13,7 @@ public sealed class AssetManager(IAssetSource source, Action<Picture> prepare)
     readonly Lock gate = new();
     Dictionary<string, SpriteImage>? sprites;
 
-    /// <summary>Increased by <see cref="ClearCache"/>, so that files whose loading started earlier aren't cached.</summary>
+    /// <summary>Increased when the cache is cleared, so that files that are still being loaded aren't added to it.</summary>
     int cacheVersion;
 
     public IAssetSource Source => source;
@@ -49,7 +49,7 @@ public sealed class AssetManager(IAssetSource source, Action<Picture> prepare)
             prepare(sprite.Picture);
     }
 
-    /// <summary>Removes models and sounds with matching paths. The renderer can then free its copies, too.</summary>
+    /// <summary>Removes models and sounds with matching paths from the cache.</summary>
     public void RemoveFromCache(Predicate<string> path)
     {
         lock (gate)

@@ -18,7 +18,7 @@ public interface IAssetSource
 
     bool Has(string path);
 
-    /// <summary>Returns the path of a file on the disk, or null if it doesn't exist or is stored inside another file.</summary>
+    /// <summary>Returns the path of a file on the disk, or null if there is no separate file.</summary>
     string? FindFile(string path) => null;
 
     IEnumerable<string> Names { get; }

@@ -38,7 +38,7 @@ public abstract class Component
     internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, IsActiveInTree: true };
 
     /// <summary>
-    /// Called once, when the object is first shown. Its creator may set properties later, see <see cref="OnStarted"/>.
+    /// Called once, when the object is first shown. Some of its properties may not be set yet, see <see cref="OnStarted"/>.
     /// </summary>
     protected virtual void OnCreated() { }
 
@@ -140,7 +140,7 @@ public abstract class Component
 
     internal void RunLateStep()
     {
-        if (PrepareStep()) // this also starts new components, which complete their layout before they are first drawn
+        if (PrepareStep()) // also starts new components
             OnLateFrame();
     }
 

@@ -14,7 +14,7 @@ public sealed class CoroutineRunner(App app)
             routine.Stop();
             return routine;
         }
-        // Add the coroutine before running it, so that the coroutines that it starts come after it in the list.
+        // Add the coroutine first, because running it may add more coroutines.
         routines.Add(routine);
         Run(routine);
         return routine;
@@ -44,7 +44,7 @@ public sealed class CoroutineRunner(App app)
 
     void Resume(Phase phase)
     {
-        // Leave out coroutines that start during this loop, because they have already run up to their first wait.
+        // Skip coroutines that are added during this loop. They have already run up to their first wait.
         var count = routines.Count;
         for (var i = 0; i < count; i++)
         {

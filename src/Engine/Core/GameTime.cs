@@ -10,7 +10,7 @@ public sealed class GameTime(TimeProvider clock)
     const float MaxFrameTime = 0.25f;
 
     /// <summary>
-    /// Maximum pause that counts towards <see cref="SkippedTime"/>, in seconds. In a longer pause, the computer was asleep.
+    /// Maximum pause that counts towards <see cref="SkippedTime"/>, in seconds. During longer pauses, the computer was asleep.
     /// </summary>
     const float MaxCountedPause = 3;
 
@@ -25,7 +25,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Game time since the previous frame, in seconds.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>Time for physics steps before the input, which is all of <see cref="Delta"/> in frames of up to 1/60 s.</summary>
+    /// <summary>The part of <see cref="Delta"/> for which physics steps run before the input, in seconds.</summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
     /// <summary>Real time since the previous frame, in seconds.</summary>
@@ -42,7 +42,7 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Position of the current frame between the last physics step and the next, from 0 to 1.</summary>
     public float StepFraction { get; internal set; }
 
-    /// <summary>Returns whether enough real time for a number of frames at 60 per second has passed since a moment.</summary>
+    /// <summary>Returns whether the duration of this many frames, at 60 per second, has passed since a moment.</summary>
     public bool HaveFramesPassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
 
     public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latestDate ? now : latestDate;

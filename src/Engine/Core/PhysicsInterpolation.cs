@@ -12,7 +12,7 @@ public sealed class PhysicsInterpolation : Component
 
     public required SceneObject Shown { get; init; }
 
-    /// <summary>Shows the object at its current position at once. Call this after moving it somewhere else.</summary>
+    /// <summary>Shows the object at its current position at once. Call this after teleporting the object.</summary>
     public void Reset()
     {
         before = Owner.Position;

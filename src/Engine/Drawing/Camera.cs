@@ -8,10 +8,10 @@ public sealed class Camera : Component
     /// <summary>The vertical field of view in degrees. Narrow pictures use a larger one, see <see cref="MinAspect"/>.</summary>
     public float FieldOfView { get; set; } = 28;
 
-    /// <summary>The smallest aspect ratio for <see cref="FieldOfView"/>. Narrower pictures show more above and below.</summary>
+    /// <summary>The aspect ratio below which the picture shows more above and below, instead of less at the sides.</summary>
     public float MinAspect { get; set; }
 
-    /// <summary>The vertical field of view in degrees, including what narrow pictures show above and below.</summary>
+    /// <summary>The vertical field of view in degrees that is used for the current aspect ratio.</summary>
     public float ActualFieldOfView => MinAspect <= Aspect
         ? FieldOfView
         : 2 * AngleMath.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * AngleMath.ToRadians / 2) * MinAspect / Aspect);
@@ -27,7 +27,7 @@ public sealed class Camera : Component
 
     public Picture? Target { get; set; }
 
-    /// <summary>Whether the camera is less important. Without a graphics card, it only draws in every other frame.</summary>
+    /// <summary>Whether the camera only draws in every other frame if there is no graphics card.</summary>
     public bool IsSecondary { get; set; }
 
     internal bool WasPainted { get; set; }
@@ -69,8 +69,7 @@ public sealed class Camera : Component
     public float GetWidthAt(float distance) => GetHeightAt(distance) * Aspect;
 
     /// <summary>
-    /// Returns the height of the visible area at a distance, without what narrow pictures show above and below it. Objects that
-    /// are sized by it don't grow in a tall window.
+    /// Returns the height of the visible area at a distance. Unlike <c>GetHeightAt</c>, the result doesn't grow in tall windows.
     /// </summary>
     public float GetMiddleHeightAt(float distance) => GetHeightAt(distance, FieldOfView);
 

@@ -7,16 +7,16 @@ public sealed class Mesh(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>Whether the mesh lies on the surface of another one, like the stitches of a ball. It gets no outline.</summary>
+    /// <summary>Whether the mesh is printed on another mesh, like the stitches on a ball. Such a mesh gets no outline.</summary>
     public bool IsDecal { get; } = name.EndsWith("Print", StringComparison.Ordinal);
 
-    /// <summary>Whether the mesh is the eyes, brows and cheeks of a face. In profile, only its near half is drawn.</summary>
+    /// <summary>Whether the mesh contains the eyes, brows and cheeks of a face.</summary>
     public bool IsFace { get; } = name.EndsWith("FacePrint", StringComparison.Ordinal);
 
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Vertex colours in sunlight. Alpha 0 limits the outline to the outer edge of the figure, without folds.</summary>
+    /// <summary>Vertex colours in sunlight. Where alpha is 0, only the figure's outer edge gets an outline.</summary>
     public required Color[] LitColors { get; init; }
 
     /// <summary>Vertex colours in the shade. Alpha is the ambient occlusion, with lower values for darker corners.</summary>

@@ -46,9 +46,7 @@ public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vecto
     /// <summary>Size of the sprite with its overhang, in units of the screen plane.</summary>
     public Vector2 FullSize => Size + new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
 
-    /// <summary>
-    /// Returns the area of the sprite for the box of its widget. Unless the sprite is sliced, its overhang grows with the box.
-    /// </summary>
+    /// <summary>Returns the area that the sprite covers, including its overhang, for the box of its widget.</summary>
     public Vector4 Around(Vector4 box)
     {
         var scale = Borders == Vector4.Zero ? new Vector2(box.Z - box.X, box.W - box.Y) / Size : Vector2.One;

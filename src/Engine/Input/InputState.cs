@@ -25,14 +25,13 @@ public sealed class Touch(int id)
     public bool HasEnded => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
-/// <summary>A key press or, if the key is null, typed text. Each text replaces one that is still being composed.</summary>
+/// <summary>A key press or, if the key is null, typed text. New text replaces text that is still being composed.</summary>
 /// <param name="Selection">The selected part of the composed text. If it is empty, it marks the caret's position.</param>
 public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Selection = default);
 
 /// <summary>
-/// The player's input in the current frame. The platform or a test reports events, and each frame starts by converting them to
-/// touches, keys and text, in order. An event waits for the next frame if an earlier one could change its effect. For example, a
-/// first click may open a window under the second.
+/// The player's input in the current frame. Each frame starts by converting the reported events to touches, keys and text. An
+/// event waits for the next frame if an earlier event could change its effect, for example by opening a window.
 /// </summary>
 public sealed class InputState(App app)
 {
@@ -74,8 +73,7 @@ public sealed class InputState(App app)
 
     /// <summary>
     /// The area in which typed text appears: left, bottom, right and top edge on the screen plane. Null if no text field is
-    /// active. Input methods only work while this is set, and open their word lists below. Code that sets it to null must itself
-    /// keep the text that was composed.
+    /// active. Input methods only work while this is set. Setting null doesn't keep text that is still being composed.
     /// </summary>
     public Vector4? Caret
     {
@@ -147,8 +145,8 @@ public sealed class InputState(App app)
     }
 
     /// <summary>
-    /// Reports that a key was pressed or released. Keys that are held down are reported repeatedly, but only Backspace, Delete
-    /// and the left and right arrow keys repeat their action. Otherwise, Escape would close one window after another.
+    /// Reports that a key was pressed or released. While a key is held down, only Backspace, Delete and the left and right arrow
+    /// keys repeat their action.
     /// </summary>
     public void ReportKey(Key key, bool down)
     {
@@ -213,7 +211,7 @@ public sealed class InputState(App app)
         events.RemoveRange(waiting, events.Count - waiting);
     }
 
-    /// <summary>Returns whether an event waits for the next frame. Only movements can overtake events of other touches.</summary>
+    /// <summary>Returns whether an event has to wait for the next frame.</summary>
     /// <param name="waiting">Number of earlier events that wait for the next frame.</param>
     bool HasToWait(in Event next, int waiting)
     {
@@ -237,7 +235,7 @@ public sealed class InputState(App app)
         return false;
     }
 
-    /// <summary>Returns whether another touch has just clicked a different object, which may open a window in front.</summary>
+    /// <summary>Returns whether another touch has just clicked a different object, which may open a window.</summary>
     bool HasClickedOther(Touch touch)
     {
         foreach (var other in touches)

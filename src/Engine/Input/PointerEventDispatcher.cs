@@ -128,14 +128,14 @@ public sealed class PointerEventDispatcher
 
     /// <summary>
     /// Returns whether a click was probably meant for the object that was clicked before. Many players double-click by habit, and
-    /// the second click must not press a new object in the same place, because that may cost gems.
+    /// the second click could press a new button in the same place.
     /// </summary>
     bool IsAccidentalDoubleClick(Touch touch, ITouchable pressed) =>
         pressed != lastClick.Target
         && touch.EarliestStart < AcceptsClicksFrom(pressed)
         && Vector2.Distance(touch.StartedAt, lastClick.Position) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
-    /// <summary>Returns the real time in seconds from which the player should have seen the object under the pointer.</summary>
+    /// <summary>Returns the time from which clicks on an object count, in seconds of real time.</summary>
     double AcceptsClicksFrom(ITouchable pressed)
     {
         var start = Math.Max(lastClick.Time, pressed.FirstDrawnAt);

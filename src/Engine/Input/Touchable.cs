@@ -14,9 +14,9 @@ public sealed class Touchable : Component, ITouchable
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>
-    /// Whether a click costs the player something, such as gems, or closes a window that has just opened. Such a widget ignores
-    /// accidental clicks: several quick clicks count as one, and it can't be clicked right after it appears under the pointer. If
-    /// it replaces another button without a click, also call <c>Button.PreventAccidentalClick</c>.
+    /// Whether a click costs the player something, such as gems. Several quick clicks then count as one, and the widget ignores
+    /// clicks right after it has appeared. If the widget replaces another button without a click, also call
+    /// <c>Button.PreventAccidentalClick</c>.
     /// </summary>
     public bool IsCostly { get; set; }
 

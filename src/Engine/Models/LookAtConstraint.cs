@@ -7,7 +7,7 @@ sealed class LookAtConstraint(SceneObject owner, SceneObject target, int bone)
 {
     const float MaxAngle = 40 * MathF.PI / 180;
 
-    /// <summary>Fraction of the angle by which the head turns. People tilt their heads slightly, even in a pose.</summary>
+    /// <summary>Fraction of the angle to the target by which the head turns.</summary>
     const float TurnFraction = 0.85f;
 
     /// <summary>Position of the eyes relative to the joint at which the head turns.</summary>

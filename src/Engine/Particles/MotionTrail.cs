@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A ribbon that shows the recent path of an object.</summary>
 public sealed class MotionTrail : Visual
 {
-    /// <summary>Maximum length of the trail in seconds of real time. In slow motion, the trail is therefore shorter.</summary>
+    /// <summary>Maximum length of the trail in seconds of real time.</summary>
     const float MaxRealLength = 1.06f;
 
     /// <summary>Speed in metres per second of real time below which the trail doesn't get a new point in every frame.</summary>
@@ -26,13 +26,13 @@ public sealed class MotionTrail : Visual
     /// <summary>Radius of the ball at the front of the trail. The trail never covers the ball.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Whether the trail looks equally wide at any distance. It then only becomes narrower with age.</summary>
+    /// <summary>Whether the trail looks equally wide at any distance.</summary>
     public bool IgnoresPerspective { get; set; }
 
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
 
-    /// <summary>The path of a picture whose right edge is at the front, or empty for a plain colour.</summary>
+    /// <summary>The path of the trail's picture, or empty for a plain colour.</summary>
     public string Picture { get; set; } = "";
 
     /// <summary>Removes the trail. Call this after the object was moved to another place.</summary>
@@ -91,10 +91,7 @@ public sealed class MotionTrail : Visual
         return (place - side, place + side);
     }
 
-    /// <summary>
-    /// Returns the position at which a point of the trail is drawn. A trail in front of its ball would cover it, so its points
-    /// are moved to the distance of the ball.
-    /// </summary>
+    /// <summary>Returns the position at which a point of the trail is drawn, so that the trail never covers the ball.</summary>
     Vector3 PlaceBehindBall(int i, Vector3 eye)
     {
         var (place, toBall) = (points[i].Place, points[0].Place - eye);

@@ -20,7 +20,7 @@ public sealed record ParticleSettings
     public Vector2 Life { get; init; } = new(0.5f, 1);
     public Vector2 Speed { get; init; } = new(1, 2);
 
-    /// <summary>Time in seconds for which new particles have already moved, so that they don't start at the same point.</summary>
+    /// <summary>Time in seconds that particles move before they appear, so that they don't start at the same point.</summary>
     public float HeadStart { get; init; }
 
     public Vector2 Size { get; init; } = new(0.1f, 0.2f);

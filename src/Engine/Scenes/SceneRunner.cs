@@ -107,7 +107,7 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    /// <summary>Adds a new component. Components with step callbacks are also in separate lists, as most have none.</summary>
+    /// <summary>Adds a new component. Separate lists contain the few components that have step callbacks.</summary>
     internal void Register(Component component)
     {
         components.Add(component);
@@ -198,7 +198,7 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>A component that is animated after the late steps, such as an animator. Older ones come first.</summary>
+/// <summary>A component that is animated after the late steps, such as an animator.</summary>
 public interface IAnimatedComponent
 {
     bool IsShown { get; }

@@ -95,8 +95,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     public void Prepare(SoundClip clip) => Output.Prepare(clip);
 
     /// <summary>
-    /// Mutes all sounds while the window is minimised. The game continues, so effects are played to their end without being
-    /// heard. Loops are paused, which saves processor time.
+    /// Mutes all sounds while the window is minimised. Effects continue without being heard, and loops are paused.
     /// </summary>
     public void Pause(bool paused)
     {

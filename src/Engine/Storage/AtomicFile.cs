@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Reads and writes small files. New contents replace the old file at once, so that a crash can't leave a half-written one. A
-/// file that can't be read is treated as missing. This happens with files of the root user after the game was started with
-/// <c>sudo</c>.
+/// Reads and writes small files. New contents replace the old file at once, so that a crash can't leave a half-written file.
+/// Unreadable files count as missing.
 /// </summary>
 public static class AtomicFile
 {

@@ -45,8 +45,8 @@ static class CjkLineBreaker
     public static bool IsPartOfNumber(int before, int next) => char.IsAsciiDigit((char)before) && IsKanji(next);
 
     /// <summary>
-    /// Returns whether a line can break between two Chinese or Japanese characters. It can't break before closing or after
-    /// opening punctuation, or between a number and its unit, and doesn't separate a single character from its phrase.
+    /// Returns whether a line can break between two Chinese or Japanese characters. Punctuation marks, units and single
+    /// characters stay with the text that they belong to.
     /// </summary>
     /// <param name="earlier">The second character before the possible line break.</param>
     /// <param name="following">The second character after the possible line break, or 0 at the end of the text.</param>

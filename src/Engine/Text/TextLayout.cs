@@ -256,7 +256,7 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>Returns whether the line can break after this character if it is a space, or else before it.</summary>
+    /// <summary>Returns whether a line can break at this character.</summary>
     bool MayBreakAt(int next, int following)
     {
         var before = LetterBack(1);

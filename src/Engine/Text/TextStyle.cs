@@ -27,7 +27,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
 
     public bool IsCapitals { get; init; }
 
-    /// <summary>Size of capitals on several lines, as a fraction of <see cref="Size"/>.</summary>
+    /// <summary>Size of a text in capitals if it needs several lines, as a fraction of <see cref="Size"/>.</summary>
     public float MultilineScale { get; init; } = 1;
 
     /// <summary>

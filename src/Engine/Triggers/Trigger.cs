@@ -14,7 +14,7 @@ public sealed class Trigger : Component
     /// </summary>
     public float Radius { get; set; }
 
-    /// <summary>Called when an object enters the volume, with the object and the point where its path met the volume.</summary>
+    /// <summary>Called with the object that enters the volume and the point at which it enters.</summary>
     public Action<TriggerTarget, Vector3>? Entered { get; set; }
 
     protected override void OnShown() => App.Triggers.Add(this);

@@ -9,7 +9,7 @@ public sealed class Panel : Widget
         : base(name, x, y, width, height) =>
         Depth = depth;
 
-    /// <summary>Added to the depth of this panel and of all panels in it. This puts a whole screen in front of others.</summary>
+    /// <summary>Added to the depth of this panel and of all panels in it, to put a whole screen in front of others.</summary>
     public int DepthOffset { get; set; }
 
     public bool Clips { get; set; }

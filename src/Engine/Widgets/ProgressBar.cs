@@ -33,7 +33,7 @@ public class ProgressBar : Component
 
     /// <summary>Changes the value at a constant speed.</summary>
     /// <param name="moved">Called in each step with the new value.</param>
-    /// <returns>The duration in seconds. A bar that isn't visible keeps its value, and 0 is returned.</returns>
+    /// <returns>The duration in seconds, or 0 if the bar isn't visible and keeps its value.</returns>
     public float Go(float value, float seconds, Action<float>? moved = null)
     {
         if (!IsShown)

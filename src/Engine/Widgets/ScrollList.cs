@@ -70,7 +70,7 @@ public sealed class ScrollList : Widget
 
     public void Reset() => Offset = 0;
 
-    /// <summary>Position of the content at the beginning of the list. A centring list starts in the middle.</summary>
+    /// <summary>Position of the content at the beginning of the list.</summary>
     Vector3 Start =>
         SnapDistance > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
@@ -100,7 +100,7 @@ public sealed class ScrollList : Widget
         float speed, flick, moved, wheelRemainder;
         double measuredAt;
 
-        /// <summary>ID of the touch that moves the list, or null. Other touches are ignored until it ends.</summary>
+        /// <summary>The ID of the touch that moves the list, or null.</summary>
         int? draggingTouch;
 
         public bool IsDragging => draggingTouch is not null;
@@ -140,7 +140,7 @@ public sealed class ScrollList : Widget
                 flick = 0;
                 return;
             }
-            // The finger was lifted at an unknown time within this frame. Measure its speed here only if it is still unknown.
+            // The exact end of the touch isn't known, so only use this frame if no speed was measured before.
             if (speed == 0)
                 MeasureSpeed();
             if (MathF.Abs(flick) > MathF.Abs(speed))

@@ -9,7 +9,7 @@ public sealed class TextInput : Component
 {
     const float CaretBlink = 0.5f;
 
-    /// <summary>The text without the part that an input method is still composing. That part belongs at the caret.</summary>
+    /// <summary>The text without the part that an input method is still composing.</summary>
     string typed = "";
 
     /// <summary>The text that an input method is composing. It may exceed the maximum length until it is finished.</summary>
@@ -276,7 +276,7 @@ public sealed class TextInput : Component
         mark.Width = PlaceOf(to) - start;
     }
 
-    /// <summary>Shows the caret behind the selected part of the composed text. The word list opens below this part.</summary>
+    /// <summary>Shows the caret behind the selected part of the composed text.</summary>
     void ShowCaret()
     {
         var (start, end) = (PlaceOf(caret + PlaceIn(selection.Start)), PlaceOf(caret + PlaceIn(selection.End)));

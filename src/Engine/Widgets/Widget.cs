@@ -25,7 +25,7 @@ public class Widget : SceneObject
         set => Size = new Vector2(Size.X, value);
     }
 
-    /// <summary>The point that lies at the widget's position: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
+    /// <summary>The point that is placed at the widget's position, from (0, 0) at the lower left to (1, 1).</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
     /// <summary>Drawing order within the panel. Higher values are in front. Equal ones keep the order of the tree.</summary>

@@ -25,7 +25,7 @@ public static class AccidentalClickExtensions
 {
     extension(Button button)
     {
-        /// <summary>Disables the button for 3 seconds, to prevent accidental clicks when it replaces another one.</summary>
+        /// <summary>Disables a button that has just appeared for 3 seconds, to prevent accidental clicks.</summary>
         public void PreventAccidentalClick() =>
             (button.Get<AccidentalClickGuard>() ?? button.Attach(new AccidentalClickGuard(button))).Begin();
     }

@@ -39,7 +39,7 @@ public static class ButtonExtensions
             return button;
         }
 
-        /// <summary>Adds a button without a caption, such as a card. Add its contents to the button's Content.</summary>
+        /// <summary>Adds a button without a caption, such as a card.</summary>
         public Button TileButton(string name, float x, float y, float width, float height, string sprite) =>
             CreateButton(parent, name, x, y, width, height, sprite, "button_over_M", 3);
 

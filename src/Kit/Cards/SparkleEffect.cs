@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Sparks that flash on the best cards. All-star cards have two of them, and legend cards have four.</summary>
+/// <summary>Sparks that flash on the most valuable cards.</summary>
 public sealed class SparkleEffect : Component
 {
     const float Period = 3.2f, FlashTime = 0.5f;

@@ -12,7 +12,7 @@ public enum ResourceMode
     /// <summary>All files are installed with the game.</summary>
     Resources,
 
-    /// <summary>Only some files are installed with the game. Patches contain all other files, and updates.</summary>
+    /// <summary>Only some files are installed with the game. All other files are downloaded.</summary>
     AssetBundle,
 
     /// <summary>Only some files are installed with the game. One large file next to the game contains all other files.</summary>
@@ -36,12 +36,12 @@ public static class GameConfig
 
     public static int BuildNum => Settings.Versions.Number;
 
-    /// <summary>The name with which this build requests the addresses of its servers. Each release has another name.</summary>
+    /// <summary>The name with which this build requests the addresses of its servers.</summary>
     public static string ServerName => BuildType == BuildType.Real
         ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
         : ((BuildTypeServer)BuildType).ToString();
 
-    /// <summary>Sets the address of the first server that the game contacts, in place of the one in the build settings.</summary>
+    /// <summary>Sets the address of the first server that the game contacts.</summary>
     public static void SetGate(string address) =>
         App.Current.SetService(Settings with { Addresses = Settings.Addresses with { Gate = address } });
 

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The tables of the running game. Code in the Shared project gets its tables as arguments instead.</summary>
+/// <summary>The tables with the data of the running game.</summary>
 public static class GameDataTables
 {
     extension(TableManager tables)
@@ -24,7 +24,7 @@ public static class GameDataTables
             tables.AddNewTexts();
         }
 
-        /// <summary>Adds texts that are missing in the loaded patches, which may belong to the previous version.</summary>
+        /// <summary>Adds texts that are missing in the downloaded files, which may be older than the game.</summary>
         void AddNewTexts()
         {
             if (App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } files)

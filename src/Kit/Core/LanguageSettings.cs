@@ -29,7 +29,7 @@ public static class LanguageSettings
 
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    /// <summary>Stores the language, so that it doesn't change with that of the device. Call this before loading texts.</summary>
+    /// <summary>Stores the current language, so that later changes of the device's language have no effect.</summary>
     public static void Initialize()
     {
         var language = Current; // this is the device's language if no other language is stored

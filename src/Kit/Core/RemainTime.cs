@@ -16,7 +16,7 @@ public sealed class RemainTime
 
     static DateTimeOffset Now => App.Current.Time.UtcNow;
 
-    /// <summary>The remaining time. Once it is zero, it stays so, even if the computer's clock is set back.</summary>
+    /// <summary>The remaining time. After the end, it stays at zero, even if the computer's clock is changed.</summary>
     public TimeSpan Time
     {
         get

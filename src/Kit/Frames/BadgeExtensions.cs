@@ -10,7 +10,7 @@ public enum BadgeKind
     /// <summary>The player can upgrade a card.</summary>
     Upgrade,
 
-    /// <summary>There is something new. Its badge is smaller than the other kinds and appears without an animation.</summary>
+    /// <summary>There is something new.</summary>
     New,
 }
 

@@ -7,10 +7,10 @@ using Engine;
 /// </summary>
 public sealed class PopupFrame
 {
-    /// <summary>The picture of the host who presents most messages.</summary>
+    /// <summary>The picture of the character who presents most messages.</summary>
     public const string CoachPicture = Hosts + "Gus";
 
-    /// <summary>The picture of the host who presents bad news.</summary>
+    /// <summary>The picture of the character who presents bad news.</summary>
     public const string SeriousHostPicture = Hosts + SeriousHost;
 
     public const string SeriousHost = "Willow";
@@ -69,7 +69,7 @@ public sealed class PopupFrame
 
     public void SetHost(string name) => host!.SetPicture(Hosts + name);
 
-    /// <summary>Shows the host if there is enough room above the popup, and centres the popup and the host together.</summary>
+    /// <summary>Shows the character above the popup if there is enough room.</summary>
     public void FitHost(bool isWanted = true)
     {
         var isShown = isWanted && Box.Height < MaxHeightWithHost;
@@ -77,7 +77,7 @@ public sealed class PopupFrame
         Box.LocalPosition = new(0, isShown ? -HostHeightAbovePopup / 2 : 0, 0);
     }
 
-    /// <summary>Returns the frontmost frame of a popup. Some popups contain a second frame besides their own.</summary>
+    /// <summary>Returns the frontmost frame of a popup, because some popups contain two frames.</summary>
     public static SceneObject GetFrontFrame(SceneObject popup) =>
         popup.Children.LastOrDefault(static part => part.IsActiveSelf && FindTitle(part) is not null) ?? popup;
 

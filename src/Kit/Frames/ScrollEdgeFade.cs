@@ -12,7 +12,7 @@ public sealed class ScrollEdgeFade(
     /// <summary>Whether the upper edge of the list is faded, and not the lower edge.</summary>
     public bool IsTopEdge { get; init; }
 
-    /// <summary>Returns the distance to the nearest scroll position that cuts off no row. At 0, nothing is faded.</summary>
+    /// <summary>Returns the distance to the nearest scroll position that shows only whole rows.</summary>
     public Func<float, float>? GetCutHeight { get; init; }
 
     protected override void Paint(in WidgetCanvas brush)

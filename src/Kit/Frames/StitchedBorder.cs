@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws stitches along the inner edge of its parent. Their length doesn't depend on the size of the parent.</summary>
+/// <summary>Draws stitches along the inner edge of its parent.</summary>
 public sealed class StitchedBorder(Color color, float inset = 12, float radius = 21) : Widget("Seam")
 {
     const float Step = 19, HalfLength = 7, HalfWidth = 2;
@@ -25,7 +25,7 @@ public sealed class StitchedBorder(Color color, float inset = 12, float radius =
         }
     }
 
-    /// <summary>Returns the position and direction at a distance, clockwise from the left end of the upper edge.</summary>
+    /// <summary>Returns the position and direction of a stitch.</summary>
     static (Vector2 Position, Vector2 Direction) At(float along, Vector2 straight, float cornerRadius, float cornerLength)
     {
         var direction = Vector2.UnitX;

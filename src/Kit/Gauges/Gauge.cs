@@ -16,7 +16,7 @@ public sealed class Gauge : Component
 
     public Label? AmountLabel { get; init; }
 
-    /// <summary>The colour of the bar. If null, the bar is mint when it is full, and sky blue otherwise.</summary>
+    /// <summary>The colour of the bar, or null for the default colours.</summary>
     public string? Color { get; set; }
 
     public void Set(long have, long need, bool animated = false)

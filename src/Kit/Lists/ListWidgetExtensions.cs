@@ -3,13 +3,13 @@ using Engine;
 
 public static class ListWidgetExtensions
 {
-    /// <summary>Drawing depth of lists, which are in front of a popup's panel and behind its tooltips.</summary>
+    /// <summary>Drawing depth of lists, between a popup's background and its tooltips.</summary>
     const int ListDepth = 12;
 
     extension(SceneObject parent)
     {
         /// <summary>Adds a scrolling list that creates its rows when they come into view. x and y are its centre.</summary>
-        /// <param name="step">The distance between two lines. A line contains as many rows as there are columns.</param>
+        /// <param name="step">The distance between two lines of the list.</param>
         /// <param name="margin">See <see cref="VirtualizedList{TRow}.Margin"/>.</param>
         public VirtualizedList<TRow> VirtualizedList<TRow>(
             string name, float x, float y, float width, float height, float step, Func<SceneObject> makeRow, int columns = 1,

@@ -36,10 +36,10 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
     /// <summary>The distance between two lines. A line contains one row for each column.</summary>
     public required float Step { get; init; }
 
-    /// <summary>The space above the first line and below the last one. If negative, the top of each row is hidden.</summary>
+    /// <summary>The space above the first row and below the last row.</summary>
     public float Margin { get; init; } = 8;
 
-    /// <summary>Height of the part of each row that is hidden because <see cref="Margin"/> is negative. Otherwise 0.</summary>
+    /// <summary>The hidden height of each row if <see cref="Margin"/> is negative, otherwise 0.</summary>
     float Lead => MathF.Max(-Margin, 0);
 
     /// <summary>Fills the list with new items.</summary>
@@ -97,7 +97,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         return middle > List.Height - (Step / 2) ? 1 : middle < Step / 2 ? -1 : 0;
     }
 
-    /// <summary>Returns the distance from a scroll position to the nearest one at which no line is cut off at the top.</summary>
+    /// <summary>Returns the distance to the nearest scroll position that shows only whole rows.</summary>
     public float GetCutHeight(float offset) => count == 0 ? 0 : MathF.Abs(offset - Lead - edges[LineNear(offset)]);
 
     protected override void OnLateFrame()
@@ -106,7 +106,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         UpdateVisibleRows();
     }
 
-    /// <summary>Scrolls a resting list to its end or to the nearest position at which no line is cut off at the top.</summary>
+    /// <summary>Scrolls to the nearest position at which the first visible row isn't cut off.</summary>
     void SnapToLine()
     {
         if (count == 0 || List.Movement.IsMoving || App.Input.Touches.Length > 0)
@@ -182,7 +182,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         rows[row].Widget.Hide();
     }
 
-    /// <summary>Returns the offset that shows an item closest to the centre without cutting off the top line.</summary>
+    /// <summary>Returns the scroll position that shows an item near the centre.</summary>
     float OffsetOf(int item)
     {
         if (item < 0 || item >= count)

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Opens and closes a menu. A touch anywhere outside of the component's object also closes the menu.</summary>
+/// <summary>Opens and closes a menu. A touch outside also closes the menu.</summary>
 public sealed class DropdownToggle : Component
 {
     public required Widget Menu { get; init; }

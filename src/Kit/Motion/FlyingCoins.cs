@@ -44,7 +44,7 @@ public sealed class FlyingCoins : Component
         Play(thrownCoins with { Direction = new(speed, 0), Speed = new(speed.Length()) }, from.Position);
     }
 
-    /// <summary>Lets particles fly to a target. They start at a position in the widgets' world space.</summary>
+    /// <summary>Lets particles fly from a position to a widget.</summary>
     public void Fly(ParticleSettings particles, Vector3 from, Widget to, int pieces) =>
         Fly(
             particles with { MaxParticles = pieces, Burst = pieces / 2, SpawnRate = pieces / SpreadTime / 2 },

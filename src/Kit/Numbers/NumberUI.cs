@@ -38,7 +38,7 @@ public sealed class NumberUI(string name, float x = 0, float y = 0) : SpriteText
     }
 
     /// <summary>Shows a number with a grow animation.</summary>
-    /// <param name="size">How far the number grows before it shrinks back. Its maximum scale is 1 + 5 * size.</param>
+    /// <param name="size">How far the number grows before it shrinks back.</param>
     public void SetAni(int number, float size = 0.15f)
     {
         SetView(number);

@@ -22,7 +22,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         }
     }
 
-    /// <summary>The step between characters. If negative, it is each character's width times <see cref="GabRate"/>.</summary>
+    /// <summary>The distance between characters. If negative, it depends on the width of each character.</summary>
     public float Gab { get; set; } = -1;
 
     public float GabRate { get; set; } = 1;

@@ -6,13 +6,13 @@ public interface ISceneTransition
     /// <summary>Whether the loading screen is shown, which disables the back key.</summary>
     bool IsLoading { get; }
 
-    /// <summary>Fades to black, changes the scene with an action and fades in. A call before the action replaces it.</summary>
+    /// <summary>Fades to black, runs the action that changes the scene, and fades in again.</summary>
     void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime);
 
-    /// <summary>Called before a scene is loaded behind the loading screen, which then starts the scene.</summary>
+    /// <summary>Called before a scene is loaded behind the loading screen.</summary>
     void StartLoading();
 
-    /// <summary>Called before a scene is loaded without the loading screen. The scene starts as soon as it is created.</summary>
+    /// <summary>Called before a scene is loaded without the loading screen.</summary>
     void SkipLoading();
 
     void SceneCreated(ControllerBase controller);

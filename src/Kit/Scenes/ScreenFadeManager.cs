@@ -10,7 +10,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     Coroutine? mainRoutine;
     Coroutine? subRoutine;
 
-    /// <summary>Whether the sequence of <see cref="SetFadeOutAndIn"/> can continue with the fade-in.</summary>
+    /// <summary>Whether <see cref="SetFadeOutAndIn"/> can fade in again.</summary>
     public bool StopWaitingForFadeIn { private get; set; }
 
     /// <summary>Called when the screen has faded in. It can also be set while a sequence is running.</summary>

@@ -5,7 +5,7 @@ public sealed class OpaqueScreen : Component
 {
     Camera[] covered = [];
 
-    /// <summary>Stores the active cameras. Cameras that the screen adds for itself later aren't switched off.</summary>
+    /// <summary>Stores the active cameras, which are switched off while the screen is shown.</summary>
     protected override void OnCreated() => covered = [.. App.Cameras.All.Where(static camera => camera.IsEnabled)];
 
     protected override void OnShown() => SetCamerasEnabled(false);

@@ -5,7 +5,7 @@ public partial class UIManager
 {
     const string DefaultPopup = "UI/Prefabs/DefaultPopup";
 
-    /// <summary>Shows a message. The action runs when the message is closed, unless a scene change has closed it.</summary>
+    /// <summary>Shows a message, and runs an action when the player has closed it.</summary>
     public PopupBase ShowMessage(string text, Action? then = null)
     {
         var scenes = ControllerManager.Instance;

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The layers in which screens are created. Screens in the Effect layer set their own drawing depth.</summary>
+/// <summary>The layers in which screens are created.</summary>
 public enum UIPanelName { Default, Popup, Effect }
 
-/// <summary>Creates screens and popups by the paths of their templates. Popup i is drawn at depth 2000 + 100 * i.</summary>
+/// <summary>Creates screens and popups from templates.</summary>
 public sealed partial class UIManager : SceneSingleton<UIManager>
 {
     public const int RESOLUTION_WIDTH = 1600;
@@ -26,7 +26,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>Raised when a popup has been removed, before its own destroy callback is called.</summary>
     public event Action? PopupClosed;
 
-    /// <summary>Width and height of widgets that cover any window, even if its contents are scaled down a lot.</summary>
+    /// <summary>Width and height of widgets that must cover any window.</summary>
     public const float CoverSize = 10_000;
 
     /// <summary>The width of the window in the units that screens use. It is at least 1600.</summary>

@@ -186,7 +186,7 @@ public sealed partial class AudioManager
             bgmSources[i] = App.Sound.AddVoice();
     }
 
-    /// <summary>Loads a track on a worker thread. Another request, a pause or a stop cancels it, without a callback.</summary>
+    /// <summary>Loads a track on a worker thread. Another request cancels the loading.</summary>
     void LoadMusic(string path, Action<SoundClip> loaded)
     {
         var app = App;
@@ -254,7 +254,7 @@ public sealed partial class AudioManager
         source.Stop();
     }
 
-    /// <summary>Returns the start position of a track, so that its fade-in ends where the track was stopped.</summary>
+    /// <summary>Returns the position at which a track starts or continues.</summary>
     float GetStartPosition(SoundClip clip, float fadeInTime)
     {
         var position = positions.GetValueOrDefault(clip.Name) - fadeInTime;

@@ -9,10 +9,10 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Maximum random change of the pitch for frequent sounds, as a fraction.</summary>
     const float PitchSpread = 0.04f;
 
-    /// <summary>Maximum time between two counting sounds that makes the second sound higher, in seconds.</summary>
+    /// <summary>Time within which a repeated sound is played at a higher pitch, in seconds.</summary>
     const float RisingPitchWindow = 1;
 
-    /// <summary>The pitches of successive counting sounds, such as for stars. They form a pentatonic scale.</summary>
+    /// <summary>The pitches of repeated sounds, which form a pentatonic scale.</summary>
     static readonly float[] risingPitches = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
 
     readonly List<SoundVoice> sfxSources = [];

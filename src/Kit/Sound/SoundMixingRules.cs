@@ -57,13 +57,13 @@ static class SoundMixingRules
     /// <summary>Returns the volume factor of music while a sound plays. It is 1 for most sounds.</summary>
     public static float GetMusicVolume(string path) => music.TryGetValue(NameOf(path), out var level) ? level : 1;
 
-    /// <summary>Returns the sound that replaces another one if music is muted, or null if the sound isn't music.</summary>
+    /// <summary>Returns the sound to play in place of a tune if music is muted, or null if there is none.</summary>
     public static string? GetReplacementForMusic(string path) => musicReplacements.GetValueOrDefault(path);
 
     /// <summary>Returns whether the pitch of a sound varies a little each time.</summary>
     public static bool HasVariedPitch(string path) => IsOneOf(varied, path);
 
-    /// <summary>Returns whether the pitch rises when a sound is repeated, as for sounds that count stars.</summary>
+    /// <summary>Returns whether the pitch rises when a sound is repeated.</summary>
     public static bool HasRisingPitch(string path) => IsOneOf(rising, path);
 
     static bool IsOneOf(string[] prefixes, string path)

@@ -38,7 +38,7 @@ public static class Style
     /// <summary>The style for the text of a message box.</summary>
     public static readonly TextStyle Message = new(26, Palette.Ink) { LineHeight = 1.45f };
 
-    /// <summary>Returns a style for names, which shrink to a fraction of their size before they are cut off.</summary>
+    /// <summary>Returns a style for names. Long names shrink to this fraction of their size before they are cut off.</summary>
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
         style with { MinScale = smallestShare, HasEllipsis = true };
 

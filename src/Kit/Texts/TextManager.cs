@@ -61,7 +61,7 @@ public static class TextManager
         }
     }
 
-    /// <summary>Reads the texts from a decrypted file: their number, then each text after its length in bytes.</summary>
+    /// <summary>Reads the texts from a decrypted file.</summary>
     internal static List<string> Read(ReadOnlySpan<byte> file)
     {
         var texts = new List<string>();

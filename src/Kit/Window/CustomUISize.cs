@@ -6,7 +6,7 @@ public enum ResizeType
     /// <summary>The widget grows in wider windows.</summary>
     Up,
 
-    /// <summary>The widget shrinks in narrower windows. Only needed outside of the screen layers, which already shrink.</summary>
+    /// <summary>The widget shrinks in narrower windows.</summary>
     Down,
     UpDown,
 
@@ -16,7 +16,7 @@ public enum ResizeType
     /// <summary>The widget and its contents are stretched or compressed horizontally.</summary>
     UpDownX,
 
-    /// <summary>The widget has the width of wide windows. Up to 16:9, it keeps its original width.</summary>
+    /// <summary>The widget gets the width of the window, but only if the window is wider than 16:9.</summary>
     CustomWidthUp,
 }
 

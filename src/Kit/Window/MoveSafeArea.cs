@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Moves its object inwards if a camera covers the left or right edge of the display. The object must be at the origin of its
-/// parent.
-/// </summary>
+/// <summary>Moves its object inwards if a camera covers the left or right edge of the display.</summary>
 public sealed class MoveSafeArea : Component
 {
     public required bool IsRight { get; init; }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Animates stars, quest points and packages that fly from one widget to another, in front of all screens.</summary>
+/// <summary>Animates small pictures, such as stars, that fly from one widget to another in front of all screens.</summary>
 public static class FlyingSprites
 {
     public const float Time = 0.6f;
@@ -20,7 +20,7 @@ public static class FlyingSprites
     public static void Fly(Vector3 from, Widget to, Action landed) =>
         Fly("star_sun_L", Size, Time, from, to, delay: 0, landed);
 
-    /// <summary>Lets a single large sprite fly, more slowly than a star.</summary>
+    /// <summary>Lets a single large sprite fly to a widget.</summary>
     public static void Fly(string sprite, Vector3 from, Widget to, Action landed) =>
         Fly(sprite, ParcelSize, ParcelTime, from, to, delay: 0, landed);
 

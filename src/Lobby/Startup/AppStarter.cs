@@ -26,7 +26,7 @@ public static class AppStarter
         Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }
 
-    /// <summary>Creates an object without which the game can't run. An error is reported, and then the game quits.</summary>
+    /// <summary>Creates an object without which the game can't run. If this fails, the game quits with a message.</summary>
     static void Make<T>(Func<T> make)
     {
         try

@@ -14,7 +14,7 @@ static class JitWarmup
         return thread;
     });
 
-    /// <param name="profile">The profile to start afterwards. It can't record as many methods as are compiled here.</param>
+    /// <param name="profile">The recording to start after the compilation, or null for none.</param>
     public static void Prepare(JitProfile? profile)
     {
         var all = once.Value;

@@ -11,14 +11,14 @@ public sealed class BatterModelView : Component
     /// <summary>Height from the feet to the top of a cap, in screen units at full size.</summary>
     public const float FigureHeight = 820;
 
-    /// <summary>Space below the feet that the outline needs.</summary>
+    /// <summary>Space below the feet, so that the figure's outline isn't cut off.</summary>
     public const float Margin = 10;
 
     static readonly BatterBasic unknown = new() { BatterResource = "Unknown", BatterPoseType = (int)BatterPoseType.Right_Batter };
 
     const float Blend = 0.2f, SideAngle = 16;
 
-    /// <summary>Width of the outline in screen units, and the limits of this width before the figure is scaled.</summary>
+    /// <summary>The usual, minimum and maximum width of the figure's outline.</summary>
     const float OutlineWidth = 2.1f, MinOutlineWidth = 3, MaxOutlineWidth = 6;
 
     /// <summary>Scale of the tallest batters, who would otherwise reach into the titles above them.</summary>
@@ -33,10 +33,10 @@ public sealed class BatterModelView : Component
 
     public required ModelView View { get; init; }
 
-    /// <summary>Space below the feet. When the player zooms in, the batter is visible down to the end of this space.</summary>
+    /// <summary>The space below the batter's feet.</summary>
     public float Below { get; init; } = Margin;
 
-    /// <summary>The batter's name as used in file names, or empty without a batter card.</summary>
+    /// <summary>The batter's name as used in file names. Empty if no batter is shown.</summary>
     public string Style { get; private set; } = "";
 
     public bool IsRightHanded => hitter?.RightHand ?? true;
@@ -72,7 +72,7 @@ public sealed class BatterModelView : Component
         }
     } = 1;
 
-    /// <param name="clip">The first animation. It must be one of the lobby's.</param>
+    /// <param name="clip">The first animation, which must belong to the lobby.</param>
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
     {
         if (card?.GetBasic() is not { } batter)
@@ -144,14 +144,14 @@ public sealed class BatterModelView : Component
             hitter.Anim.CrossFade(clip, Blend);
     }
 
-    /// <summary>Turns the batter on the spot. Positive values turn them to the left of the screen.</summary>
+    /// <summary>Turns the batter on the spot, to the left of the screen for positive values.</summary>
     public void Turn(float degrees)
     {
         if (hitter.Alive())
             hitter.Owner.LocalEuler += new Vector3(0, degrees, 0);
     }
 
-    /// <summary>Moves the batter's feet to another position and changes the size.</summary>
+    /// <summary>Moves the batter and changes the figure's size.</summary>
     public void MoveTo(float x, float y, float newSize, float seconds = 0)
     {
         var (place, before) = (View.LocalPosition, size);

@@ -24,5 +24,5 @@ static class BatterPosesAndVoices
 }
 
 /// <param name="Wait">The clip with which the batter waits.</param>
-/// <param name="IsDeep">Whether the batter's emoticons have a deep voice.</param>
+/// <param name="IsDeep">Whether the batter has a deep voice.</param>
 sealed record BatterPoseAndVoice(string Wait = CharacterModelLoader.Waiting, bool IsDeep = false);

@@ -7,7 +7,7 @@ public sealed class BatterRotation : Component
 
     public required BatterModelView Batter { get; init; }
 
-    /// <summary>Called on a double click. If it is null, the batter sometimes plays a gesture.</summary>
+    /// <summary>Called on a double click. By default, the batter sometimes plays a gesture.</summary>
     public Action? DoubleClicked { get; set; }
 
     protected override void OnCreated()

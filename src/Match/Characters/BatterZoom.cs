@@ -6,7 +6,7 @@ public sealed class BatterZoom : Component
 {
     const float ZoomPerNotch = 1.15f;
 
-    /// <summary>Range of the zoom in which the pedestal fades out. At the end of this range, it has left the view.</summary>
+    /// <summary>Additional zoom over which the pedestal fades out.</summary>
     const float StageFadeRange = 0.12f;
 
     float fingerDistance;

@@ -20,7 +20,7 @@ public static class CharacterLoader
         return hitter;
     }
 
-    /// <summary>Puts on the bat, hat and goggles from the list, or the default ones if there are none in it.</summary>
+    /// <summary>Equips the bat, hat and goggles from the list. Missing items are replaced by the default ones.</summary>
     public static void EquipAll(BatterBasic batter, IEnumerable<EquipmentBasic> gear, Hitter hitter)
     {
         var worn = gear.ToLookup(item => (EquipType)item.EquipType);

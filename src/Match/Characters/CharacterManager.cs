@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The figures of a match: the local player's batter and pitcher, and those of other players by their seats.</summary>
+/// <summary>The batters and pitchers of a match.</summary>
 public sealed class CharacterManager : SceneSingleton<CharacterManager>
 {
     public const string InGame = "_AniCon";
@@ -35,7 +35,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return MyPitcher;
     }
 
-    /// <summary>Creates another player's pitcher, which is a copy of the same pitcher that the local player faces.</summary>
+    /// <summary>Creates the pitcher of another player, as a copy of the local player's pitcher.</summary>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);
@@ -51,7 +51,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
             hitter.Anim.Controller = HitterLayout.Controller(batter.BatterResource, place);
     }
 
-    /// <summary>Turns thicker outlines on or off. They make the figures stand out in cutscenes and after the match.</summary>
+    /// <summary>Turns thicker outlines on or off, which make the figures stand out.</summary>
     public void CharacterLight(bool show)
     {
         SetOutline(MyHitter, show);

@@ -29,7 +29,7 @@ public static class CharacterModelLoader
     public static SkeletalAnimationClip[] GetClips(Model model) =>
         model.ClipsFrom.Length == 0 ? model.Clips : Find(model.ClipsFrom).Clips;
 
-    /// <param name="waits">The clip with which this figure waits, instead of <see cref="Waiting"/>.</param>
+    /// <param name="waits">The clip that the figure plays while waiting.</param>
     public static AnimatorController Controller(string name, Model model, string first, string waits = Waiting)
     {
         var clips = GetClips(model);

@@ -20,14 +20,14 @@ static class HitterLayout
         var figure = root.Attach(
             new ModelRenderer { Model = CharacterModelLoader.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
-        // The dust appears beside the heel. Behind it, the shoe would hide the dust.
+        // The dust appears beside the heel, where the shoe doesn't hide it.
         root.Attach(new FootstepEffects { ModelVisual = figure, DustDirection = new Vector3(0.75f, 0, 0.65f) });
         var grip = CharacterModelLoader.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
             Anim = animator,
             HandBatLeftDummy = grip,
-            HandBatRightDummy = grip, // left-handed batters are mirrored, so this is also their joint
+            HandBatRightDummy = grip, // also used for left-handed batters, who are mirrored
             HatDummy = CharacterModelLoader.AddJoint(figure, "hatDummy"),
             GoggleDummy = CharacterModelLoader.AddJoint(figure, "goggleDummy"),
         });
@@ -49,7 +49,7 @@ static class HitterLayout
         return bat;
     }
 
-    /// <summary>Returns the position of the middle of the barrel, where a good hit meets the ball.</summary>
+    /// <summary>Returns the position on the bat where a good hit meets the ball.</summary>
     public static Vector3 GetSweetSpot(SceneObject bat) => bat.Children[0].ToWorld(new(0, (BarrelStart + BarrelEnd) / 2, 0));
 
     [Template("Character/Equip/HitterHat/{item}_{batter}")]

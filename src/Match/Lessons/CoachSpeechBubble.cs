@@ -11,13 +11,13 @@ public sealed class CoachSpeechBubble : Component
     /// <summary>Size of the coach's picture, including its frame.</summary>
     public const float CoachWidth = 176, CoachHeight = 198;
 
-    /// <summary>Horizontal distance from the edge of the window to the centre of the coach, and to a bubble beside him.</summary>
+    /// <summary>Horizontal distance of the coach and his speech bubble from the edge of the window.</summary>
     const float CoachX = 108, BesideCoach = 226;
 
-    /// <summary>Heights above the bottom of the window: the centre of the coach, his mouth, and a bubble above him.</summary>
+    /// <summary>Heights of the coach, his mouth and the speech bubble above the bottom of the window.</summary>
     const float CoachY = 116, Mouth = CoachY + 92, AboveCoach = CoachY + CoachHeight + 20;
 
-    /// <summary>Height of a bubble beside the coach. It leaves room for a hand that points at the menu.</summary>
+    /// <summary>Height of a speech bubble beside the coach. It leaves room for a hand that points at the menu.</summary>
     const float AboveMenu = 190;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
@@ -27,17 +27,17 @@ public sealed class CoachSpeechBubble : Component
     public const float PortraitWidth = 112, PortraitHeight = 150;
     const float BesidePortrait = 18;
 
-    /// <summary>Horizontal distance from the centre of the window to the coach in a match. The bubble is above him.</summary>
+    /// <summary>Horizontal distance of the coach from the centre of the window during a match.</summary>
     const float BesideZone = 410;
 
     const int Parts = 4;
 
-    /// <summary>The furthest point that the hit circle can reach, measured from the centre of the window.</summary>
+    /// <summary>The space that the aiming circle needs on each side of the window's centre.</summary>
     const float CircleEnd = 218;
 
     TutorialInstruction? instruction;
 
-    /// <summary>The coach's picture outside of the bubble.</summary>
+    /// <summary>The coach's picture, which isn't part of the speech bubble.</summary>
     public required Widget Coach { get; init; }
 
     public required Widget Portrait { get; init; }
@@ -104,7 +104,7 @@ public sealed class CoachSpeechBubble : Component
             : new(-side * (CoachX - Edge - halfWidth), -halfHeight - TailOut, 0);
         Tail.LocalEuler = new(0, 0, isBeside ? side * 90 : 0);
 
-        // Returns the space for a speech bubble up to the edge of the window, or up to the highlighted widget.
+        // Returns the available width for a speech bubble.
         float WidthAt(float bottom, float from)
         {
             var isClear = place.W <= floor + bottom || place.Y >= floor + bottom + MaxHeight;
@@ -112,7 +112,7 @@ public sealed class CoachSpeechBubble : Component
         }
     }
 
-    /// <summary>Places the panel in the bottom corner that the batter leaves free, beside the hit circle.</summary>
+    /// <summary>Places the panel in the bottom corner that the batter leaves free.</summary>
     void PlacePanel(int side, float right, float floor)
     {
         Owner.LocalPosition = new(0, floor, 0);
@@ -132,9 +132,7 @@ public sealed class CoachSpeechBubble : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>
-    /// Returns the side of the window closest to a widget, or the other side if the coach would cover it. 1 means right.
-    /// </summary>
+    /// <summary>Returns the side for the coach, close to a widget without covering it. 1 means right.</summary>
     static int SideOf(Vector4 edges, float right)
     {
         var isRight = edges.X + edges.Z > 0;
@@ -142,7 +140,7 @@ public sealed class CoachSpeechBubble : Component
         return isRight != covers ? 1 : -1;
     }
 
-    /// <summary>Fits the bubble to its text and the buttons below. In a panel, the coach is beside them.</summary>
+    /// <summary>Fits the speech bubble to its text and buttons.</summary>
     void Fit(float maxWidth)
     {
         var isPanel = Portrait.IsActiveSelf;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>An invisible widget that stays in the place where the moving camera shows an object of the ballpark.</summary>
+/// <summary>An invisible widget that follows an object of the ballpark on the screen.</summary>
 sealed class FieldObjectTracker : Component
 {
     public required FieldObject Target { get; init; }

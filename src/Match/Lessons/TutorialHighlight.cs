@@ -7,15 +7,15 @@ public sealed class TutorialHighlight : Component
     const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
     const float LobbyShade = 0.62f, PlayShade = 0.24f, ShadeTime = 0.25f;
 
-    /// <summary>Minimum distance from the bottom of the window to the centre of the hand, so that all of it is visible.</summary>
+    /// <summary>Minimum distance of the hand from the bottom of the window, so that the whole hand is visible.</summary>
     const float HandRoom = 52;
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 2.4;
 
-    /// <summary>The hand appears, starts to drag, arrives and fades out at these shares of <see cref="DragPeriod"/>.</summary>
+    /// <summary>The phases of the hand's animation, as shares of <see cref="DragPeriod"/>.</summary>
     const float AppearEnd = 0.12f, DragStart = 0.25f, DragEnd = 0.68f, FadeStart = 0.88f;
 
-    /// <summary>The distance behind the dragged widget from which the hand approaches it.</summary>
+    /// <summary>Distance from which the hand approaches the widget that it drags.</summary>
     const float ApproachDistance = 44;
 
     /// <summary>Distance to the target below which the hand is hidden, because the player has almost finished the drag.</summary>
@@ -24,7 +24,7 @@ public sealed class TutorialHighlight : Component
     /// <summary>Offset from the fingertip to the centre of the hand.</summary>
     static readonly Vector3 fromTip = new(26, -44, 0);
 
-    /// <summary>Depth during a match. This is in front of the HUD, but behind the cursor, which the tutorial raises.</summary>
+    /// <summary>Depth during a match: in front of the scores, but behind the aiming cursor.</summary>
     const int PlayDepth = 9;
 
     TutorialInstruction? instruction;
@@ -62,7 +62,7 @@ public sealed class TutorialHighlight : Component
 
     static float Foot => -UIManager.Instance.CustomHeight / 2;
 
-    /// <summary>Whether the highlighted widget is in the bottom menu, whose buttons leave no room for a margin.</summary>
+    /// <summary>Whether the highlighted widget is in the menu at the bottom of the window.</summary>
     bool IsInMenu => TargetEdges.Y < Foot + FrameRoom;
 
     public void Show(TutorialInstruction next)
@@ -85,7 +85,7 @@ public sealed class TutorialHighlight : Component
         Arrow.Hide();
     }
 
-    /// <summary>Fades the dark background in during a step and out after it. This prevents a flash between two steps.</summary>
+    /// <summary>Fades the dark background in or out.</summary>
     public void UpdateShade(bool hasInstruction)
     {
         var change = App.Time.RealDelta / ShadeTime;
@@ -94,7 +94,7 @@ public sealed class TutorialHighlight : Component
         Shade.SetActive(darkness > 0);
     }
 
-    /// <summary>Moves the highlight with its widget. In the lobby, widgets may still be moving when their step begins.</summary>
+    /// <summary>Moves the highlight to the current position of the highlighted widget.</summary>
     public void Follow()
     {
         TargetEdges = instruction?.Highlighted is { } widget && widget.Alive() ? PlaceOf(widget) : default;
@@ -114,7 +114,7 @@ public sealed class TutorialHighlight : Component
             Tap();
     }
 
-    /// <summary>Animates the hand pushing the widget to its target. It never covers the widget, target or arrow.</summary>
+    /// <summary>Animates a hand that pushes the widget to its target.</summary>
     void Drag(Vector4 edges, Vector3 to)
     {
         var from = new Vector3(edges.X + edges.Z, edges.Y + edges.W, 0) / 2;

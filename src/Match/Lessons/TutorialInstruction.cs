@@ -8,7 +8,7 @@ public sealed record TutorialInstruction(SysMessageType Text)
 
     public Widget? Highlighted { get; init; }
 
-    /// <summary>Whether the highlight is a ring. For an object in the ballpark, a frame would touch the batter.</summary>
+    /// <summary>Whether the highlight is a ring instead of a rectangular frame.</summary>
     public bool IsRound { get; init; }
 
     /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
@@ -17,14 +17,12 @@ public sealed record TutorialInstruction(SysMessageType Text)
     /// <summary>The object that accepts touches in this step, or null if none does.</summary>
     public SceneObject? TouchTarget { get; init; }
 
-    /// <summary>Called when the player has read the text. If it is null, the player has to do what the text says.</summary>
+    /// <summary>Called when the player has read the text. Null if the player must carry out an instruction.</summary>
     public Action? Next { get; init; }
 
     public Action? Skip { get; init; }
 
-    /// <summary>
-    /// Whether the step continues by itself when there was enough time to read the text. A click continues earlier.
-    /// </summary>
+    /// <summary>Whether the step ends after enough time to read the text. A click ends the step earlier.</summary>
     public bool IsTimed { get; init; }
 
     /// <summary>The number of the exercise in the practice match, from 1 to 4, or 0 for none.</summary>

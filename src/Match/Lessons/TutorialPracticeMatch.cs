@@ -12,15 +12,15 @@ public sealed class TutorialPracticeMatch : InGameMember
     /// <summary>Time before the coach speaks, in seconds. It is longer after a hit, because the points are shown first.</summary>
     const float ViewTime = 1, ViewTimeAfterHit = 2.2f;
 
-    /// <summary>Maximum time that a pitch waits for the mouse to leave the coach's button, in seconds.</summary>
+    /// <summary>Maximum time to wait until the mouse has left the coach's button, in seconds.</summary>
     const float MouseTime = 2.5f;
 
     const float AimTolerance = 0.22f;
 
-    /// <summary>Raises the hit circle, the strike zone and the mark above the dark background.</summary>
+    /// <summary>Depth at which the aiming circle and the strike zone are in front of the dark background.</summary>
     const int AimDepth = 20;
 
-    /// <summary>Diameter of the ring around the skill object, in metres. A larger ring would touch the batter.</summary>
+    /// <summary>Diameter of the ring that highlights an object in the ballpark, in metres.</summary>
     public const float SkillObjectRing = 11.5f;
 
     const int AttemptsBeforeSkip = 3;
@@ -118,9 +118,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         EndExercise();
     }
 
-    /// <param name="target">
-    /// Determines the target of the pitches, which is first the middle of the strike zone and then one of its cells.
-    /// </param>
+    /// <param name="target">Determines which part of the strike zone the pitches go to.</param>
     IEnumerator<Wait> Hit(
         int part, TutorialDetailStep target, SysMessageType call, SysMessageType swing,
         SysMessageType praise = SysMessageType.None)
@@ -163,7 +161,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         EndExercise();
         yield return Wait.Seconds(IsHit ? ViewTimeAfterHit : ViewTime);
 
-        // Releasing a finger too early cancels the pitch. An early mouse click doesn't, because the player can still click again.
+        // Returns whether the player has released a finger before the ball was thrown. This cancels the pitch.
         bool IsTooSoon()
         {
             if (IsThrown)
@@ -238,7 +236,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, IsTimed = true, Exercise = 4 });
     }
 
-    /// <summary>Places the skill objects that this ballpark has in a duel, so that the player can try them out.</summary>
+    /// <summary>Places objects that hold a skill, so that the player can try them out.</summary>
     void PlaceSkillObjects()
     {
         if (Match.SelectBaseballStadium is not { } park)
@@ -253,7 +251,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         return Wait.For(StartCoroutine(part));
     }
 
-    /// <summary>Moves the camera and the batter back to the plate. In a match, the next turn does this.</summary>
+    /// <summary>Moves the camera and the batter back to the plate.</summary>
     /// <param name="meanwhile">Called in each frame until the batter stands again.</param>
     Wait ReturnToPlate(Action? meanwhile = null)
     {
@@ -296,7 +294,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         return Wait.Until(() => isRead);
     }
 
-    /// <summary>Shows an exercise and waits until the player starts it. The space bar can only start pitches.</summary>
+    /// <summary>Shows an exercise and waits until the player starts it.</summary>
     Wait WaitForStart(TutorialInstruction instruction)
     {
         screen.ShowInstruction(instruction);

@@ -10,7 +10,7 @@ public sealed class TutorialScreen : Component
     public const string Path = "UI/Prefabs/Tutorial00/TutorialStep";
     const float AppearTime = 0.22f, LeaveTime = 0.3f;
 
-    /// <summary>Time for which the lobby stays blocked after a step, in seconds. The next step usually follows earlier.</summary>
+    /// <summary>Maximum time for which the lobby is blocked between two steps, in seconds.</summary>
     const float HoldTime = 3;
 
     double readyAt;
@@ -39,7 +39,7 @@ public sealed class TutorialScreen : Component
         return screen;
     }
 
-    /// <summary>Shows a step, or hides the last one if it is null.</summary>
+    /// <summary>Shows a step of the tutorial. If the argument is null, hides the last step.</summary>
     public void ShowInstruction(TutorialInstruction? instruction)
     {
         App.Tweens.StopAllOf(Content);
@@ -71,7 +71,7 @@ public sealed class TutorialScreen : Component
             App.PointerEvents.Filter = null;
     }
 
-    /// <summary>If there is only a text to read, continues on a click anywhere or, in timed steps, after a while.</summary>
+    /// <summary>Ends a step that only shows a text, after a click or enough time to read.</summary>
     protected override void OnFrame()
     {
         if (!Content.IsActiveSelf || Instruction is not { Next: { } next, Skip: null, TouchTarget: null } instruction)

@@ -73,7 +73,7 @@ public static class InGamePlayLayout
         return ball.Attach(new HittingBall
         {
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
-            // Created before the effects, because objects are drawn in this order and dust must cover the shadow.
+            // Created before the effects, so that dust is drawn over the shadow.
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
             Trail = shown.Attach(new MotionTrail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),

@@ -12,7 +12,7 @@ static class MatchResultReporter
 
     static void AskForRetry(Action retry)
     {
-        UIManager.Instance.ClearPopup(); // closes the web client's error message, which is less helpful than this one
+        UIManager.Instance.ClearPopup(); // closes another error message, which is less helpful
         var popup = UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_ReceiveMethodDelay),
             DefaultPopupUI.ButtonType.YesNo,

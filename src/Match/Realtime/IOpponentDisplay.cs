@@ -13,7 +13,7 @@ public interface IOpponentDisplay
 
     void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    /// <summary>Shows the fields where a player has hit a home run in the current cycle. An empty list clears them.</summary>
+    /// <summary>Shows the parts of the field to which a player has hit home runs. An empty list clears them.</summary>
     void CyclingDirectionUISet(long playerId, IReadOnlyList<bool> directions) { }
 
     void PlayEmoticon(long playerId, int emoticonId) { }
@@ -21,10 +21,10 @@ public interface IOpponentDisplay
     /// <summary>Animates the points that another player has won.</summary>
     void FlyScore(long playerId, Action arrived) => arrived();
 
-    /// <summary>Animates a skill on its way from the player who has activated it to the player whom it affects.</summary>
+    /// <summary>Animates a skill that flies from one player to another.</summary>
     void FlySkill(int skillId, long fromId, long toId) { }
 
-    /// <summary>Shows that a player's skill has reduced the points that they lose to another player.</summary>
+    /// <summary>Shows that a player has lost fewer points because of a skill.</summary>
     void ShowPointArmorUI(long playerId, int skillId) { }
 
     /// <inheritdoc cref="ShowPointArmorUI"/>

@@ -51,7 +51,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         Send(bytes, 0, bytes.Length, key);
     }
 
-    /// <summary>Sends a message by its interface. If this protocol doesn't have the message, nothing is sent.</summary>
+    /// <summary>Sends a message if the server's protocol supports it.</summary>
     public void Send<T>(Action<T>? fill = null) where T : class
     {
         if (!messages.Has<T>())
@@ -97,7 +97,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         ConnectCallback?.Invoke();
     }
 
-    /// <summary>Deletes the session key, because each connection has its own.</summary>
+    /// <summary>Deletes the session key, because every connection uses a new one.</summary>
     protected override void OnDisconnect() => KeyChain.Reset(KeyIndex.Remote);
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)

@@ -4,7 +4,7 @@ using SwingvaleBattleRoyale;
 using SwingvaleChallenge;
 using SwingvaleTournament;
 
-/// <summary>The clients for all match servers. They are created once. Cups and rematches reuse the connection.</summary>
+/// <summary>The clients for all match servers.</summary>
 public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
 {
     public BattleClient BattleClient { get; } = new();
@@ -38,7 +38,7 @@ public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
             client.Disconnect();
     }
 
-    /// <summary>Disconnects at the end of a match. A cup's connection stays open if the player has another match in it.</summary>
+    /// <summary>Disconnects at the end of a match, unless the player continues in a tournament.</summary>
     public void EndMatch()
     {
         foreach (var client in Clients)

@@ -50,12 +50,12 @@ public partial class MultiplayerClient<TProtocol>
             play.Ending.OnGameResultA(show);
     }
 
-    /// <summary>Called when the player is back in the match, or when the server has refused this or ended the match.</summary>
+    /// <summary>Called with whether the player can continue the match after a lost connection.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
     protected virtual long GetWinner(IGameEndAll end) => end.WinnerId;
 
-    /// <summary>Returns the ID of the player whom a message is about. Protocols for two leave out the opponent's ID.</summary>
+    /// <summary>Returns the ID of the player whom a message is about. Without an ID, this is the opponent.</summary>
     static long IdOf(IPlayerMessage message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
 
     static (PVPUserInfo Player, int Seat, MatchPlayerObjects? Side)? OpponentOf(IPlayerMessage message)
@@ -78,7 +78,7 @@ public partial class MultiplayerClient<TProtocol>
         OpponentDisplay.SetNetwork();
     }
 
-    /// <summary>Called when another player has reconnected, even if they were reported as gone for good.</summary>
+    /// <summary>Called when another player has reconnected.</summary>
     void OnReconnectB(long playerId)
     {
         Match.GetPVPUser(playerId)?.IsOpponentExist = true;
@@ -227,7 +227,7 @@ public partial class MultiplayerClient<TProtocol>
         OpponentDisplay.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
     }
 
-    /// <summary>Updates the scores after the animation of another player's points, and shows skills that reduced them.</summary>
+    /// <summary>Updates the scores after another player has won points.</summary>
     void TakeOpponentsScore(InGameController play, UserScore? mine)
     {
         play.UiInGame.ResetGauge();
@@ -237,7 +237,7 @@ public partial class MultiplayerClient<TProtocol>
             ShowProtection(play, [mine]);
     }
 
-    /// <summary>Shows the skills with which players have reduced their own loss of points.</summary>
+    /// <summary>Shows the skills that have protected players from losing points.</summary>
     /// <returns>Whether any player had such a skill.</returns>
     bool ShowProtection(InGameController play, List<UserScore> losers)
     {

@@ -116,7 +116,7 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
         Send<IReconnectQ>(Identify);
     }
 
-    /// <summary>Adds the data that identifies the match to a request to return to it.</summary>
+    /// <summary>Identifies the match in a request to reconnect.</summary>
     protected virtual void Identify(IReconnectQ login)
     {
         login.BattleId = BattleId;

@@ -13,7 +13,7 @@ sealed unsafe class DecodedPicture : IDisposable
 {
     const uint EvenBytes = 0x00FF00FF;
 
-    /// <summary>Maximum number of mipmap levels. In smaller ones, neighbouring sprites of an atlas would mix.</summary>
+    /// <summary>Maximum number of mipmap levels. With more levels, neighbouring sprites of an atlas would mix.</summary>
     const int MaxLevels = 4;
 
     readonly List<nint> levels = [];
@@ -124,7 +124,7 @@ sealed unsafe class DecodedPicture : IDisposable
         static uint Mix(uint whole, uint beside, uint below, uint corner) =>
             Ninths(whole, beside, below, corner) | Ninths(whole >> 8, beside >> 8, below >> 8, corner >> 8) << 8;
 
-        // Calculates two colour channels at a time, with unused bits between them for the sums. 7282 / 65536 is about a ninth.
+        // Returns the weighted average of four pixels. 7282 / 65536 is about a ninth.
         static uint Ninths(uint whole, uint beside, uint below, uint corner)
         {
             var halves = (beside & EvenBytes) + (below & EvenBytes);

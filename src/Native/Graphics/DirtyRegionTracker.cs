@@ -102,7 +102,7 @@ sealed class DirtyRegionTracker(Func<QuadDrawCall, int> versionOf)
         return boxes;
     }
 
-    /// <summary>Returns the area of a quad with one more pixel on each side, because smoothed edges may touch it.</summary>
+    /// <summary>Returns the area of a quad, with a margin of one pixel for smoothed edges.</summary>
     static PixelRectangle BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
     {
         var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);

@@ -74,7 +74,7 @@ sealed unsafe class MeshBuffer : IDisposable
         OpenGl.AttributePointer(MeshInstance.FirstAttributeLocation + 3, 2, OpenGl.Float, 0, sizeof(MeshInstance), start + 48);
     }
 
-    /// <summary>Replaces the positions and normals by those that were moved by the figure's bones.</summary>
+    /// <summary>Uses the positions and normals of the figure's current pose.</summary>
     public void BindSkinned(uint skinnedBuffer, int firstVertex)
     {
         OpenGl.BindBuffer(OpenGl.ArrayBuffer, skinnedBuffer);

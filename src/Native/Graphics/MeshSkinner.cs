@@ -6,8 +6,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Moves the vertices of figures with their bones, once per view for surface, outline and shadow. Without a graphics card, this
-/// is much faster than doing it in each pass.
+/// Moves the vertices of figures with their bones. This happens once per view, and the result is used for surface, outline and
+/// shadow.
 /// </summary>
 sealed class MeshSkinner
 {

@@ -26,7 +26,7 @@ readonly record struct OpaqueArea(Vector2 Low, Vector2 High)
         return new(Vector2.Max(least, Vector2.Zero), Vector2.Min(most, Vector2.One));
     }
 
-    /// <summary>Crops a quad that shows the picture, so that the transparent rest isn't drawn.</summary>
+    /// <summary>Crops a quad that shows the picture, so that its transparent borders aren't drawn.</summary>
     public void Crop(Span<QuadVertex> corners)
     {
         var (first, across, up) = (corners[0], corners[1], corners[3]);
@@ -44,7 +44,7 @@ readonly record struct OpaqueArea(Vector2 Low, Vector2 High)
         }
     }
 
-    /// <summary>Returns the part of the way between two values that lies within two limits, as fractions of the way.</summary>
+    /// <summary>Returns which part of a line lies between two limits, as fractions of the line.</summary>
     static (float From, float To) Cut(float from, float to, float low, float high)
     {
         if (from == to)

@@ -29,8 +29,7 @@ sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDis
     /// <summary>Fills a picture with another one, which is stretched if it has a different size.</summary>
     public void Fill(RenderTarget other, RenderTarget main)
     {
-        // A stretched picture must end at the centre of its last pixel. Filtering would include pixels beyond it, because the
-        // texture may be wider than the picture.
+        // Leave out half a pixel at the edge of a stretched picture, because filtering would include pixels beyond it.
         var end = other.Width == main.Width ? other.UsedWidth : other.UsedWidth * (1 - 0.5f / other.Width);
         buffer.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
         OpenGl.Disable(OpenGl.DepthTest);

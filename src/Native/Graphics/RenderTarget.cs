@@ -120,8 +120,8 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// Returns the width of the texture for a picture. In software rendering, a row has an odd number of cache lines. With an
-    /// even number, the rows of a tile would compete for the same places in the CPU's cache and slow down drawing.
+    /// Returns the width of the texture for a picture. Some widths slow down software rendering, because the rows then compete
+    /// for the same places in the CPU's cache.
     /// </summary>
     static int FastRow(int width) => OpenGl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 

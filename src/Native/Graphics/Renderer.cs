@@ -43,9 +43,7 @@ sealed unsafe class Renderer : IDisposable
         set => textures.Samples = value && OpenGl.MaxSamples >= Samples ? Samples : 0;
     }
 
-    /// <summary>
-    /// Resolution of the 3D world as a fraction of the window's, or of a height of 1080 pixels if that is lower.
-    /// </summary>
+    /// <summary>Resolution of the 3D world relative to the window, whose height counts as at most 1080 pixels.</summary>
     public float WorldScale { get; set; } = 1;
 
     public bool HasShadows

@@ -94,9 +94,7 @@ sealed class ShaderWarmup(
         ShadowGround = surface.Shading == MeshShading.Toon ? -1 : float.NaN,
     };
 
-    /// <summary>
-    /// Adds a quad to the world and two to the screens, one of them with a reduced picture, which is drawn in another way.
-    /// </summary>
+    /// <summary>Adds quads of one kind to the 3D world and to the screens, in full and in reduced size.</summary>
     void Add((QuadShadingMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)

@@ -4,8 +4,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Keeps a picture of everything that doesn't move while the camera stands still, mainly the ballpark and the sky. It is copied
-/// in each frame, together with its depth. In software rendering, this saves a sixth of the work in a duel.
+/// Keeps a picture of everything that doesn't move while the camera stands still, mainly the ballpark and the sky. The picture is
+/// copied in each frame. In software rendering, this saves a sixth of the work in a duel.
 /// </summary>
 sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
 {
@@ -46,7 +46,7 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
 
     public void Dispose() => cache?.Dispose();
 
-    /// <summary>Marks the ballpark's unmoved meshes. Returns a hash that changes with them, the camera or the light.</summary>
+    /// <summary>Marks the ballpark's unmoved meshes. Returns a hash of these meshes, the camera and the light.</summary>
     int FindStill(View view, in CameraProjection projection)
     {
         var code = new HashCode();

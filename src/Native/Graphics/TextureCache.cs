@@ -10,20 +10,19 @@ sealed unsafe class TextureCache : IDisposable
     const long FramesKept = 1800;
 
     /// <summary>
-    /// Number of frames for which an unused render target is kept. It is short, because no file has to be read to create it
-    /// again.
+    /// Number of frames for which an unused render target is kept. New ones are created quickly, without reading a file.
     /// </summary>
     const long TargetFramesKept = 600;
 
-    /// <summary>Number of frames within which a screen draws all of its pictures, even if it shows them in turns.</summary>
+    /// <summary>Number of frames after which a picture that wasn't drawn no longer belongs to the current screen.</summary>
     const long FramesOfScreen = 240;
 
     /// <summary>
-    /// Minimum resolution of a reduced picture compared to the window. Above 1, it stays sharp when briefly enlarged.
+    /// Minimum resolution of a reduced picture relative to the window. Above 1, pictures stay sharp when briefly enlarged.
     /// </summary>
     const float Spare = 1.15f;
 
-    /// <summary>Minimum number of pixels for preparing a picture. Loading a smaller one takes no noticeable time.</summary>
+    /// <summary>Minimum number of pixels of a picture that is prepared in advance. Smaller pictures load fast enough.</summary>
     const int MinPixelsToPrepare = 10_000;
 
     /// <summary>Number of pixels of prepared pictures that are uploaded per frame.</summary>
@@ -101,7 +100,7 @@ sealed unsafe class TextureCache : IDisposable
 
     public static OpaqueArea GetOpaqueArea(Picture picture) => (picture.Native as Loaded)?.Covered ?? OpaqueArea.All;
 
-    /// <summary>Returns the size of the texture in pixels. It is smaller than the picture if that was reduced.</summary>
+    /// <summary>Returns the size of a picture's texture in pixels. Reduced pictures have a smaller texture.</summary>
     public static Vector2 GetSize(Picture picture) =>
         picture.Native is Loaded { IsReduced: true } ? picture.Size * 2 / 3 : picture.Size;
 

@@ -48,8 +48,8 @@ static partial class NativeHeapSettings
     }
 
     /// <summary>
-    /// Requests memory from the system before it is needed. Without a graphics card, the first frames of a ballpark need 10 MB
-    /// and would have to wait for it. Must be called on the thread that draws, because each thread has its own heap.
+    /// Requests memory from the system in advance, because this would delay the first frames of a ballpark. Must be called on the
+    /// thread that draws, because each thread has its own heap.
     /// </summary>
     public static unsafe void Reserve()
     {

@@ -3,8 +3,7 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Detects PulseAudio servers without an output device, because SDL would end the program when it connects to one. They are rare,
-/// because servers normally have a dummy device.
+/// Detects PulseAudio servers without an output device, because connecting to such a server would end the program.
 /// </summary>
 static unsafe partial class PulseAudioCheck
 {

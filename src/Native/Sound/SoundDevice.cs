@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// The current sound device of the system. A separate thread opens it, because this can take forever, and looks for another one
-/// when the device is gone. In the meantime, the game continues without sound.
+/// The current sound device of the system. A separate thread opens the device, because this can take forever. In the meantime,
+/// the game continues without sound.
 /// </summary>
 sealed unsafe class SoundDevice
 {
@@ -65,7 +65,7 @@ sealed unsafe class SoundDevice
 
     void Run()
     {
-        // SDL starts a thread for the sound server, which inherits this priority. That thread must not be delayed, either.
+        // SDL's thread for the sound server inherits this priority, so that it isn't delayed.
         SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
         var isReported = false;
         do

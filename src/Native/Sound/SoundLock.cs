@@ -3,9 +3,8 @@ using System.Diagnostics;
 namespace Native;
 
 /// <summary>
-/// Prevents SDL from reading events while another thread starts or stops the sound. SDL also updates its sound devices when it
-/// reads events, and would crash by writing to memory that has been freed. If a sound server hangs, events are read again after 3
-/// seconds.
+/// Prevents SDL from reading events while another thread starts or stops the sound, because SDL would crash. If a sound server
+/// hangs, events are read again after 3 seconds.
 /// </summary>
 static class SoundLock
 {

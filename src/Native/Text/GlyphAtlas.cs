@@ -20,8 +20,8 @@ sealed unsafe class GlyphAtlas(FontFallbackChain fonts) : IFontProvider, IDispos
     const int MaxHeight = 8192;
 
     /// <summary>
-    /// How much other scripts are widened to look as bold as the title font, as a fraction of the capital height. Chinese
-    /// characters are more dense, so they are widened less.
+    /// How much letters of other scripts are widened to look as bold as the title font, as a fraction of the capital height.
+    /// Dense Chinese characters are widened less.
     /// </summary>
     const float TitleBold = 0.035f, DenseBold = 0.014f;
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Checks for the ICU library, which .NET needs for the rules of languages on Linux. Without it, .NET ends the program before the
-/// game can explain the problem. The message of .NET only mentions configuration flags.
+/// Checks for the ICU library, which .NET needs for the rules of languages on Linux. Without this library, .NET ends the program
+/// before the game can explain the problem.
 /// </summary>
 public static partial class IcuLibraryCheck
 {

@@ -117,9 +117,8 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Returns the size of the window when the game starts. On a large screen, it takes up two thirds of the height, because the
-    /// default size looks tiny. On a small screen, it leaves room for the title bar and the desktop's panels. A size that the
-    /// player has chosen is only reduced if the screen is smaller.
+    /// Returns the size of the window when the game starts. On a large screen, the window takes up two thirds of the height. A
+    /// size that the player has chosen is only reduced if the screen is smaller.
     /// </summary>
     internal static (int Width, int Height) GetSizeOn(int screenWidth, int screenHeight, WindowOptions options)
     {
@@ -133,8 +132,8 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Returns a position and size at which the window can be used. If it is larger than the screen, or its centre or title bar
-    /// is outside, it is moved to the centre and reduced to fit. Without its title bar, it couldn't be moved or closed.
+    /// Returns a position and size at which the window can be used. A window that is too large, or whose centre or title bar is
+    /// off the screen, is reduced and centred.
     /// </summary>
     /// <param name="room">The part of the screen that is available to the contents of a window, without its title bar.</param>
     internal static Rectangle FitOnScreen(Rectangle window, Rectangle room)
@@ -163,8 +162,8 @@ sealed unsafe class GameWindow : IDisposable
     public void ShowBadgeCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
 
     /// <summary>
-    /// Locks or releases the mouse pointer, and returns whether it is locked now. It can't be locked while another window has the
-    /// keyboard focus, or another program uses the mouse.
+    /// Locks or releases the mouse pointer, and returns whether it is locked now. Locking fails while another window has the
+    /// keyboard focus or another program uses the mouse.
     /// </summary>
     public bool CaptureMouse(bool isCaptured)
     {
@@ -205,8 +204,7 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Makes sure that the window is on a screen after full-screen mode. It returns to its previous position, but that screen may
-    /// have been disconnected.
+    /// Makes sure that the window is on a screen after full-screen mode, because its previous screen may be disconnected.
     /// </summary>
     void MoveOntoScreen()
     {

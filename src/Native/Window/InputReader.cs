@@ -206,7 +206,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     static Key? KeyOf(in SDL_KeyboardEvent keyEvent)
     {
         // Windows reports AltGr, which is used to type letters, as both Ctrl and Alt. Alt+Enter is ignored, because it switches
-        // to full screen in many programs. Players who try this don't want to submit the text that they are typing.
+        // to full screen in many programs.
         var hasAlt = keyEvent.down && (keyEvent.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         var isCommand = !hasAlt
             && (!keyEvent.down || (keyEvent.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);

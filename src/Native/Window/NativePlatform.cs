@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// The game's window with graphics, sound and input. Only one can exist at a time, and all calls must come from its thread.
+/// The game's window with graphics, sound and input. Only one can exist, and only the thread that created it can use it.
 /// </summary>
 public sealed unsafe class NativePlatform : IPlatform, IDisposable
 {

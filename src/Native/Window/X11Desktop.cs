@@ -28,8 +28,8 @@ static unsafe partial class X11Desktop
     static bool IsX11 => OperatingSystem.IsLinux() && SDL_GetCurrentVideoDriver() == "x11";
 
     /// <summary>
-    /// Returns whether another program has grabbed the mouse, for example to move a window. If SDL tried to lock the mouse then,
-    /// it would stop the game for five seconds and could never lock the mouse again.
+    /// Returns whether another program has grabbed the mouse, for example to move a window. If SDL tried to lock the mouse during
+    /// this time, the game would stop for five seconds.
     /// </summary>
     public static bool IsMouseGrabbed(SDL_Window* window)
     {

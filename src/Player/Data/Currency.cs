@@ -43,7 +43,7 @@ public sealed class Currency
     /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
     public required ParticleSettings Flight { get; init; }
 
-    /// <summary>The number of flying coins or gems for gains above a certain amount. The largest amount is first.</summary>
+    /// <summary>The number of flying coins or gems, depending on the amount that the player has gained.</summary>
     public required (long Above, int Count)[] ParticleCounts { get; init; }
 
     public required string StartSound { get; init; }

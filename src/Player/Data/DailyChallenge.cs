@@ -8,7 +8,7 @@ public sealed class DailyChallenge
     /// <summary>The ranking, with the player's own attempts, gold and rank. Null until the server has sent it.</summary>
     public ChallengeInfoGetRes? Info { get; set; }
 
-    /// <summary>The price of the next run. Null if no runs are left today, or if <see cref="Info"/> is null.</summary>
+    /// <summary>The price of the next attempt, or null if there is none today.</summary>
     public EnterTicketInfo? NextTicket => Info?.EnterTickets?.FirstOrDefault();
 
     /// <summary>The card IDs of the batters that players can use today.</summary>

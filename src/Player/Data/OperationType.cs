@@ -7,6 +7,6 @@ public enum OperationType
     /// <summary>Drag on one side of the screen to aim, and tap on the other side to swing.</summary>
     VirtualStick = 1,
 
-    /// <summary>Move the mouse to aim without a pointer, and click to swing.</summary>
+    /// <summary>Move the mouse to aim, and click to swing. The mouse pointer is hidden.</summary>
     Gyro = 2,
 }

@@ -52,7 +52,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
-    /// <summary>Restores <see cref="Push"/> from the server if the local settings are lost.</summary>
+    /// <summary>Restores the setting for notifications from the server if the local settings are lost.</summary>
     /// <param name="wasAccepted">Whether the player has accepted notifications, according to the server.</param>
     public void RestorePush(bool wasAccepted)
     {

@@ -32,7 +32,7 @@ public enum TutorialDetailStep
 /// <summary>The player's progress in the tutorial.</summary>
 public static partial class TutorialManager
 {
-    /// <summary>The progress that is stored on the server. Responses from the lobby replace it.</summary>
+    /// <summary>The progress that is stored on the server.</summary>
     public static TutorialStepServer TutorialStepServer
     {
         get => Steps.Server;

@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The player's ballparks, game modes, opening missions and achievements.</summary>
+/// <summary>The player's ballparks, game modes, missions and achievements.</summary>
 public partial class UserData
 {
     /// <summary>The unlocked ballparks, with the player's trophies in each of them.</summary>
@@ -21,13 +21,13 @@ public partial class UserData
 
     public List<BattleRoyaleInfo> BattleRoyaleInfos { get; set; } = [];
 
-    /// <summary>Whether a star box of the battle royale is full.</summary>
+    /// <summary>Whether the player has enough stars for a reward in the battle royale.</summary>
     public bool IsBattleRoyaleReward { get; set; }
 
-    /// <summary>The time until the cups close.</summary>
+    /// <summary>The time until the tournaments close.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
-    /// <summary>The time until single play closes.</summary>
+    /// <summary>The time until the mode without opponents closes.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
     public DailyChallenge DailyChallenge { get; } = new();
@@ -42,10 +42,10 @@ public partial class UserData
         1, Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
             - ProfileData.BattleGameCount);
 
-    /// <summary>The opening missions that the player has completed. Missions that aren't completed aren't in the list.</summary>
+    /// <summary>The missions for new players that the player has completed.</summary>
     public List<OpeningMissionData> OpeningMissions { get; internal set; } = [];
 
-    /// <summary>Whether there are opening missions left. They start after the tutorial.</summary>
+    /// <summary>Whether the player still has missions for new players to complete.</summary>
     public bool OpeningMissionEnable => !TutorialManager.IsRunning
         && Tables.OpeningmissionTable.Container.Exists(row => !IsRewarded(row.OpmissionType));
 

@@ -8,7 +8,7 @@ public partial class UserData
 
     public List<UserRewardBox> RewardBoxes { get; internal set; } = [];
 
-    /// <summary>Whether a box was opened after its countdown, so that the server has started the next countdown.</summary>
+    /// <summary>Whether the server has already started the countdown of the next box.</summary>
     internal bool HasNextBoxStarted { get; set; }
 
     public BoxNotice BoxNotice { get; } = new();
@@ -24,7 +24,7 @@ public partial class UserData
         }
     }
 
-    /// <summary>The number of win boxes that the player can still open in the current period.</summary>
+    /// <summary>The number of boxes that the player can still open with stars in the current period.</summary>
     public int WinBoxRemainCount { get; set; }
 
     public RemainTime WinBoxRemainTime { get; } = new();
@@ -91,7 +91,7 @@ public partial class UserData
 
     public bool IsNewQuest { get; set; }
 
-    /// <summary>Whether an empty slot is counting down to its next quest.</summary>
+    /// <summary>Whether a countdown to the next quest is running.</summary>
     public bool CheckNextQuest { get; set; }
 
     public RemainTime NextQuestRemainTime { get; } = new();
@@ -100,7 +100,7 @@ public partial class UserData
 
     public List<UserDailyReward> DailyRewards { get; internal set; } = [];
 
-    /// <summary>The number on the quest badge: a full box, a finished quest, daily gifts and new quests.</summary>
+    /// <summary>The number of new quests and available rewards, as shown on the quest badge.</summary>
     public int QuestNoticeCount =>
         (QuestBoxPoint >= QuestBoxMaxPoint ? 1 : 0)
         + (IsQuestReward ? 1 : 0)

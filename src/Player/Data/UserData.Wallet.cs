@@ -55,7 +55,7 @@ public partial class UserData
             gems.Set(ofGems.TotalFreeCash, ofGems.TotalCash);
     }
 
-    /// <summary>Deducts a price for which the server sends no new balance.</summary>
+    /// <summary>Deducts a price from the player's balance.</summary>
     public void Pay(long gold = 0, long gems = 0)
     {
         this.gold.Pay(gold);

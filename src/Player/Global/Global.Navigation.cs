@@ -20,7 +20,7 @@ public partial class Global
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
-    /// <summary>Opens a page of the lobby. If the data is out of date, opens the title screen, except during a cup.</summary>
+    /// <summary>Opens a page of the lobby, or the title screen if the data is out of date.</summary>
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;

@@ -13,10 +13,7 @@ public partial class Global
         Max,
     }
 
-    /// <summary>
-    /// Kinds of notifications that are shown as soon as a server reports an event. The values continue those
-    /// of <see cref="LocalNotificationType"/>.
-    /// </summary>
+    /// <summary>Kinds of notifications that are shown as soon as a server reports an event.</summary>
     public enum ServerEvent { Mail = LocalNotificationType.Max, Maintenance }
 
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
@@ -75,7 +72,7 @@ public partial class Global
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
-        // Rewards are ready some minutes after a countdown has ended. Until then, they still need a notification.
+        // Returns the time until a reward is ready, in seconds.
         static long After(RemainTime time) =>
             time.Time < longestSeason ? (long)time.Time.TotalSeconds + RewardDelay : 0;
     }

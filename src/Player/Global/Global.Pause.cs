@@ -10,7 +10,7 @@ public partial class Global
     /// <summary>Maximum pause after which the game continues instead of restarting from the title screen.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(300);
 
-    /// <summary>Maximum time between two frames, unless the computer was asleep or its clock was changed.</summary>
+    /// <summary>If more time passes between two frames, the computer was asleep or its clock was changed.</summary>
     static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(10);
 
     /// <summary>The time at which the game was paused, as a timestamp that doesn't depend on the computer's date.</summary>
@@ -101,7 +101,7 @@ public partial class Global
     void RemainTimeGet(RemainTimeGetRes answer)
     {
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
-            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // a longer time belongs to the next day's offers
+            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // not updated by a response about the next day's offers
         if (!LeagueRemainTime.IsOver) // if the season is over, the lobby must still show its results
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         Lobby?.OnApplicationResume();

@@ -25,7 +25,7 @@ public partial class Global
         set => Store.Set("reviewCount", value);
     }
 
-    /// <summary>The date of the last notice that the player has read. The default is the current time.</summary>
+    /// <summary>The date of the last notice that the player has read.</summary>
     public DateTime NoticeLastUpdateTime
     {
         get => Store.GetDateTime("noticeLastUpdate", fallback: App.Time.UtcNow.UtcDateTime);
@@ -63,7 +63,7 @@ public partial class Global
         set => SetOwn("lastPlayStadiumId_", value);
     }
 
-    /// <summary>The current world season when the player last saw a season's results, as year × 100 + month.</summary>
+    /// <summary>The season during which the player last saw a season's results, as year × 100 + month.</summary>
     public int SeenWorldSeason
     {
         get => GetOwn("seenWorldSeason_");

@@ -1,4 +1,4 @@
-/// <summary>The functions of the lobby that this project needs. The lobby's own project depends on this one.</summary>
+/// <summary>The functions of the lobby that other parts of the game use.</summary>
 public interface ILobby
 {
     /// <summary>Whether the lobby was just opened and is still checking for news on its home page.</summary>

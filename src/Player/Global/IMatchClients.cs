@@ -1,4 +1,4 @@
-/// <summary>The connections to the match servers, which are implemented in a project that depends on this one.</summary>
+/// <summary>The connections to the match servers.</summary>
 public interface IMatchClients
 {
     /// <summary>Whether any connection is open. The player is then in a match or about to join one.</summary>
@@ -10,7 +10,7 @@ public interface IMatchClients
     /// </summary>
     bool IsInCup { get; }
 
-    /// <summary>Whether the player has won a match of a cup and returns to the bracket.</summary>
+    /// <summary>Whether the player has won a match and continues in the tournament.</summary>
     bool IsCupContinuing { get; }
 
     /// <summary>Handles the messages that have arrived since the last frame.</summary>

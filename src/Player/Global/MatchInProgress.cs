@@ -4,7 +4,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stores the current online match or cup. If the game is closed, the next start can show the outcome.</summary>
+/// <summary>Stores the current online match. If the game is closed, the next start can show the outcome.</summary>
 public static class MatchInProgress
 {
     static IPreferenceStore Store => App.Current.Options.Preferences;
@@ -26,7 +26,7 @@ public static class MatchInProgress
 
     public static bool HasMatch => Store.GetInt(MatchKey) > 0;
 
-    /// <summary>The kind of cup that the player is in, or <c>None</c>.</summary>
+    /// <summary>The kind of tournament that the player is in, or <c>None</c>.</summary>
     public static TournamentType Cup => HasMatch ? (TournamentType)Store.GetInt(CupKey) : TournamentType.None;
 
     /// <summary>
@@ -49,24 +49,21 @@ public static class MatchInProgress
         Store.Set(GemsKey, User.Jewel);
     }
 
-    /// <summary>Stores whether the player has reached the final of the cup.</summary>
+    /// <summary>Stores whether the player has reached the final of the tournament.</summary>
     public static void SetCupStep(TournamentStep step) => Store.Set(FinalKey, step == TournamentStep.Final ? 1 : 0);
 
-    /// <summary>Removes a match whose outcome the player knows. A cup is kept, because it may continue.</summary>
+    /// <summary>Removes the stored match after its end. A tournament is kept, because it may continue.</summary>
     public static void End()
     {
         if (Cup == TournamentType.None)
             Clear();
     }
 
-    /// <summary>Removes the stored match or cup. Called when the player knows its outcome.</summary>
+    /// <summary>Removes the stored match or tournament when the player knows the outcome.</summary>
     public static void Clear() => Store.Delete(MatchKey);
 
-    /// <summary>
-    /// Returns whether the entry fee was refunded, because the servers were shut down during the match. Players who closed the
-    /// game themselves have lost the match and get no refund.
-    /// </summary>
-    /// <param name="cup">The current state of the player's cup, or null for other matches.</param>
+    /// <summary>Returns whether the entry fee was refunded, because the servers were shut down during the match.</summary>
+    /// <param name="cup">The current state of the player's tournament, or null for other matches.</param>
     public static bool WasRefunded(TournamentInfo? cup = null) =>
         cup is { Round2Ticket: true } || Gained(GemsKey, User.Jewel) > 0
             || (Gained(GoldKey, User.Gold) > 0 && RunnerUpPrize == 0);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A picture that fills its frame. Parts that don't fit are cut off at the sides, or at the top and bottom.</summary>
+/// <summary>A picture that fills its frame. Parts that don't fit are cut off.</summary>
 public sealed class CroppedPicture : Component
 {
     public required Image Picture { get; init; }
@@ -16,7 +16,7 @@ public sealed class CroppedPicture : Component
         Crop();
     }
 
-    /// <summary>Returns the Y position for a square figure of the given size, whose lower edge the frame then hides.</summary>
+    /// <summary>Returns the Y position at which the frame hides the lower edge of a square figure.</summary>
     public float GetFigureY(float size) => (size - Outline.Height) / 2 + 5;
 
     public void SetWidth(float width)
@@ -52,10 +52,10 @@ public sealed class HostPicture : Component
     /// <summary>The game's logo above the coach. It is only shown if the window is high enough.</summary>
     public Image? Logo { get; init; }
 
-    /// <summary>The minimum size of the coach, which is also used whenever the logo is shown.</summary>
+    /// <summary>The minimum size of the coach.</summary>
     public required float MinHostSize { get; init; }
 
-    /// <summary>Sets the height of the window. If there is no room for the logo, the coach becomes larger instead.</summary>
+    /// <summary>Sets the available height. If there is no room for the logo, the coach becomes larger instead.</summary>
     public void SetHeight(float height)
     {
         const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
@@ -84,7 +84,7 @@ public static class CroppedPictureExtensions
             return window.Attach(new CroppedPicture { Picture = picture, Outline = line, MaxTopCrop = maxTopCrop });
         }
 
-        /// <summary>Creates a picture of the coach in the first ballpark. It is available before any download.</summary>
+        /// <summary>Creates a picture of the coach in the first ballpark.</summary>
         public HostPicture CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
         {
             const float logoShape = 232f / 108, besideLogo = 12;

@@ -2,7 +2,7 @@ using System.Globalization;
 using Engine;
 using Swingvale;
 
-/// <summary>A price with a coin or gem icon. The text is coral while the player can't afford the price.</summary>
+/// <summary>A price with a coin or gem icon. The text changes its colour if the player can't afford the price.</summary>
 public sealed class CurrencyUI : Component
 {
     long price;
@@ -27,17 +27,17 @@ public sealed class CurrencyUI : Component
     /// <summary>Called when the price or balance may have changed, with whether the price is affordable.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
-    /// <summary>Formats an amount of toy money. The game's fonts draw its symbol as the snout of a piggy bank.</summary>
+    /// <summary>Formats an amount of the game's own play money.</summary>
     public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="isInStore">Whether a real-money price is in the store's toy money. Otherwise, it is in US dollars.</param>
+    /// <param name="isInStore">Whether the price is in the store's own currency instead of US dollars.</param>
     public static string GetAmount(decimal price, PriceType priceType, bool isInStore) =>
         priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
         : isInStore ? ToyMoney(price)
         : $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="inStore">The price in the store's format, for toy money.</param>
-    /// <param name="noColor">Whether the price never turns coral, because the player doesn't pay it.</param>
+    /// <param name="inStore">The price as formatted by the store.</param>
+    /// <param name="noColor">Whether the price always has the same colour, because the player doesn't pay it.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
@@ -49,7 +49,7 @@ public sealed class CurrencyUI : Component
         ShowPayable();
     }
 
-    /// <summary>Updates the colour, because the player's balance may have changed while the price was hidden.</summary>
+    /// <summary>Updates the colour, because the player's balance may have changed.</summary>
     protected override void OnShown()
     {
         User.WalletChanged += ShowPayable;

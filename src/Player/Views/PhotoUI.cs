@@ -49,7 +49,7 @@ public sealed class PhotoUI : Component
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
-    /// <summary>Shows the player's own photo, or else their batter. Other pictures might show the opponent's batter.</summary>
+    /// <summary>Shows the player's own photo, or the player's batter if there is no photo.</summary>
     public void SetPhotoOrBatter(UserSlimData player)
     {
         Setting(player);

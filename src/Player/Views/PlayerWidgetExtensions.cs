@@ -26,7 +26,7 @@ public static class PlayerWidgetExtensions
         }
 
         /// <summary>Creates a plate with the photo, name, trophies and league of a player in a match.</summary>
-        /// <param name="x">The plate's outer edge: left for the player's own side, right for the opponent.</param>
+        /// <param name="x">The position of the plate's outer edge.</param>
         public PlayerNameplate PlayerNameplate(string name, float x, float y, bool isOwnSide)
         {
             const float width = 464;
@@ -77,7 +77,7 @@ public sealed class PlayerNameplate : Component
     /// <summary>The number of matches won in a row. The label is below the plate, because the batter is above it.</summary>
     public required Label StreakLabel { get; init; }
 
-    /// <summary>Shows the number of matches won in a row. After a defeat, the old number falls off the plate.</summary>
+    /// <summary>Shows the number of matches won in a row.</summary>
     public void SetStreak(int before, int current)
     {
         const float breakDelay = 1, breakTime = 0.5f;
@@ -99,7 +99,7 @@ public sealed class PlayerNameplate : Component
         });
     }
 
-    /// <param name="hasWon">Whether the player has won. If no trophies changed, this decides between "+0" and "-0".</param>
+    /// <param name="hasWon">Whether the player has won the match.</param>
     public void ShowChange(int change, bool hasWon)
     {
         var tag = (Image)Change.Parent!;

@@ -42,7 +42,7 @@ sealed class AccountDatabase : IDisposable
     /// <summary>SQLite's general error code. Here it means that a table is missing because the schema is damaged.</summary>
     const int GeneralError = 1;
 
-    /// <summary>The extended error code for a file whose end is missing. Its primary code is that of any I/O error.</summary>
+    /// <summary>The extended error code for a file whose end is missing.</summary>
     const int Truncated = 522;
 
     /// <summary>The extended error code for a drive that doesn't support memory-mapped files.</summary>

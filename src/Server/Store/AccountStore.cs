@@ -90,6 +90,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     {
         // The second condition is needed because the index excludes empty names. SQLite wouldn't use the index without it.
         lock (gate)
+            // Without the second condition, SQLite wouldn't use the index, which excludes empty names.
             return database.Number("SELECT suid FROM account WHERE nickname = $1 AND nickname <> ''", nickname);
     }
 
@@ -221,8 +222,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
     }
 
     /// <summary>
-    /// Empties the journal if another file has replaced the open database, for example through a synchronised folder. Otherwise
-    /// the next start would apply the journal to the new file.
+    /// Empties the journal if another file has replaced the database, so that the journal isn't applied to the new file.
     /// </summary>
     /// <returns>False if the file hasn't been replaced.</returns>
     public bool EmptyJournalIfReplaced()

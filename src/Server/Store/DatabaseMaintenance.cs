@@ -28,7 +28,7 @@ sealed class DatabaseMaintenance : IDisposable
         timer = clock.CreateTimer(_ => Run(), null, TimeSpan.Zero, period);
     }
 
-    /// <summary>Repairs the database if an exception shows damage, or warns the players if it can't be saved.</summary>
+    /// <summary>Repairs the database if it is damaged, or warns the players if changes can't be saved.</summary>
     public void HandleFailure(Exception error)
     {
         try

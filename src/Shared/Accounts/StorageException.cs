@@ -3,7 +3,7 @@ public sealed class StorageException(Exception cause) : IOException("The game ca
 {
     const int DiskFull = 28, DiskFullOnWindows = unchecked((int)0x80070070);
 
-    /// <summary>The errors of a read-only disk. They also occur in sandboxes, and after a hardware error of the disk.</summary>
+    /// <summary>The error codes for writing to a read-only disk.</summary>
     const int ReadOnly = 30, ReadOnlyOnWindows = unchecked((int)0x80070013);
 
     const int QuotaExceeded = 122, QuotaExceededOnMacs = 69, QuotaExceededOnWindows = unchecked((int)0x8007050F);

@@ -12,6 +12,6 @@ public static class BallSupplyType
 
     public const int Counted = 1;
 
-    /// <summary>The player has a limited number of these balls. They are hidden unless the player or shop has some.</summary>
+    /// <summary>The player has a limited number of these balls.</summary>
     public const int Rare = 2;
 }

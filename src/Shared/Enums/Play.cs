@@ -4,5 +4,5 @@ public enum HitSpot { None, CRITICAL, PERFECT, GREAT, GOOD, BAD, Miss }
 /// <summary>The result of an opponent's hit, as displayed to the player.</summary>
 public enum EnemyScreenType { Foul, Hit, Homerun, CyclingHR, AnnouncedHR, CYAnHR, Max }
 
-/// <summary>The third of the field in which a home run is predicted. A home run to this third gives a bonus.</summary>
+/// <summary>The parts of the field. A home run to the predicted part earns a bonus.</summary>
 public enum PredictedHomerunArea { None = -1, Left = 0, Center = 1, Right = 2, End = 3 }

@@ -1,4 +1,4 @@
-/// <summary>The game mode that a ballpark is used for. <see cref="MegaJackpot"/> is single play.</summary>
+/// <summary>The game mode that a ballpark is used for. <see cref="MegaJackpot"/> is the practice mode.</summary>
 public enum StadiumType
 {
     None = 0,

@@ -2,9 +2,8 @@ using System.Buffers.Binary;
 using G.Util;
 
 /// <summary>
-/// Creates and reads the links with which players invite friends. A link contains a token with the sender's player ID and the
-/// time at which their account was created. The time is needed because every computer runs its own servers, and those of earlier
-/// versions all assigned the same IDs.
+/// Creates and reads the links with which players invite friends. A link contains the sender's player ID and the time at which
+/// their account was created, because players on different servers can have the same ID.
 /// </summary>
 public static class FriendInviteLink
 {

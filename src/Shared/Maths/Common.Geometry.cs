@@ -11,7 +11,7 @@ public static partial class Common
     /// <summary>Returns the remainder of a division, with the sign of the divisor.</summary>
     public static float Modulus(float argument0, float argument1) => argument0 - MathF.Floor(argument0 / argument1) * argument1;
 
-    /// <summary>Returns the angle by which a ball turns at a wall. The slopes are converted to whole degrees.</summary>
+    /// <summary>Returns the angle by which a ball's direction changes when it bounces off a wall.</summary>
     public static float AngleReflection(float wallSlope, float ballSlope)
     {
         var ball = (int)Angle(1, ballSlope);
@@ -25,7 +25,7 @@ public static partial class Common
         return new Vector2(x, vec0.Y + (x - vec0.X) * s0);
     }
 
-    /// <summary>Returns whether two line segments intersect, as seen from above. Sets x and z of the intersection.</summary>
+    /// <summary>Returns whether two line segments intersect, as seen from above, and the position of the intersection.</summary>
     public static bool GetIntersectPoint(Vector3 AP1, Vector3 AP2, Vector3 BP1, Vector3 BP2, ref Vector3 IP)
     {
         var a = AP2 - AP1;

@@ -44,7 +44,7 @@ public static partial class Common
         return a < 0 ? -tan[GetSamIndex(-a)] : tan[GetSamIndex(a)];
     }
 
-    /// <summary>Returns the table index for an angle from 0 to 180. Fractions from 0.3 to 0.7 use the half degree.</summary>
+    /// <summary>Returns the table index for an angle from 0 to 180, rounded to half a degree.</summary>
     public static int GetSamIndex(float a)
     {
         var whole = (int)a;
@@ -52,7 +52,7 @@ public static partial class Common
         return fraction is >= 0.3f and <= 0.7f ? 2 * whole + 1 : 2 * RoundToInt(a);
     }
 
-    /// <summary>Rounds to the nearest integer, and halves up. Negative numbers are truncated instead.</summary>
+    /// <summary>Rounds to the nearest integer. Negative numbers are truncated instead.</summary>
     public static int RoundToInt(float num)
     {
         float tenths = (int)(num * 10);
@@ -99,7 +99,7 @@ public static partial class Common
         return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
     }
 
-    /// <summary>Returns the number of frames, each ft seconds long, after which a thrown object has passed a distance.</summary>
+    /// <summary>Returns the number of frames that a thrown object needs for a distance. A frame takes ft seconds.</summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 
     static float[] Table(Func<float, float> function) =>

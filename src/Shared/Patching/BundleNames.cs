@@ -1,10 +1,10 @@
-/// <summary>Assigns each game file to a bundle, except the settings, which contain the key for reading the bundles.</summary>
+/// <summary>Assigns the game's files to the bundles in which they are downloaded.</summary>
 public static class BundleNames
 {
     /// <summary>The bundle that contains the <see cref="Manifest"/>.</summary>
     public const string Basic = "Basic";
 
-    /// <summary>The bundle that contains all files that the servers need, among others.</summary>
+    /// <summary>The bundle with all files that the servers need.</summary>
     public const string Tables = "table";
 
     /// <summary>The name of the file that lists the name, length and hash of each bundle.</summary>

@@ -8,8 +8,8 @@ using G.Util;
 /// <param name="folder">The folder with the patches.</param>
 /// <param name="unpackedFolder">The folder into which the servers' files are unpacked.</param>
 /// <param name="initialFolder">
-/// For games that download most of their files, the folder with the initial files and the patch list of that time. Older patches
-/// with different files are refused, because they don't complete the game.
+/// The folder with the initial files, for games that download most of their files. Patches that don't fit these files are
+/// refused.
 /// </param>
 public sealed class PublishedPatches(string folder, string unpackedFolder, string key, string? initialFolder = null)
 {

@@ -49,7 +49,7 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
         }
     }
 
-    /// <summary>The number of sent frames. It equals the other side's <see cref="FramesRead"/> if none is in transit.</summary>
+    /// <summary>The number of frames that this side has sent.</summary>
     public long FramesSent => Interlocked.Read(ref framesSent);
 
     public long FramesRead => Interlocked.Read(ref framesRead);
@@ -200,7 +200,7 @@ public sealed class SocketFrameConnection(Socket socket, Action? arrived = null)
         arrived?.Invoke();
     }
 
-    /// <summary>Returns how many bytes can be received. If it is 0, <see cref="TryDequeueFrame"/> signals new space.</summary>
+    /// <summary>Returns how many bytes can be received now.</summary>
     int GetFreeSpace()
     {
         lock (receiving)

@@ -17,7 +17,7 @@ public enum ItemType
     End = 22,
 }
 
-/// <summary>The types of rewards. Time adds seconds to a challenge run.</summary>
+/// <summary>The types of rewards. Time extends the current challenge.</summary>
 public enum RewardType
 {
     None = 0,
@@ -37,7 +37,7 @@ public enum RewardType
     End = 22,
 }
 
-/// <summary>The items from a purchase with toy money, with the balances afterwards.</summary>
+/// <summary>The items from a purchase, with the player's balances afterwards.</summary>
 [MessagePackObject]
 public class PurchasedData : IGrantedItems
 {

@@ -74,11 +74,11 @@ public class LeagueGradeInfo
     [Key(1)] public LeagueGrade LeagueGradeType { get; set; }
     [Key(2)] public float PromotionRatio { get; set; } // share of the group that is promoted
     [Key(3)] public float DemotedRatio { get; set; } // share of the group that isn't demoted, 0 for no demotions
-    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // without promotions, ranks up to 2 * this + 3 get a box
+    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // number used to calculate how many players get a box
     [Key(5)] public RewardBoxType RewardBoxType1 { get; set; }
     [Key(6)] public RewardBoxType RewardBoxType2 { get; set; }
     [Key(7)] public RewardBoxType RewardBoxType3 { get; set; }
-    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // for rank 4 to (last rewarded rank - 3) / 2
+    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // type of box for the better ranks after the first three
     [Key(9)] public RewardBoxType RewardBoxTypeRest { get; set; }
     [Key(10)] public float BonusCard { get; set; } // 0.05 for 5 % more cards in boxes
     [Key(11)] public float BonusGold { get; set; }

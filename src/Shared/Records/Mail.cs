@@ -28,5 +28,5 @@ public class PlayerMail
     [Key(4)] public ItemType ItemType { get; set; }
     [Key(5)] public int ItemId { get; set; }
     [Key(6)] public int ItemCount { get; set; }
-    [Key(7)] public TimeSpan RemainingTime { get; set; } // not used in the tab System
+    [Key(7)] public TimeSpan RemainingTime { get; set; } // not used for mails in the tab System
 }

@@ -14,7 +14,7 @@ public class PackageInfo
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public PackageType PackageType { get; set; }
     [Key(3)] public StampType StampType { get; set; }
-    [Key(4)] public int StampValue { get; set; } // the percentage in a stamp of type Value
+    [Key(4)] public int StampValue { get; set; } // percentage to display on the offer
     [Key(5)] public PriceType PriceType { get; set; }
     [Key(6)] public decimal PriceBasicValue { get; set; }
     [Key(7)] public decimal PriceValue { get; set; }

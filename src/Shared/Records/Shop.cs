@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The means of payment. Jewel stands for gems, Cash for toy money and AD for watching a video.</summary>
+/// <summary>The means of payment. Jewel stands for gems, Cash for play money and AD for watching a video.</summary>
 public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
@@ -25,7 +25,7 @@ public class ProductInfo
 {
     [Key(0)] public int ProductId { get; set; }
     [Key(1)] public PriceType PriceType { get; set; }
-    [Key(2)] public float PriceValue { get; set; } // amount of gold, gems or toy money, depending on PriceType
+    [Key(2)] public float PriceValue { get; set; } // price in the currency given by PriceType
     [Key(3)] public float PriceBasicValue { get; set; } // price before the discount
     [Key(4)] public int PriceDiscountRatio { get; set; } // in percent
     [Key(5)] public int PreviousNationalRank { get; set; } // the rank for which the player's country gets a discount, or 0

@@ -13,7 +13,7 @@ public abstract class Message<TId> : IMessage where TId : struct, Enum
 {
     protected Message(TId id) => ProtocolId = id;
 
-    /// <summary>The message's ID. The deserializer sets it, so an empty body results in 0, not in the class's own ID.</summary>
+    /// <summary>The message's ID, or 0 if the message was read from an empty body.</summary>
     [Key(0)] public TId ProtocolId { get; init; }
 
     int IMessage.Id => Convert.ToInt32(ProtocolId);

@@ -12,7 +12,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
     {
     }
 
-    /// <summary>Returns whether the ID in the body belongs to the message's class, so that code can rely on the ID.</summary>
+    /// <summary>Returns whether a received message contains the ID of its class.</summary>
     public static bool HasValidId(TBase message) => Known.ByType[message.GetType()].Id == message.Id;
 
     public void Serialize(ref MessagePackWriter writer, TBase? value, MessagePackSerializerOptions options)

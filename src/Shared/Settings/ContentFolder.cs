@@ -5,7 +5,7 @@ public static class ContentFolder
     public static string Find() => FindOrNull() ?? throw new DirectoryNotFoundException(
         $"No game files were found near {AppContext.BaseDirectory}. Build the project ContentBuilder.");
 
-    /// <summary>Returns null if there is no folder. Games that get their files from patches can run without it.</summary>
+    /// <summary>Returns the folder, or null if it doesn't exist. Games that download their files can run without it.</summary>
     public static string? FindOrNull()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)

@@ -16,7 +16,7 @@ public sealed class ConsumableBallStatusTable(ConsumableBallBasicTable balls) : 
 
     public float GetLiner(int ballId) => ValueOf(ballId, Liner);
 
-    /// <summary>Returns the ball's first value of the given kind. If it has several, the others are ignored.</summary>
+    /// <summary>Returns the ball's first value of the given kind.</summary>
     float ValueOf(int ballId, int kind)
     {
         if (balls.Item(ballId) is not { } ball)

@@ -15,7 +15,7 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
     /// <summary>Returns the index of a ballpark within its mode, or -1.</summary>
     public int GetStadiumIndex(StadiumType type, int stadiumId) => typeLists[type].FindIndex(row => row.StadiumId == stadiumId);
 
-    /// <summary>Returns the ID of the last available ballpark for duels, where trophies aren't limited, or 0.</summary>
+    /// <summary>Returns the ID of the last available ballpark for duels, or 0 if there is none.</summary>
     public int GetUnLimitedPvpStadiumId() => typeLists[StadiumType.Pvp].FindLast(row => row.Enable)?.StadiumId ?? 0;
 
     /// <summary>Applies the server's current terms for duels. All other ballparks keep the values from the file.</summary>

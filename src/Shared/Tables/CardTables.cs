@@ -22,7 +22,7 @@ public sealed class EquipmentTable : DictionaryDataBase<Equipment, int>
         First(row => row.EquipBasicId == basicId && row.EquipCardLevelUpInfo == level);
 }
 
-/// <summary>The maximum level of cards by grade, and the gold that players get for surplus cards.</summary>
+/// <summary>The maximum level of cards by grade, and the gold that players get for cards beyond that level.</summary>
 public sealed class CardMaxLevelTable : DictionaryDataBase<CardMaxLevel, int>
 {
     public CardMaxLevel? Get(GradeType grade) => First(row => row.GradeType == (int)grade);

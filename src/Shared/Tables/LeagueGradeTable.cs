@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// These types define the format of unused tables. League bonuses are a percentage of a box's contents.
+// These types define the format of unused tables.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

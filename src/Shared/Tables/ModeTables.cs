@@ -12,7 +12,7 @@ public sealed class ChallengeModeTable : DictionaryDataBase<ChallengeMode, int>;
 /// <summary>The bonus on the gold from challenges, for players with many trophies.</summary>
 public sealed class ChallengeGoldBuffTable : ListDataBase<SwingvaleTable.ChallengeGoldBuff>;
 
-// These types define the format of unused tables. The modes use the values of their ballparks instead.
+// These types define the format of unused tables.
 
 public sealed class TournamentTable : ListDataBase<Tournament>;
 

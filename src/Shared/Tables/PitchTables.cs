@@ -12,14 +12,14 @@ public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
 /// <summary>The balls of the pitching machine in the challenge, by the pitcher who operates it.</summary>
 public sealed class MachineTable : DictionaryDataBase<Machine, int>;
 
-/// <summary>The pitches of scuffle time, the last part of a challenge. They are grouped into ten levels.</summary>
+/// <summary>The pitches in the last part of a challenge. They are grouped into ten levels.</summary>
 public sealed class ScuffleTimeCycleTable : ListDataBase<ScuffleTimeCycle>
 {
     /// <summary>The level of the current pitches from 1, or 0 before the first pitch.</summary>
     public int CurrentLevel { get; set; }
 }
 
-/// <summary>The requirements and skills for predicted home runs in the challenge.</summary>
+/// <summary>The booster gauge in the challenge and the skills that it can trigger.</summary>
 public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
 {
     /// <summary>Selects one of a row's three skills with a random number from 0 to 1.</summary>
@@ -32,7 +32,7 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// These types define the format of unused tables. Normal matches use random pitches.
+// These types define the format of unused tables.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {

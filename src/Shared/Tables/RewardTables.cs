@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>The reward boxes, with their names, countdowns and prices.</summary>
 public sealed class RewardBasicTable : DictionaryDataBase<RewardBasic, int>
 {
-    /// <summary>Returns the box of a type for an occasion. Each occasion on which players get boxes has a number.</summary>
+    /// <summary>Returns the box of a type for an occasion, such as the end of a league season.</summary>
     public RewardBasic? Get(RewardBoxType type, int condition) =>
         First(row => row.RewardBoxType == (int)type && row.BoxCondition == condition);
 }

@@ -33,7 +33,7 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 
     public string GetText(SysMessageType type) => GetText((int)type);
 
-    /// <summary>Returns a text. If it is missing, the result is the text for "unknown", or else the ID.</summary>
+    /// <summary>Returns a text, or a substitute if the text is missing.</summary>
     public string GetText(int number) =>
         Item(number)?.Message ?? Item(SysMessageType.Common_Unknown)?.Message ?? $"#{number}";
 }

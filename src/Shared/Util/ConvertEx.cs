@@ -20,7 +20,7 @@ public static class ConvertEx
         ? Base62.ToBase62(MemoryMarshal.AsBytes(key.AsSpan()).ToArray())
         : throw new ArgumentException("Wrong Key Length", nameof(key));
 
-    /// <summary>Parses a version number. Missing parts are 0, so "1.2..4" becomes 1, 2, 0, 4.</summary>
+    /// <summary>Parses a version number. Missing parts are 0.</summary>
     public static ushort[] ToVersion(string version)
     {
         var numbers = StringEx.FromStringWithDot<ushort>(version, 0);

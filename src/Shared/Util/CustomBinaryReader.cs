@@ -16,7 +16,7 @@ public sealed class CustomBinaryReader : BinaryReader
 
     public override string ReadString() => ReadString(0);
 
-    /// <summary>Reads a string and skips the rest of its field. The length at the start isn't part of totalLength.</summary>
+    /// <summary>Reads a string and skips the rest of its field, which has the given length.</summary>
     public string ReadString(int totalLength)
     {
         var length = ReadInt16();

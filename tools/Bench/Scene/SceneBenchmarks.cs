@@ -41,7 +41,7 @@ static unsafe class SceneBenchmarks
         return app;
     }
 
-    /// <summary>Returns the median frame times in seconds. Both renderers take turns, so that other load affects both.</summary>
+    /// <summary>Returns the median frame times in seconds. The two renderers are measured in turns.</summary>
     static (double Ours, double Direct, double Bytes) Measure()
     {
         var (ours, direct) = (new List<double>(), new List<double>());

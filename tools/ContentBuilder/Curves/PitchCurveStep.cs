@@ -23,7 +23,7 @@ sealed class PitchCurveStep : IBuildStep
         }
     }
 
-    /// <summary>Returns the error in a curve, or null. The last two points of a curve are at the plate and behind it.</summary>
+    /// <summary>Returns a description of the error in a curve, or null if the curve is valid.</summary>
     static string? MistakeIn(PitchCurve curve)
     {
         if (curve.Segments.Count < 3)

@@ -40,7 +40,7 @@ sealed class AchievementGoalsRule : IContentRule
     static bool IsOfMatches(BaseballStadium park) => park.Enable && (StadiumType)park.StadiumType
         is StadiumType.Pvp or StadiumType.Tournament or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 
-    /// <summary>Returns whether a goal needs something that not every ballpark has, in addition to good batting.</summary>
+    /// <summary>Returns whether a goal needs something that only some ballparks have.</summary>
     static bool IsOfParks(AchievementType type) =>
         type is AchievementType.InkGlueHomerun
             or (>= AchievementType.SymbolDestroyBellTowerPark and <= AchievementType.SymbolDestroyCanyonIsland)

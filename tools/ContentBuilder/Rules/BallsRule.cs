@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Checks that one ball is unlimited and that all others have a price, which rises with their strength.</summary>
+/// <summary>Checks that one kind of ball never runs out, and that the prices of all others rise with their strength.</summary>
 sealed class BallsRule : IContentRule
 {
     public void Check(LoadedContent content)
@@ -23,7 +23,7 @@ sealed class BallsRule : IContentRule
         CheckPrices(content, balls[false]);
     }
 
-    /// <summary>Checks that stronger balls cost more. Players see a ball's strength as a number of marks.</summary>
+    /// <summary>Checks that stronger balls cost more.</summary>
     static void CheckPrices(LoadedContent content, IEnumerable<ConsumableBallBasic> balls)
     {
         var prices = content.Server.BallPrices;

@@ -1,4 +1,4 @@
-/// <summary>Checks that every level of the challenge has pitches, and that its texts and screens match its settings.</summary>
+/// <summary>Checks that every level of the daily challenge has pitches, and that texts and screens match the settings.</summary>
 sealed class ChallengeRule : IContentRule
 {
     const int Levels = 10;

@@ -1,4 +1,4 @@
-/// <summary>Checks the number and order of the opening missions, and that their texts match the required counts.</summary>
+/// <summary>Checks the number and order of a new player's missions, and that their texts match the required counts.</summary>
 sealed class MissionsRule : IContentRule
 {
     /// <summary>Numbers as they are written at the beginning of mission titles.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Checks that chances are between 0 and 1, and that those of alternatives add up to 1.</summary>
+/// <summary>Checks that chances are between 0 and 1, and that the chances of all alternatives add up to 1.</summary>
 sealed class ProbabilitiesRule : IContentRule
 {
     const float Tolerance = 0.0001f;

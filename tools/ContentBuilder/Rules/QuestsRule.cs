@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Checks that every quest can be completed, gives stars and names the mode in which it counts.</summary>
+/// <summary>Checks that every quest can be completed and gives stars, and that its text names the right game mode.</summary>
 sealed class QuestsRule : IContentRule
 {
     /// <summary>Game modes as they are called in quest types and in English texts.</summary>

@@ -106,7 +106,7 @@ sealed record ColumnReference(
             (_, name) => Enum.TryParse<T>(name, out var member) ? Convert.ToInt32(member) : null,
             (_, id) => Enum.IsDefined((T)Enum.ToObject(typeof(T), id)));
 
-    /// <summary>Combines several meanings, for a column that depends on another one.</summary>
+    /// <summary>Combines several meanings, for a column whose meaning depends on another column.</summary>
     static ColumnReference AnyOf(params ColumnReference[] meanings) => new(
         string.Join(" or ", meanings.Select(meaning => meaning.Description)),
         (names, name) => meanings.Select(meaning => meaning.Find(names, name)).FirstOrDefault(id => id is not null),

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-/// <summary>The costs of level-ups by card grade, from content/level-costs.json. Each cost allows one level-up.</summary>
+/// <summary>The costs of level-ups by card grade, from content/level-costs.json.</summary>
 sealed class LevelCosts
 {
     const string Source = "level-costs.json";

@@ -14,7 +14,7 @@ abstract class TableFile(string name)
     /// <summary>The name of the first column, which contains the row's ID.</summary>
     public abstract string IdColumn { get; }
 
-    /// <summary>Whether the rows are independent. The levels of a card, for example, belong to a row of another table.</summary>
+    /// <summary>Whether the rows are independent, unlike the levels of a card, which belong to the card.</summary>
     public bool HasOwnIds =>
         IdColumn.EndsWith("Id") && (
             ColumnReference.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);

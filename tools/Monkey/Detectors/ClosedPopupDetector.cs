@@ -9,7 +9,7 @@ sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(sessio
     /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
     const float FaultEffectTime = 60;
 
-    /// <summary>Time after the end of <see cref="selfClosingPopups"/> in which other popups may close, too, in seconds.</summary>
+    /// <summary>Time in seconds for which other popups may close after one of the <see cref="selfClosingPopups"/>.</summary>
     const float CloseDelay = 1;
 
     /// <summary>Popups that close automatically after their animation.</summary>
@@ -17,7 +17,7 @@ sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(sessio
 
     readonly Dictionary<SceneObject, double> opened = [];
 
-    /// <summary>When one of the <see cref="selfClosingPopups"/> was last open. Its dialogs close at the same time.</summary>
+    /// <summary>When one of the <see cref="selfClosingPopups"/> was last open.</summary>
     double lastSelfClosing = double.MinValue;
 
     static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;

@@ -6,7 +6,7 @@ sealed class UnintendedPaymentDetector(MonkeySession session) : ProblemDetector(
     /// <summary>Maximum time between a click and its payment on a working connection, in seconds.</summary>
     const float MaxPaymentDelay = 20;
 
-    /// <summary>Entry fees, which can be paid some time after a click. The last two reasons are only used for prizes.</summary>
+    /// <summary>Payments that can follow a while after a click, such as entry fees.</summary>
     static readonly string[] later = [nameof(WalletChangeReason.Entrance), nameof(WalletChangeReason.Tournament), nameof(
         WalletChangeReason.Royale)];
 

@@ -9,10 +9,10 @@ public sealed class GoalTestMatch
 {
     const float LongestMatch = 400;
 
-    /// <summary>Seconds before the end of a challenge run when the player stops batting. Later balls don't count.</summary>
+    /// <summary>Time before the end of a daily challenge at which the player stops batting, in seconds.</summary>
     const float LastSwing = 3;
 
-    /// <summary>Number of points that each opponent loses to the player, who is therefore always ahead.</summary>
+    /// <summary>Number of points that the test takes from each opponent, so that the player is always ahead.</summary>
     const int Lead = 1000;
 
     /// <summary>The conditions for each home run, in order. Each is repeated until the player hits a home run.</summary>
@@ -25,7 +25,7 @@ public sealed class GoalTestMatch
         new(PitchingBallType.BallType_S_ForkBall),
         new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
 
-        // More skills of the same kind, because matches often have time for more than eight home runs.
+        // More skills, because matches often have time for more than eight home runs.
         new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
     ];
 
@@ -113,7 +113,7 @@ public sealed class GoalTestMatch
             ChooseBatter().Act();
     }
 
-    /// <summary>Sets scores with which the player leads and nobody drops out, and prepares the next opponent skill.</summary>
+    /// <summary>Keeps the player in the lead and all opponents in the match, and prepares the opponent's next skill.</summary>
     void ContinueMatch(Server.Match match)
     {
         foreach (var seat in match.Seats)
@@ -169,7 +169,7 @@ public sealed class GoalTestMatch
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
             Move(landmark, ball.Position[ball.FenceOverFrame]);
 
-        // In challenge runs, the fixed object is empty and doesn't count.
+        // Returns whether hitting an object counts. Hits on empty objects don't.
         static bool IsToy(FieldObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
 
         static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;

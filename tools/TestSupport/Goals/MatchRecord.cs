@@ -42,7 +42,7 @@ public sealed record MatchRecord
 
     public int LongestCombo => Rows().DefaultIfEmpty().Max();
 
-    /// <summary>Number of home runs that came directly after another one.</summary>
+    /// <summary>Number of home runs that directly followed another home run.</summary>
     public int ComboHomeruns => Rows().Count(static row => row > 1);
 
     /// <summary>How often home runs have covered all three thirds of the field.</summary>

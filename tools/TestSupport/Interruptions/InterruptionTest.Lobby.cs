@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest
         Card, Ball, Picture, Name, Leagues, Friends, Chest, Gold, Package, PaymentInfo,
     }
 
-    /// <summary>The tabs of the ranking page, without the first one, which opens with the page.</summary>
+    /// <summary>The tabs of the ranking page, except for the first one, which is already open.</summary>
     public enum RankingTab { World = 1, Nations, Friends }
 
     /// <summary>Opens the current screen again from anywhere in the lobby. Null if that is impossible.</summary>
@@ -45,7 +45,7 @@ public sealed partial class InterruptionTest
         Go(() => Open(window));
     }
 
-    /// <summary>Opens a page. The shop always opens with its first tab, even if there is something new in another one.</summary>
+    /// <summary>Opens a page. The shop always opens with its first tab.</summary>
     void GoToPage(LobbyPage page)
     {
         if (page == LobbyPage.Shop)

@@ -27,7 +27,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     App App => Player.App;
 
-    /// <summary>The simulated player of the tutorial. It is reused because it remembers whether its finger is down.</summary>
+    /// <summary>The simulated player of the tutorial, who is reused because a finger may still be on the screen.</summary>
     TutorialPlayer TutorialPlayer => field ??= new(App);
 
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;

@@ -15,7 +15,7 @@ public sealed class BallParkChecker(string name, BallPark park)
     /// <summary>Number of frames for which the ball may be out of view.</summary>
     const int MaxHiddenFrames = 2;
 
-    /// <summary>Number of random draws, which is enough to get every view that a ball may have.</summary>
+    /// <summary>Number of attempts, which is enough to see every possible camera view of a ball.</summary>
     const int Draws = 12;
 
     /// <summary>Range of elevations at which line drives are hit, in degrees.</summary>

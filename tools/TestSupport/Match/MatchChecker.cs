@@ -23,7 +23,7 @@ sealed class MatchChecker(OnlinePlayer player, TestMatchStatistics tally, Action
     {
         CountPitch(play.Mine);
         if (Match.GameMode == GameMode.Challenge)
-            return; // there are no opponents, and the player may still have a seat in a cup that they have just left
+            return; // there are no opponents
         if (player.Servers.Matches.MatchWith(User.Suid) is not { } match)
             return;
         if (play is not { Playing: true, State: IngameState.HitterView })

@@ -4,7 +4,7 @@ using System.Numerics;
 /// <param name="skill">The average accuracy, from 0 to 1.</param>
 public sealed class RandomBatter(InGameController play, Random random, float skill)
 {
-    /// <summary>The player swings at all but one in this many pitches.</summary>
+    /// <summary>On average, the player lets one in this many pitches pass.</summary>
     const int PassesOneIn = 8;
 
     const float BestZ = 2;

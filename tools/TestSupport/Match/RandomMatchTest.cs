@@ -36,7 +36,7 @@ public sealed partial class RandomMatchTest : IDisposable
 
     static bool IsLeavingPlay => ControllerManager.Instance.ReserveState != GameState.InGame;
 
-    /// <summary>The result of a challenge run, or null if it isn't shown.</summary>
+    /// <summary>The result of a daily challenge, or null if it isn't shown.</summary>
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 

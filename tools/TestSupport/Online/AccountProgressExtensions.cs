@@ -61,7 +61,7 @@ public static class AccountProgressExtensions
         public void WinMission(int type) =>
             player.Change(account => account.Missions[type] = Swingvale.OpeningMissionState.Cleared);
 
-        /// <summary>Sets the points of the player's best challenge run today.</summary>
+        /// <summary>Sets the points of the player's best result in today's challenge.</summary>
         public void SetChallengePoints(int points) => player.Change(account => account.Modes.Challenge.BestPoint = points);
 
         public void SetCountry(string country) => player.Change(account => account.Profile.Country = country);
@@ -97,7 +97,7 @@ public static class AccountProgressExtensions
         public void AllowNextAttendanceGift() =>
             player.Change(static account => account.Attendance.LastDay = account.Attendance.LastDay.AddDays(-1));
 
-        /// <summary>Makes the next gift of the calendar its last one.</summary>
+        /// <summary>Makes the next gift of the calendar the last one.</summary>
         public void ReachLastGift() =>
             player.Change(static account => account.Attendance.Collected = GameFiles.ServerTables.AttendanceGifts.Count - 1);
 

@@ -100,7 +100,7 @@ public static class EquipmentExtensions
             && (grade is null || row.GradeType == (int)grade))
         .Select(static row => row!.EquipBasicId);
 
-    /// <summary>Gives the player a card at a level, or at the highest existing one below it.</summary>
+    /// <summary>Gives the player a card at a level, or at the highest lower level that exists.</summary>
     static int Own(CardCollection own, CardType type, int id, int level)
     {
         while (level > 1 && !HasLevel(type, id, level))

@@ -97,7 +97,7 @@ sealed class ObjectComparer
 
     void CompareProperties(string name, object known, object fresh)
     {
-        // Durations in a message count from its arrival, so they are soon out of date. The game has countdowns for them.
+        // Ignore durations in messages, because they count from the message's arrival and are soon out of date.
         var isMessage = known.GetType().IsDefined(typeof(MessagePackObjectAttribute));
         foreach (var property in known.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {

@@ -5,7 +5,7 @@ using SwingvaleGame;
 using Tamrik;
 using Account = Tamrik.Account;
 
-/// <summary>A game without a window that plays on its own servers, or with others in a <see cref="Group"/>.</summary>
+/// <summary>A game without a window, with its own servers or with the servers of a <see cref="Group"/>.</summary>
 public sealed class OnlinePlayer : TestGame
 {
     readonly WrongDateClock computer;

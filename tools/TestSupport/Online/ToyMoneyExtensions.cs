@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Gives players toy money, which would take days to collect.</summary>
+/// <summary>Gives players play money for the shop, which would take days to earn.</summary>
 public static class ToyMoneyExtensions
 {
     extension(LocalServers servers)

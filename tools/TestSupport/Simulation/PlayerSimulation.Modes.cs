@@ -12,7 +12,7 @@ public sealed partial class PlayerSimulation
     /// <summary>The player enters a cup if they can afford its entry fee this many times.</summary>
     const int CupFeesKept = 3;
 
-    /// <summary>Number of objects that the player hits in a challenge run.</summary>
+    /// <summary>Number of objects that the player hits in a daily challenge.</summary>
     const int Strikes = 3;
 
     const int RoyalePlaces = 4;
@@ -68,7 +68,7 @@ public sealed partial class PlayerSimulation
         return isPlayed;
     }
 
-    /// <summary>Plays the free challenge run of the day. Returns false if it was already played.</summary>
+    /// <summary>Plays the free daily challenge. Returns false if the player has already played it today.</summary>
     async Task<bool> Challenge()
     {
         var accounts = servers.Matches.ChallengeAccounts;
@@ -143,7 +143,7 @@ public sealed partial class PlayerSimulation
             entrants.Add(services.CreateBot(entrants, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
-            // The opponent is the best player of a part of the bracket, which has two players in round two and four in the final.
+            // The opponent is the best player in the next part of the bracket, which doubles in size every round.
             var first = 1 << (step - TournamentStep.Quarter);
             var rival = BestOf(entrants.GetRange(first, first), park);
             var match = Bat("cups", park, entrants[0], rival);

@@ -1,7 +1,7 @@
-/// <summary>Simulates a challenge run in which no objects are hit.</summary>
+/// <summary>Simulates a daily challenge in which no objects are hit.</summary>
 public static class SimulatedChallengeRun
 {
-    /// <summary>Number of pitches in a run of one minute.</summary>
+    /// <summary>Number of pitches in a challenge of one minute.</summary>
     const int Pitches = 12;
 
     public static int Play(BattingSimulator simulator, BattingAccuracy skill, GameModifierTable tuning)

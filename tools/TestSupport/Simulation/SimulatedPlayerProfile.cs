@@ -7,7 +7,7 @@ public sealed record SimulatedPlayerProfile(
     /// <summary>The player plays once in this many days.</summary>
     public int DayInterval { get; init; } = 1;
 
-    /// <summary>The SKUs of products to buy with toy money. The player saves for the first one that is on sale.</summary>
+    /// <summary>The shop's products to buy with play money. The player saves for the first one that is on sale.</summary>
     public string[] ProductsToBuy { get; init; } = [];
 
     /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>

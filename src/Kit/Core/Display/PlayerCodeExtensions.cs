@@ -40,7 +40,7 @@ public static partial class PlayerCodeExtensions
         {
             var number = Number().Match(str).Value;
             var separator = number.LastIndexOfAny(['.', ',']);
-            // If there is only one kind of separator and three digits follow it, it separates thousands, except in "0.990".
+            // A separator before exactly three digits usually separates thousands, except in "0.990".
             if (separator < 0
                 || (number.Length - separator - 1 == 3 && number[0] != '0'
                     && number[number.IndexOfAny(['.', ','])] == number[separator]))

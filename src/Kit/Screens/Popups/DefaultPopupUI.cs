@@ -71,10 +71,10 @@ public sealed class DefaultPopupUI : Component
     /// <summary>Hides the close button. Use this if the game can't continue without an answer.</summary>
     public void DisableClose() => CloseBtn.Hide();
 
-    /// <summary>Shows a host with a serious face, for error messages.</summary>
+    /// <summary>Shows a character with a serious face, for error messages.</summary>
     public void ShowSeriousHost() => Frame.SetHost(PopupFrame.SeriousHost);
 
-    /// <summary>Shows a host who carries something, for messages about rewards.</summary>
+    /// <summary>Shows a character who carries something, for messages about rewards.</summary>
     public void ShowRewardHost() => Frame.SetHost("Gus_Carry");
 
     public void ClickOK() => CloseAndRun(onClickOK);

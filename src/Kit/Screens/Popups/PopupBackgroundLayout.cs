@@ -17,12 +17,12 @@ static class PopupBackgroundLayout
             Depth = -1000,
             Alpha = InitialAlpha,
         };
-        cover.Attach(new Touchable { IsCostly = true }); // keeps a double click from closing the popup that it has just opened
+        cover.Attach(new Touchable { IsCostly = true }); // prevents a double click from opening and closing a popup
         cover.Attach(new DimAnimation());
         return cover;
     }
 
-    /// <summary>Fades in the background. Above another popup, it is less dark.</summary>
+    /// <summary>Fades in the background, which is less dark above another popup.</summary>
     sealed class DimAnimation : Component
     {
         protected override void OnShown() => ((Image)Owner).Alpha = InitialAlpha;

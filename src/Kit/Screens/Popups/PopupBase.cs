@@ -11,7 +11,7 @@ public sealed class PopupBase : Component
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
-    /// <summary>Whether the popup shows a reward or the result of a match, so that a restart must not close it.</summary>
+    /// <summary>Whether the popup shows a reward or a match result. The game doesn't restart during such a popup.</summary>
     public bool HasRewardOrResult { get; set; }
 
     /// <summary>Whether the popup darkens the screen behind it. A popup that fills the window doesn't need to.</summary>

@@ -35,7 +35,7 @@ public static class BusySpinnerExtensions
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds a dark disc with a turning pinwheel.</summary>
+        /// <summary>Adds a dark disc with a turning loading icon.</summary>
         public Image SpinnerOnDisc(string name, float x, float y, float size = 104)
         {
             var disc = parent.Sprite(name, "round_night", x, y, size, size);
@@ -44,7 +44,7 @@ public static class BusySpinnerExtensions
             return disc;
         }
 
-        /// <summary>Adds a turning pinwheel without a disc.</summary>
+        /// <summary>Adds a turning loading icon without a disc.</summary>
         public Image Spinner(string name, float x, float y, float size)
         {
             var blades = parent.Sprite(name, "waiting", x, y, size, size);
@@ -54,7 +54,7 @@ public static class BusySpinnerExtensions
     }
 }
 
-/// <summary>Turns a pinwheel while the game is waiting. It stays invisible for 0.3 seconds, to hide short waits.</summary>
+/// <summary>Turns the loading icon while the game is waiting. The icon appears after 0.3 seconds.</summary>
 public sealed class BusySpinner : Component
 {
     const float InvisibleTime = 0.3f, RoundTime = 0.9f;

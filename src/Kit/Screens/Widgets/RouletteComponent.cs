@@ -28,7 +28,7 @@ public sealed class RouletteComponent : Component
         isRunning = true;
     }
 
-    /// <param name="target">The item to stop at. If negative, the strip stops anywhere, without the callback.</param>
+    /// <param name="target">The item to stop at, or a negative number to stop anywhere.</param>
     public void StopAt(int target, Action<int>? finished = null)
     {
         isRunning = false;

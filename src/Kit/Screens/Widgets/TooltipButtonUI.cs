@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Opens a tooltip when its object is clicked. The tooltip closes when the next touch ends, wherever that is.</summary>
+/// <summary>Opens a tooltip when its object is clicked. The next click anywhere closes the tooltip.</summary>
 public sealed class TooltipButtonUI : Component
 {
     const float GrowTime = 0.12f;
     bool isClosing;
     double openedAt;
 
-    /// <summary>The tooltip. Its origin is the tip of its tail, from which it grows.</summary>
+    /// <summary>The tooltip, which grows from the tip of its tail.</summary>
     public required Widget Tooltip { get; init; }
 
     public required Label Label { get; init; }
@@ -60,7 +60,7 @@ public sealed class TooltipButtonUI : Component
     }
 }
 
-/// <summary>Keeps a speech bubble inside the window. Its tail still points to the same position.</summary>
+/// <summary>Keeps a speech bubble inside the window.</summary>
 public sealed class WindowBoundsConstraint : Component
 {
     const float Margin = 12;

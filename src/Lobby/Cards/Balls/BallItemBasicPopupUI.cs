@@ -19,7 +19,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     /// <summary>The note that the ball is in use, shown instead of <see cref="BtnSelect"/>.</summary>
     public required Widget SelectedObject { get; init; }
 
-    /// <summary>The group with the ball, the number owned and the button. It moves down if the ball can't be chosen.</summary>
+    /// <summary>The group with the ball's picture, the number owned and the button.</summary>
     public required Widget LeftBasic { get; init; }
 
     /// <summary>The ID by which the ball's data is looked up, because the data may be replaced while the popup is open.</summary>
@@ -51,7 +51,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
         SetSelectButton();
     }
 
-    /// <summary>Shows the button to use the ball, or a tick if it is in use. Hides both if the ball can't be chosen.</summary>
+    /// <summary>Shows the button to use the ball, or a tick if the ball is already in use.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

@@ -12,7 +12,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label Count { get; init; }
     public required BallCountPanel Owned { get; init; }
 
-    /// <summary>The list of the ball's effects, for players who see this kind of ball for the first time.</summary>
+    /// <summary>The list of the ball's effects, shown when the player gets this kind of ball for the first time.</summary>
     public required BallItemStatusPopupUI Effects { get; init; }
     public required Button BtnOK { get; init; }
     public required Touchable Touch { get; init; }

@@ -41,7 +41,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()?.Owner.Destroy();
     }
 
-    /// <summary>Closes this popup, and lets the number in the ball's popup count up to the new total.</summary>
+    /// <summary>Closes this popup after a purchase, and updates the number of balls in the popup behind it.</summary>
     void ShopBallBuy(ShopBallData offer, UserBallItem ball, long before)
     {
         Owner.Destroy();

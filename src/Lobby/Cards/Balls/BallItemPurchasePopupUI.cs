@@ -1,19 +1,19 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The part of a ball's popup with the packs in the shop and the time left in the sale for some countries.</summary>
+/// <summary>The part of a ball's popup that offers packs of the ball for sale.</summary>
 public sealed class BallItemPurchasePopupUI : Component
 {
     public required BallItemPurchase[] Purchases { get; init; }
 
-    /// <summary>The note about the sale for players from the highest-ranked countries.</summary>
+    /// <summary>The note about a discount for players from the highest-ranked countries.</summary>
     public required Widget NationRankObject { get; init; }
     public required Image NationRank { get; init; }
     public required Label RemainTime { get; init; }
 
     public void Setting(UserBallItem data)
     {
-        // Leaves out packs for real money, because only the shop page sells them.
+        // Only includes packs that cost gold or gems. All other packs are sold on the shop page.
         var offers = Shop.Balls
             .Where(offer => offer.BasicId == data.Id && Currency.Of(offer.PriceType) is not null).ToList();
         for (var i = 0; i < Purchases.Length; i++)
@@ -35,7 +35,7 @@ public sealed class BallItemPurchasePopupUI : Component
             left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
-    /// <summary>Requests new offers when the current offers expire, because the server no longer accepts them.</summary>
+    /// <summary>Requests new offers when the current ones expire, because the server rejects expired offers.</summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
         yield return Wait.Until(static () => Shop.MustReload);

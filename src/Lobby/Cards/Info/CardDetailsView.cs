@@ -14,7 +14,7 @@ public sealed class CardDetailsView : Component
     public required Image Background { get; init; }
     public required Color BackgroundColor { get; init; }
 
-    /// <summary>The parent of all widgets that move with the upper edge when <see cref="Height"/> changes.</summary>
+    /// <summary>The parent of all widgets that keep their distance from the panel's upper edge.</summary>
     public required Widget TopGroup { get; init; }
     public required Widget BottomGroup { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class CardDetailsView : Component
     public required LargeCardView Card { get; init; }
     public required Widget InUse { get; init; }
 
-    /// <summary>The note that this is a preview of a higher level, shown instead of <see cref="InUse"/>.</summary>
+    /// <summary>The note that this is a preview of a higher level.</summary>
     public required Widget PreviewTag { get; init; }
     public required Widget Padlock { get; init; }
     public required Label Grade { get; init; }
@@ -35,11 +35,11 @@ public sealed class CardDetailsView : Component
     public required Widget MaxLevelLabel { get; init; }
     public required Button BtnPreview { get; init; }
 
-    /// <summary>The button that ends the preview. It replaces <see cref="BtnPreview"/>.</summary>
+    /// <summary>The button that ends the preview.</summary>
     public required Button BtnReturn { get; init; }
     public required CardStatsPanel Table { get; init; }
 
-    /// <summary>The park where a missing card can be found. Shown instead of the buttons.</summary>
+    /// <summary>The ballpark where a missing card can be found.</summary>
     public required Widget FoundIn { get; init; }
 
     public required Label FoundInLabel { get; init; }
@@ -49,17 +49,17 @@ public sealed class CardDetailsView : Component
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
-    /// <summary>The copies or the gold missing for the next level, shown on the upgrade button.</summary>
+    /// <summary>The number of copies or the gold that the player still needs for the next level.</summary>
     public required Label MissingCostLabel { get; init; }
 
-    /// <summary>The new level with its price, or the number of missing copies. Replaces the buttons in a preview.</summary>
+    /// <summary>The price of the previewed level, or the number of missing copies.</summary>
     public required Widget Preview { get; init; }
     public required Label PreviewLabel { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
 
     public UserCardData? Data { get; private set; }
 
-    /// <summary>The height of the panel. When two cards are shown side by side, both get the larger height.</summary>
+    /// <summary>The height of the panel. Two panels side by side have the same height.</summary>
     public float Height
     {
         get => Background.Height;
@@ -71,7 +71,7 @@ public sealed class CardDetailsView : Component
         }
     }
 
-    /// <param name="preview">Whether to show the card at the highest level that the player has enough cards for.</param>
+    /// <param name="preview">Whether to preview the highest level for which the player has enough copies.</param>
     public void Setting(UserCardData data, bool preview)
     {
         Data = data;
@@ -83,7 +83,7 @@ public sealed class CardDetailsView : Component
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
-    /// <summary>Shows the "back" button in a preview, or the preview button if a card has copies for another level.</summary>
+    /// <summary>Shows the button that starts or ends the preview of a higher level.</summary>
     public void SetBtnPreview(bool preview, UserCardData card, UserCardData? other)
     {
         BtnPreview.SetActive(!preview && (CanUpgrade(card) || CanUpgrade(other)));

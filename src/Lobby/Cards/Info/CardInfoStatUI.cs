@@ -17,7 +17,7 @@ public sealed class CardInfoStatUI : Component
     /// <summary>The background of the line. Only the main stats have one.</summary>
     public required Image Background { get; init; }
 
-    /// <summary>The parent of the stat's icon, or of a picture that shows where in the strike zone a skill works.</summary>
+    /// <summary>The parent of the stat's icon or picture.</summary>
     public required Widget SymbolGroup { get; init; }
     public required Image Icon { get; init; }
     public required HotZoneBadge Zones { get; init; }
@@ -51,7 +51,7 @@ public sealed class CardInfoStatUI : Component
         TitleGroup.Width = MathF.Min(valueRight, otherRight) - ValueWidth - ValueGap - TextLeft;
     }
 
-    /// <summary>Highlights a stat that is better than the same stat of the neighbouring card, and fades a worse one.</summary>
+    /// <summary>Compares this stat with the card shown beside this one. Better values are highlighted, worse ones fade.</summary>
     /// <param name="lead">Greater than 0 if this card's stat is better, less than 0 if it is worse.</param>
     public void Compare(int lead)
     {
@@ -61,8 +61,8 @@ public sealed class CardInfoStatUI : Component
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="otherValue">The current level's value in a preview, otherwise the next level's gain. Can be empty.</param>
-    /// <param name="isChanged">Whether a preview changes the value, or the next level unlocks the skill.</param>
+    /// <param name="otherValue">The value at the other level, or the gain at the next level. Can be empty.</param>
+    /// <param name="isChanged">Whether the value changes with the higher level.</param>
     /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The list of a card's stats. If two levels are compared, each has a column with a heading.</summary>
+/// <summary>The list of a card's stats, with a second column if two levels are compared.</summary>
 public sealed class CardStatsPanel : Component
 {
     const int MaxLines = 8, MaxMainStats = 3;
@@ -21,8 +21,8 @@ public sealed class CardStatsPanel : Component
 
     public float Height { get; private set; }
 
-    /// <param name="own">The card at the player's level.</param>
-    /// <param name="shown">The card at the level to show. This is either the player's level or a later one.</param>
+    /// <param name="own">The card at its current level.</param>
+    /// <param name="shown">The same card at the level to show, which can be higher.</param>
     public void Setting(UserCardData own, UserCardData shown)
     {
         var isFuture = shown.Level > own.Level;
@@ -42,7 +42,7 @@ public sealed class CardStatsPanel : Component
         Arrange(isFuture);
     }
 
-    /// <summary>Marks the main stats that are better or worse than the same stats of the neighbouring card.</summary>
+    /// <summary>Marks the main stats that are better or worse than those of the card shown beside this one.</summary>
     public void Compare(CardStatsPanel neighbour)
     {
         for (var i = 0; i < mainCount; i++)

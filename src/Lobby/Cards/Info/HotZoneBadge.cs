@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The badge of a skill that works only in parts of the strike zone. It highlights the effective cells.</summary>
+/// <summary>A small picture of the strike zone that highlights the parts in which a skill works.</summary>
 public sealed class HotZoneBadge : Component
 {
     public required Image[] Cells { get; init; }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A stat on the level-up screen. Plain numbers first show the gain, and then count up to the new value.</summary>
+/// <summary>A stat on the level-up screen. Numbers count up to their new value.</summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
     const float GainTime = 0.4f, CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
@@ -12,7 +12,7 @@ public sealed class UpgradeEffectAbilityUI : Component
     public required Image Arrow { get; init; }
     public required Label Ability { get; init; }
 
-    /// <summary>The line above this stat, or <c>null</c> for the first stat.</summary>
+    /// <summary>The dividing line above this stat, or <c>null</c> for the first stat.</summary>
     public required Widget? Line { get; init; }
 
     public void Place(int number, float height)

@@ -1,12 +1,12 @@
 using Engine;
 
-/// <summary>The screen after an upgrade. A click skips the animation, or closes the screen after it.</summary>
+/// <summary>The screen that shows a card's new level after an upgrade.</summary>
 public sealed class UpgradeEffectUI : Component, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, MoveAt = 0.75f, MoveTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, CardX = -400;
 
-    /// <summary>Minimum time before a click closes the screen, in seconds, so that a double click doesn't close it.</summary>
+    /// <summary>Minimum time before a click closes the screen, in seconds. Protects against double clicks.</summary>
     const float MinReadTime = 0.4f;
 
     const string Sounds = "Sound/FX/Effect_";
@@ -39,7 +39,7 @@ public sealed class UpgradeEffectUI : Component, IMusicPopup
 
     public required Widget Title { get; init; }
 
-    /// <summary>The parent of the stats. The first stat is at its origin.</summary>
+    /// <summary>The parent of the stats.</summary>
     public required Widget Rows { get; init; }
     public required UpgradeEffectAbilityUI[] Abilities { get; init; }
 
@@ -49,7 +49,7 @@ public sealed class UpgradeEffectUI : Component, IMusicPopup
     public static void Open(UserCardData card) =>
         UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(card);
 
-    /// <param name="card">A copy of the card at its new level. The player's own card may change in the meantime.</param>
+    /// <param name="card">A copy of the card at its new level.</param>
     public void Setting(UserCardData card)
     {
         start = App.Time.Now;
@@ -140,7 +140,7 @@ public sealed class UpgradeEffectUI : Component, IMusicPopup
         var before = CardStatFactory.Of(card, card.Level - 1);
         var stats = CardStatFactory.Of(card).Where(static stat => stat is { IsFixed: false, IsEmpty: false })
             .Take(Abilities.Length).ToList();
-        // Shows a skill's effect before its probability, because the effect interests players more.
+        // Shows a skill's effect before its probability, because players find the effect more interesting.
         if (card is UserSkillCard)
             stats.Reverse(0, Math.Min(2, stats.Count));
         var (size, rowHeight) = stats.Count <= FewRows ? (FewRowsSize, FewRowsHeight) : (1, RowHeight);
@@ -162,6 +162,6 @@ public sealed class UpgradeEffectUI : Component, IMusicPopup
         TabLabel.Show();
     }
 
-    /// <summary>Waits until the given time since the start of the animation, unless the player has sped it up.</summary>
+    /// <summary>Waits until the animation has run for the given time, or the player skips the animation.</summary>
     Wait WaitUntil(float seconds) => Wait.Until(() => isSkipping || App.Time.Now - start >= seconds);
 }

@@ -11,8 +11,8 @@ public sealed class CardPageTab : Component
     public required Func<int> CountNew { get; init; }
     public required Action SaveSeen { get; init; }
 
-    /// <summary>Creates the next row of tiles in the first section that isn't complete.</summary>
-    /// <returns><c>false</c> if all sections are complete.</returns>
+    /// <summary>Creates the next row of tiles in this tab.</summary>
+    /// <returns><c>false</c> if all rows exist.</returns>
     public bool LoadRow()
     {
         if (!Array.Exists(Tables, static table => table.LoadRow()))
@@ -44,7 +44,7 @@ public sealed class CardPageTab : Component
         }
     }
 
-    /// <summary>Returns the distance from a scroll position to the nearest gap between rows. At 0, no card is cut off.</summary>
+    /// <summary>Returns the distance to the nearest scroll position at which no card is cut off.</summary>
     public float GetCutHeight(float offset)
     {
         foreach (var table in Tables)

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The slots for the current batter's equipment and skills.</summary>
 public sealed class EquippedCardsUI : Component
 {
-    /// <summary>The equipment slots from top to bottom. The sections of the equipment tab have the same order.</summary>
+    /// <summary>The kinds of equipment, in the order in which they are shown.</summary>
     public static readonly EquipType[] GearOrder = [EquipType.Bat, EquipType.Hat, EquipType.Goggles, EquipType.Accessory];
 
     /// <summary>Number of skill slots in use. The last slot stays locked, because no kind of skill uses it.</summary>

@@ -10,7 +10,7 @@ public abstract class CardCollectionSection : Component
 
     public required Grid Grid { get; init; }
 
-    /// <summary>The number of cards owned, in the heading. Shown only if there is no space for <see cref="Summary"/>.</summary>
+    /// <summary>The number of cards owned, shown in the heading if there is no space for a <see cref="Summary"/>.</summary>
     public Label? CardCountLabel { get; init; }
 
     public CardCollectionSummary? Summary { get; init; }
@@ -42,7 +42,7 @@ public abstract class CardCollectionSection : Component
         CardCountLabel?.SetActive(Summary is not { Owner.IsActiveSelf: true });
     }
 
-    /// <summary>Returns the distance from a point below the upper edge of the section to the nearest gap between rows.</summary>
+    /// <summary>Returns the distance to the nearest gap between rows, so that scrolling doesn't cut off any cards.</summary>
     public float GetCutHeight(float depth)
     {
         var offset = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
@@ -54,7 +54,7 @@ public abstract class CardCollectionSection : Component
     protected T CreateTile<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
 }
 
-/// <summary>The summary in a section's last row: how many cards the player owns, and where to find missing ones.</summary>
+/// <summary>Says how many cards of a section the player owns, and where to find missing ones.</summary>
 public sealed class CardCollectionSummary : Component
 {
     public required Label CardCountLabel { get; init; }

@@ -114,7 +114,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         Batter.Show(User.GetCurrentBatterCard());
     }
 
-    /// <summary>Makes a slot scroll to the section of its kind, and open the card that it contains.</summary>
+    /// <summary>Makes a click on a slot show the card in the slot, and scroll to similar cards.</summary>
     void SetUpSlot(EquippedCardSlot slot, Tab tab, int section) => slot.Slot.Button.Clicked = () =>
     {
         StartCoroutine(AutoScroll(tab, section, slot.Data));

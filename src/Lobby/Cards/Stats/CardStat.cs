@@ -13,13 +13,13 @@ public sealed record CardStat(string Icon, string Title)
 
     public bool IsSkill { get; init; }
 
-    /// <summary>The level of the skill. It is 0 for other stats and for locked skills.</summary>
+    /// <summary>The level of the skill, or 0 if the skill is locked.</summary>
     public int Level { get; init; }
 
-    /// <summary>The cells of the strike zone in which a skill works, counted from 1.</summary>
+    /// <summary>The parts of the strike zone in which a skill works, numbered from 1.</summary>
     public IReadOnlyList<int> HotZones { get; init; } = [];
 
-    /// <summary>Whether previews show the gain of a higher level, such as "+3". Otherwise, they show the new value.</summary>
+    /// <summary>Whether previews show the gain, such as "+3", instead of the new value.</summary>
     public bool IsAdditive { get; init; }
 
     /// <summary>Whether the value is the same at all levels.</summary>
@@ -32,7 +32,7 @@ public sealed record CardStat(string Icon, string Title)
 
     public bool IsBelow(CardStat next) => Amount < next.Amount || (Note.Length > 0 && next.Note.Length == 0);
 
-    /// <summary>Returns the gain at a higher level, such as "+3" or "→ 5%". Empty without a gain or for locked skills.</summary>
+    /// <summary>Returns the change at a higher level as text, such as "+3" or "→ 5%". Can be empty.</summary>
     public string FormatGain(CardStat next)
     {
         if (Note.Length > 0 || Amount >= next.Amount)

@@ -26,7 +26,7 @@ public static partial class CardStatFactory
         return stats;
     }
 
-    /// <summary>Returns the skill that belongs to a batter. It has the same level as the batter's card.</summary>
+    /// <summary>Returns the skill that belongs to a batter.</summary>
     static IEnumerable<CardStat> OwnSkill(int id, int level)
     {
         if (Tables.SkillBasicTable.Item(id) is not { } basic)
@@ -35,7 +35,7 @@ public static partial class CardStatFactory
         yield return CreateSkill(basic, row, TextOf(basic.SkillInfoId), row?.EffectValue1 ?? 0);
     }
 
-    /// <summary>Returns an equipment card's skill. It unlocks at a certain level and improves at some later ones.</summary>
+    /// <summary>Returns an equipment card's skill, which is unlocked at a certain level.</summary>
     static IEnumerable<CardStat> GearSkill(UserEquipmentCard card, EquipmentBasic gear)
     {
         if (Tables.SkillBasicTable.Item(gear.SkillBasicId) is not { } basic)
@@ -69,7 +69,7 @@ public static partial class CardStatFactory
             HotZones = HotZonesOf(basic),
         };
 
-    /// <summary>Adds the amount and its format. Ratios are converted to percent, and speeds to miles per hour.</summary>
+    /// <summary>Adds the amount to a stat. Ratios are converted to percent, and speeds to miles per hour.</summary>
     static CardStat WithAmount(CardStat stat, SkillBasic basic, double value)
     {
         var format = (SysMessageType)basic.SkillInfoId3;

@@ -39,7 +39,7 @@ public static partial class CardStatFactory
         ];
     }
 
-    /// <summary>Returns the stats that an equipment card improves, main stat first. Flight speed is always included.</summary>
+    /// <summary>Returns the stats of an equipment card, main stat first.</summary>
     static List<CardStat> OfGear(UserEquipmentCard card)
     {
         if (card.GetBasic() is not { } basic || card.GetCurrentInfo() is not { } row)

@@ -13,7 +13,7 @@ public sealed class BallTile : Component
 
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The text for the standard ball, which never runs out. It replaces the number of balls.</summary>
+    /// <summary>The text for the standard ball, which never runs out.</summary>
     public required Label UnlimitedLabel { get; init; }
 
     public required Widget InUseMark { get; init; }

@@ -29,7 +29,7 @@ public sealed class CardTile : Component
     public required CurrencyUI Cost { get; init; }
     public required Widget LevelUpMark { get; init; }
 
-    /// <summary>The number of cards, shown on the picture while <see cref="Cost"/> replaces it on the progress bar.</summary>
+    /// <summary>The number of cards, shown on the picture while the progress bar shows the price.</summary>
     public required Label CardCountLabel { get; init; }
 
     public required Widget InUseMark { get; init; }
@@ -39,7 +39,7 @@ public sealed class CardTile : Component
     /// <summary>The text for the highest level, shown instead of the progress bar.</summary>
     public required Label MaxLevelLabel { get; init; }
 
-    /// <summary>The name of the circuit where a missing card can be found. It replaces the progress bar.</summary>
+    /// <summary>The name of the place where a missing card can be found.</summary>
     public required Label FoundInLabel { get; init; }
 
     public bool IsPortrait

@@ -67,7 +67,7 @@ public static class CardTileExtensions
             });
         }
 
-        /// <summary>Creates a slot for equipment or a skill. While it is empty, it shows which kind belongs there.</summary>
+        /// <summary>Creates a slot for equipment or a skill. An empty slot shows an icon.</summary>
         /// <param name="kind">The sprite of an empty slot, such as a bat.</param>
         public CardSlotView GearSlot(string name, float x, float y, string kind = "")
         {
@@ -131,7 +131,7 @@ public static class CardTileExtensions
         return sign;
     }
 
-    /// <summary>Creates the "new" tag. Its right end is at the tile's right edge in all languages.</summary>
+    /// <summary>Creates the "new" tag at the right edge of a tile.</summary>
     static Widget NewTag(SceneObject face, float y)
     {
         var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
@@ -187,7 +187,7 @@ public sealed class LargeCardView : Component
     public required Label Count { get; init; }
 
     /// <param name="count">The amount as text, or an empty string for a single card.</param>
-    /// <param name="isPortrait">Whether the picture shows a batter. It then fills the whole card.</param>
+    /// <param name="isPortrait">Whether the picture shows a batter, who fills the whole card.</param>
     public void Set(string picture, int grade, string count = "", bool isPortrait = false)
     {
         var side = isPortrait ? (1 - Window.Width / Window.Height) / 2 : 0;

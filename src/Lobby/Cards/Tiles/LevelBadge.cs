@@ -9,7 +9,7 @@ public sealed class LevelBadge : Component
     public required Image Background { get; init; }
     public required Label Level { get; init; }
 
-    /// <summary>Diameter of the disc. The star for the highest level is larger than the disc.</summary>
+    /// <summary>Diameter of the round badge. The star is larger.</summary>
     public required float Size { get; init; }
 
     public void Set(int level, bool isTop)

@@ -9,7 +9,7 @@ public sealed class ChallengeDailyOver : Component
 
     const float RankY = -232, RankOnPlateY = -248, RankToPoints = 90;
 
-    /// <summary>The plate behind the rank. Only shown if the player gets no reward for the rank.</summary>
+    /// <summary>The background of the rank, shown if the player gets no reward.</summary>
     public required Widget Plate { get; init; }
 
     public required Label RankLabel { get; init; }

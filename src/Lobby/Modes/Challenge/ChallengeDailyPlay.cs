@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The controls for today's challenge: the batters, the price of the next run and the gold bonus.</summary>
+/// <summary>The controls for starting today's challenge.</summary>
 public sealed class ChallengeDailyPlay : Component
 {
     const float PlayXBesideVideo = -145, PlayXAlone = 0;
@@ -12,7 +12,7 @@ public sealed class ChallengeDailyPlay : Component
     public required ChallengeCard[] Cards { get; init; }
     public required Label BatterName { get; init; }
 
-    /// <summary>The values for power, contact, impact and flight time, in this order.</summary>
+    /// <summary>The labels for the batter's abilities.</summary>
     public required Label[] StatLabels { get; init; }
 
     public required Button PlayBtn { get; init; }
@@ -20,18 +20,18 @@ public sealed class ChallengeDailyPlay : Component
     public required Image PriceIcon { get; init; }
     public required Button VideoButton { get; init; }
 
-    /// <summary>The points that a single run must reach to improve the player's rank.</summary>
+    /// <summary>The score that the player must reach to improve their rank.</summary>
     public required Label NextRankPointsLabel { get; init; }
 
-    /// <summary>The time until new runs are available. Replaces the buttons when all runs of the day are used up.</summary>
+    /// <summary>The time until the player can play again. Shown when the day's attempts are used up.</summary>
     public required Label RunsUsedUpLabel { get; init; }
 
     public required Gauge GoldToday { get; init; }
 
-    /// <summary>The factor that multiplies the gold of the next run.</summary>
+    /// <summary>The factor that multiplies the gold earned in the next attempt.</summary>
     public required Label BonusLabel { get; init; }
 
-    /// <summary>The bar behind the bonus steps. It is filled up to the player's current step.</summary>
+    /// <summary>A bar that shows which step of the gold bonus the player has reached.</summary>
     public required Gauge BonusGauge { get; init; }
 
     public required ChallengeGoldBuff[] Buffs { get; init; }

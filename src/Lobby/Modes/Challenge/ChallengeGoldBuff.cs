@@ -8,7 +8,7 @@ public sealed class ChallengeGoldBuff : Component
     public required Label GoldLb { get; init; }
     public required Label TrophyLb { get; init; }
 
-    /// <param name="distance">Number of steps above the player's current one. Negative for lower steps.</param>
+    /// <param name="distance">Number of steps above the player's current step. Negative for lower steps.</param>
     public void Init(GoldBuff buff, int distance)
     {
         var size = distance == 0 ? 40 : 34;
@@ -29,7 +29,6 @@ static class ChallengeBonusStepsLayout
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 
-    /// <summary>Size of the bubble, which covers two rows of the ranking.</summary>
     const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 166;
 
     /// <returns>The label for the player's current bonus factor.</returns>

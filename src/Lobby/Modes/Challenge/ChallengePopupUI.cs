@@ -10,7 +10,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, InputDelay = 2;
 
-    /// <summary>Distance from the edge of the list to the centre of a row that is fixed at this edge.</summary>
+    /// <summary>Distance from the edge of the list to the player's own row, which always stays visible.</summary>
     const float EdgeToRow = 43;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
@@ -20,16 +20,16 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     Coroutine? gainAnimation;
     bool isBusy;
 
-    /// <summary>Whether the result of a finished day is shown, or <c>null</c> before anything is shown.</summary>
+    /// <summary>Whether the screen shows the result of a past day, or <c>null</c> while the screen is empty.</summary>
     bool? isResultShown;
 
-    /// <summary>The title. Hidden while a reward is celebrated, because the batter's raised arms need the space.</summary>
+    /// <summary>The title. Hidden during a celebration, to make room for the batter's raised arms.</summary>
     public required Label Title { get; init; }
 
     public required Image Background { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The pedestal below the batter. Winners of the first three ranks stand on a podium block instead.</summary>
+    /// <summary>The pedestal below the batter. The best three players stand on a podium instead.</summary>
     public required Image Pedestal { get; init; }
 
     public required BatterModelView Batter { get; init; }
@@ -37,14 +37,14 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     public required Label Gold { get; init; }
     public required Label Gems { get; init; }
 
-    /// <summary>The player's trophies, which determine the gold bonus of a run.</summary>
+    /// <summary>The player's number of trophies. More trophies give a higher gold bonus.</summary>
     public required Label TrophiesLabel { get; init; }
 
     public required Button BtnGold { get; init; }
     public required Button GemsButton { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>The panel behind the list and the day's gold. <see cref="ListFrame"/> replaces it when the day is over.</summary>
+    /// <summary>The panel behind the ranking. Replaced by <see cref="ListFrame"/> when the day is over.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
@@ -52,7 +52,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     public required Label RemainTimeLabel { get; init; }
     public required RankingList Ranking { get; init; }
 
-    /// <summary>The player's own row, pinned to the edge of the list while the original is scrolled out of view.</summary>
+    /// <summary>A copy of the player's row that stays visible while the list is scrolled.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
     public required ChallengeDailyPlay DailyPlay { get; init; }
@@ -166,7 +166,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        // Hides the remaining time if the note in place of the play button already shows it.
+        // Hides the remaining time if another label already shows it.
         RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.RunsUsedUpLabel.Parent!.IsActiveSelf);
         Ranking.SetCountry("");
         Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntryFactory.Of(row)), isNew: false);
@@ -174,7 +174,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
             OwnRow.Setting(RankingEntryFactory.Of(own));
     }
 
-    /// <summary>Runs an action, unless another action is in progress. The animation of incoming gold is skipped.</summary>
+    /// <summary>Runs an action, unless another action is in progress.</summary>
     void RunAction(Action action)
     {
         if (gainAnimation is not null)
@@ -247,7 +247,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
         LobbyController.Current?.TopUI.BalanceAnimator.ShowWithoutGains();
     }
 
-    /// <param name="showIndicator">Whether to block the screen. If not, a run that starts meanwhile ignores the response.</param>
+    /// <param name="showIndicator">Whether to block the screen while the data is loading.</param>
     void Renew(bool showIndicator = true) => DailyChallengeLoader.Load(
         () =>
         {

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The actions for the buttons of a challenge run's result.</summary>
+/// <summary>The actions of the buttons on the result screen of a challenge.</summary>
 sealed class ChallengeResultActions(UIChallengeResult result) : Component
 {
     ChallengeMatchmaking matching = null!;

@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>Requests the day's batters, and then the ranking and the price of the player's next run.</summary>
+/// <summary>Requests the data of the daily challenge from the server.</summary>
 static class DailyChallengeLoader
 {
     public static void Load(Action loaded, Action? failed = null, bool showIndicator = true)

@@ -10,7 +10,7 @@ public sealed class CardCarousel : Component
     public const float Gap = 64;
     const float Margin = 32;
 
-    /// <summary>Time after a click on an arrow in which clicks at the same place don't press a card, in seconds.</summary>
+    /// <summary>Time for which repeated clicks on an arrow can't press the card behind it, in seconds.</summary>
     const double RepeatedClickTime = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
@@ -37,13 +37,13 @@ public sealed class CardCarousel : Component
 
     public int Current { get; private set; }
 
-    /// <summary>Called with the middle card's index when the carousel opens or another card has moved there.</summary>
+    /// <summary>Called with the index of the card that is now in the middle.</summary>
     public Action<int>? CurrentChanged { get; set; }
 
-    /// <summary>Called with the current card's index when the player clicks the card outside its buttons.</summary>
+    /// <summary>Called with the card's index when the player clicks the middle card, but none of its buttons.</summary>
     public Action<int>? CurrentClicked { get; set; }
 
-    /// <summary>Called for each card while the row moves, with its index and its nearness to the middle, from 0 to 1.</summary>
+    /// <summary>Called for each card while the row moves, with its index and its closeness to the middle, from 0 to 1.</summary>
     public Action<int, float>? NearnessChanged { get; set; }
 
     /// <summary>Lays out the cards from left to right. Call this once, after the cards were added to the row.</summary>
@@ -106,8 +106,7 @@ public sealed class CardCarousel : Component
         face.Touch.IsCostly = true; // ignores accidental double clicks, because on some pages a click starts a match
         face.Clicked = () =>
         {
-            // After the last card, the arrow disappears. More quick clicks on it would hit the card behind it, so they are
-            // ignored.
+            // Ignores quick clicks that were meant for an arrow that has just disappeared.
             var isMeantForArrow = App.Time.RealNow - lastArrowClick.Time < RepeatedClickTime
                 && Vector2.Distance(face.Touch.ClickedAt, lastArrowClick.Place) < BtnNext.Width / 2;
             if (isMeantForArrow)

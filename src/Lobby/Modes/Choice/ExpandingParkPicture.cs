@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The picture of a park on a carousel card. On a card at the side, it expands and covers the card's details.</summary>
+/// <summary>The ballpark's picture on a card. It covers the card's details while the card isn't in the middle.</summary>
 public sealed class ExpandingParkPicture(CroppedPicture park, Widget details, float detailsHeight)
 {
     readonly Widget view = (Widget)park.Owner;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The card of a game mode, with its description, its parks or batters, and its remaining time or lock.</summary>
+/// <summary>A card that presents a game mode.</summary>
 public sealed class GameModeItemUI : Component
 {
     /// <summary>Maximum remaining time for which the card shows a countdown.</summary>
@@ -22,10 +22,10 @@ public sealed class GameModeItemUI : Component
     public required Padlock LockIcon { get; init; }
     public required Label LockInfo { get; init; }
 
-    /// <summary>Small round pictures of the mode's parks or batters.</summary>
+    /// <summary>Small round pictures of the mode's ballparks or batters.</summary>
     public required GameModeIcon[] Icons { get; init; }
 
-    /// <summary>A text on the card, such as the remaining time of the mode, or that a reward is waiting.</summary>
+    /// <summary>A note on the card, such as the time until the mode closes.</summary>
     public required Label Remaintime { get; init; }
 
     public required Image NoteIcon { get; init; }
@@ -54,7 +54,7 @@ public sealed class GameModeItemUI : Component
             this.CountDown(kind.Time(), ShowTime);
     }
 
-    /// <summary>Handles a click anywhere on the card as a click on its play button or its lock.</summary>
+    /// <summary>Clicks the play button, or the lock if the card is locked.</summary>
     public void Press() => (IsLock ? LockObject.Get<Touchable>()! : PlayButton.Touch).Clicked!();
 
     public void SetCentred(bool isCentred)
@@ -77,7 +77,7 @@ public sealed class GameModeItemUI : Component
         (Remaintime.Text, NoteIcon.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
-        // The button opens the mode's page in both cases. There, the player can collect the reward.
+        // The caption changes if a reward is waiting, but the button opens the same page.
         PlayButton.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 
@@ -94,7 +94,7 @@ public sealed class GameModeItemUI : Component
     void ShowShine() => Shine.Set(isCentred && !IsLock ? (int)GradeType.Legend : 0);
 }
 
-/// <summary>The small picture of a park or a batter that belongs to a game mode.</summary>
+/// <summary>A small picture of a ballpark or a batter on a game mode's card.</summary>
 public sealed class GameModeIcon : Component
 {
     public required Image Ring { get; init; }

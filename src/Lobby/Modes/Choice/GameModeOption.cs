@@ -68,15 +68,15 @@ public sealed record GameModeOption(string Picture, SysMessageType Name, SysMess
     public Func<bool> HasReward { get; init; } = static () => false;
     public Func<IReadOnlyList<GameModeIcon.ModeIconData>> Icons { get; init; } = static () => [];
 
-    /// <summary>Adds the mode's own pictures in front of the picture of the park.</summary>
+    /// <summary>Adds pictures to the mode's card, in front of the ballpark.</summary>
     public Action<Engine.Widget> AddPictures { get; init; } = static _ => { };
 
-    /// <summary>Returns a note for the card, or an empty string. An unclaimed reward or a countdown replaces the note.</summary>
+    /// <summary>Returns a note to show on the card, or an empty string.</summary>
     public Func<string> Note { get; init; } = static () => "";
 
     public string NoteIcon { get; init; } = "sign_clock";
 
-    /// <summary>Returns the time until the mode closes. <c>null</c> if the mode is always open.</summary>
+    /// <summary>Returns the time until the mode closes, or <c>null</c> if the mode is always open.</summary>
     public Func<RemainTime>? Time { get; init; }
 
     public required Action Enter { get; init; }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The pictures of the game modes, in front of the park on each mode's card.</summary>
+/// <summary>Draws the pictures on the cards of the game modes.</summary>
 static class GameModePictures
 {
     /// <summary>Draws the player's batter against an opponent.</summary>
@@ -68,7 +68,7 @@ static class GameModePictures
     static string PictureOf(string batter) =>
         Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.FindByName(batter)!.BatterBasicId);
 
-    /// <summary>The faces of both batters in a duel's picture, updated because the player can choose another batter.</summary>
+    /// <summary>The faces on the duel's card. They are updated when the player chooses another batter.</summary>
     sealed class DuelFaces : Component
     {
         public const string Starter = "Pippa";

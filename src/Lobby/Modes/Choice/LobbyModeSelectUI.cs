@@ -8,7 +8,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>The chosen mode when this page was last shown. The carousel only moves if it has changed since.</summary>
+    /// <summary>The mode that was selected when this page was last shown.</summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }
@@ -16,7 +16,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>The cards of all modes, in the order of <see cref="GameModeOption.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
-    /// <summary>The mode to show first: the challenge if it has a reward, else the last chosen mode or the duel.</summary>
+    /// <summary>The card to show first, usually that of the last chosen mode.</summary>
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 
@@ -52,7 +52,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
         lastMode = Global.Instance.GameModeIndex;
     }
 
-    /// <summary>Requests the time of the next cups when the current ones close, so that the card unlocks by itself.</summary>
+    /// <summary>Requests the date of the next cups when the current cups close.</summary>
     IEnumerator<Wait> AwaitCups()
     {
         var cups = new RetryBackoff(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));

@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>The flat plate that replaces the button of a locked card and says how to unlock it.</summary>
+/// <summary>Creates the labels that explain how to unlock a locked card.</summary>
 public static class UnlockHintExtensions
 {
     extension(SceneObject card)
     {
         public Widget LockPlate(float y, float width) => card.RowBackground("Locked", 0, y, width, 86);
 
-        /// <summary>Creates a lock plate that shows the number of trophies still missing.</summary>
+        /// <summary>Creates a label for the number of trophies that the player still needs.</summary>
         public Widget LockPlate(float y, float width, out Image trophy, out Label missing)
         {
             var plate = card.LockPlate(y, width);

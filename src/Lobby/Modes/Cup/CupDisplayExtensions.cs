@@ -11,7 +11,7 @@ static class CupDisplayExtensions
 
     public static SysMessageType GetParkName(TournamentType type) => (SysMessageType)GetPark(type, round: 1).ChannelNameId;
 
-    /// <summary>Returns the park of a round. Only the Masters cup has a second round, in a park of its own.</summary>
+    /// <summary>Returns the ballpark in which a round takes place.</summary>
     public static BaseballStadium GetPark(TournamentType type, int round) =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[(int)type - 2 + round];
 
@@ -45,7 +45,7 @@ static class CupDisplayExtensions
 
     extension(Widget park)
     {
-        /// <summary>Creates the line with the prize in the corner of a park's picture, to keep most of it visible.</summary>
+        /// <summary>Creates the label for the prize on a cup's card.</summary>
         public Label CardPrize(float y, float room)
         {
             const float margin = 16, above = 43;

@@ -14,24 +14,24 @@ public sealed class CupResultPanel : Component
 
     public required Widget Glow { get; init; }
 
-    /// <summary>The pedestal below the cup. Used when the cup stands in place of an opponent.</summary>
+    /// <summary>The pedestal for the picture of the cup.</summary>
     public required Widget Pedestal { get; init; }
 
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
 
-    /// <summary>The parent of everything at the panel's upper edge: the score, the records and the prize.</summary>
+    /// <summary>The parent of the widgets at the panel's upper edge.</summary>
     public required Widget UpperEdge { get; init; }
 
     public required Label BoxExplain { get; init; }
 
-    /// <summary>The player's progress through the cup. Shown above the title unless the cup takes that space.</summary>
+    /// <summary>Shows which rounds of the cup the player has won.</summary>
     public required CupRoundProgress RoundProgress { get; init; }
 
     public required Label Score { get; init; }
 
-    /// <summary>The player's best results of the match, and the player's rank or the prize that can still be won.</summary>
+    /// <summary>Tiles with the player's best results and the prize.</summary>
     public required PrizeTile[] Records { get; init; }
 
     public required Widget PrizeWidgets { get; init; }
@@ -142,7 +142,7 @@ public sealed class CupResultPanel : Component
             BtnCF.Appear();
     }
 
-    /// <summary>Shows the last tile. If the player had no hit, this is the only tile, and it is as wide as three.</summary>
+    /// <summary>Shows the last tile, which is wider if there is no other tile.</summary>
     void ShowLastTile(TournamentType cup, SysMessageType caption)
     {
         var tile = Records[2];

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The name of the round, shown below the countdown at the start of each cup match.</summary>
 static class CupRoundBanner
 {
-    /// <summary>Vertical position, below the pitcher's card that appears at the same time.</summary>
+    /// <summary>Vertical position of the text.</summary>
     const float Y = -300;
 
     const float StayTime = 2, FadeTime = 0.25f;

@@ -12,10 +12,10 @@ public sealed class CupRoundProgress : Component
 
     public required Label[] Names { get; init; }
 
-    /// <summary>The lines between the rounds, filled as far as the player has come.</summary>
+    /// <summary>The lines between the rounds, filled up to the player's current round.</summary>
     public required Image[] Lines { get; init; }
 
-    /// <summary>Shows that the first of the Masters cup's two rounds is won. Each round consists of three matches.</summary>
+    /// <summary>Shows that the player has won the first of two rounds.</summary>
     public void ShowFirstOfTwo(TournamentType cup)
     {
         Names[0].Show(SysMessageType.Tournament_Round, 1);

@@ -1,16 +1,16 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The player's number of victories in one kind of cup, and the three gem rewards for certain numbers.</summary>
+/// <summary>Shows the player's victories in a cup, and the rewards for certain numbers of victories.</summary>
 public sealed class CupWinProgress : Component
 {
-    /// <summary>Relative widths of the gauge's sections. Each section ends at a reward.</summary>
+    /// <summary>Relative widths of the progress bar's sections. Each section ends at a reward.</summary>
     static readonly int[] gaugeSizes = [195, 161, 168];
 
     public required Gauge WinGauge { get; init; }
     public required CupWinReward[] Rewards { get; init; }
 
-    /// <summary>Returns how far the gauge is filled, from 0 to 1. Within a section, each victory fills the same width.</summary>
+    /// <summary>Returns how far the progress bar is filled, from 0 to 1.</summary>
     public static float GetProgress(TournamentInfo info)
     {
         int[] wins = [0, info.WinCount1, info.WinCount2, info.WinCount3];
@@ -33,7 +33,7 @@ public sealed class CupWinProgress : Component
     }
 }
 
-/// <summary>A gem reward for a number of victories. It is either not reached yet, ready to collect, or collected.</summary>
+/// <summary>A reward for a certain number of victories.</summary>
 public sealed class CupWinReward : Component
 {
     public required Image Disc { get; init; }

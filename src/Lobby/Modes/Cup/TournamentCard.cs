@@ -16,7 +16,7 @@ public sealed class TournamentCard : Component
 
     public TournamentStep Round => CupBracketState.GetStep(Match);
 
-    /// <summary>The local player's row in this match, or <c>null</c> if they don't take part in it.</summary>
+    /// <summary>The row of the local player, or <c>null</c> if the player isn't in this match.</summary>
     public TournamentUserUI? OwnRow => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
     /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
@@ -40,7 +40,7 @@ public sealed class TournamentCard : Component
         Title.Show(isTie ? SysMessageType.Match_Draw : CupDisplayExtensions.GetRoundName(Round));
     }
 
-    /// <summary>Whether the player is in this match and will have no opponent.</summary>
+    /// <summary>Whether the player is in this match without an opponent.</summary>
     public bool HasNoOpponent => OwnRow is not null && TournamentUserUIs.Any(static user => user.NoUser.IsActiveSelf);
 
     /// <summary>Shows one step of the countdown to the match. Called once a second, down to 0.</summary>
@@ -70,7 +70,7 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
-    /// <summary>Shown instead of a name while earlier rounds haven't decided who plays in this match.</summary>
+    /// <summary>The placeholder for a player who isn't known yet.</summary>
     public required Widget Unknown { get; init; }
 
     public bool IsOwn { get; private set; }

@@ -14,20 +14,20 @@ public sealed class TournamentItemUI : Component
     public required CupNameRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
-    /// <summary>The tooltip that lists the prize of each round. Only the Masters cup has two rounds.</summary>
+    /// <summary>The tooltip with the prize of each round, for cups with two rounds.</summary>
     public TooltipButtonUI? PrizeTooltip { get; init; }
 
     public required CupWinProgress Progress { get; init; }
 
     public required CupRoundButton[] Rounds { get; init; }
 
-    /// <summary>The buttons of both rounds, shown while the card is in the middle. <c>null</c> for cups with one round.</summary>
+    /// <summary>The buttons for a cup with two rounds, or <c>null</c> if there is only one round.</summary>
     public Widget? RoundButtons { get; init; }
 
-    /// <summary>The button on a card that is not in the middle. A click moves the card there.</summary>
+    /// <summary>The button on a card at the side. A click moves the card to the middle.</summary>
     public Button? SideCardButton { get; init; }
 
-    /// <summary>The park in which the player's next round takes place.</summary>
+    /// <summary>The ballpark in which the player's next round takes place.</summary>
     public BaseballStadium Park => CupDisplayExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
@@ -65,12 +65,12 @@ public sealed class CupRoundButton : Component
     /// <summary>The entry fee in gold, or <c>null</c> if the round needs a ticket.</summary>
     public Label? Price { get; init; }
 
-    /// <summary>The button that skips the first round for gems. Only the second round of the Masters cup has it.</summary>
+    /// <summary>The button for skipping the first round, which costs gems.</summary>
     public Button? GemsButton { get; init; }
 
     public Label? SkipCash { get; init; }
 
-    /// <summary>The note that the first round is won. It replaces the button until the second round has been played.</summary>
+    /// <summary>The note that the player has won the first round.</summary>
     public Widget? Complete { get; init; }
 
     public void Setting(TournamentInfo info)
@@ -139,7 +139,7 @@ static class TournamentItemLayout
         return play;
     }
 
-    /// <summary>Builds the buttons of both Masters rounds, and the button that skips the first round for gems.</summary>
+    /// <summary>Builds the buttons for a cup with two rounds.</summary>
     static CupRoundButton[] TwoRounds(Widget card)
     {
         var first = card.Button("First", FirstX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, FirstWidth);
@@ -170,7 +170,7 @@ static class TournamentItemLayout
         return price;
     }
 
-    /// <summary>Scales a text or price down, and moves it to one of a button's two lines.</summary>
+    /// <summary>Places a text or a price on one of a button's two lines.</summary>
     static void PlaceLine(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));

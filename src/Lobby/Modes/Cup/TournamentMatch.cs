@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>The screen with a cup's bracket, which starts each match of the player.</summary>
+/// <summary>The screen with the bracket of a cup. Each of the player's matches starts here.</summary>
 public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopup
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
@@ -141,7 +141,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
             NetworkFailGameLobby();
     }
 
-    /// <summary>Shows the opponent's place: an unknown batter, or the cup if there is no opponent.</summary>
+    /// <summary>Shows an unknown batter in the opponent's place, or the cup if there is no opponent.</summary>
     void ShowOpponentPlace(bool hasRival)
     {
         const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;
@@ -184,7 +184,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         }
     }
 
-    /// <summary>Leaves the cup. After the first match, the entry fee is lost, so the player must confirm this.</summary>
+    /// <summary>Leaves the cup. Asks for confirmation if the player would lose the entry fee.</summary>
     void AskToLeave()
     {
         if (Client.TournamentStep == TournamentStep.Quarter)
@@ -259,7 +259,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         OpenMatch().SetMatching();
     }
 
-    /// <summary>Opens the result of a final without an opponent, as soon as the bracket is visible.</summary>
+    /// <summary>Shows that the player has won the cup, because there is no opponent.</summary>
     void ShowWonFinal()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd)

@@ -54,7 +54,7 @@ static class TournamentMatchLayout
         BatterModelView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
-    /// <summary>Creates the status text on a flat tag, which doesn't look like a button.</summary>
+    /// <summary>Creates the label for the status.</summary>
     static Label State(Widget front)
     {
         var text = front.FramedLabel(
@@ -97,7 +97,7 @@ static class TournamentMatchLayout
 /// <summary>The lines between the matches of the bracket. The player's path is highlighted.</summary>
 public sealed class CupBracketLines : Component
 {
-    /// <summary>The highlighted line that leaves each match except the final, in the order of the matches.</summary>
+    /// <summary>The highlighted lines along the player's path, one for each match except the final.</summary>
     public required Widget[] OwnPath { get; init; }
 
     public void Show(CupBracketState bracket, TournamentStep now)

@@ -11,7 +11,7 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Time to read the result before the bracket opens or the player can leave, in seconds.</summary>
     const int BackTime = 2;
 
-    /// <summary>Position and size of the cup above the title, for a victory and for a shared cup.</summary>
+    /// <summary>Position and size of the cup, for a victory and for a draw.</summary>
     const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232;
 
     const float LoneCupY = 4, LoneCupSize = 470;
@@ -63,7 +63,7 @@ public partial class TournamentMatchingPopupUI
 
     static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;
 
-    /// <summary>Whether the player has won the first of two rounds. Its prize is paid, but the cup isn't won yet.</summary>
+    /// <summary>Whether the player has won the first of two rounds.</summary>
     static bool IsFirstRoundWon => IsFinal && Match.Win && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
@@ -177,7 +177,7 @@ public partial class TournamentMatchingPopupUI
             return;
         }
         isLeaving = true;
-        // Returns to the bracket, which also restores a lost connection to the match server.
+        // Opens the cup's bracket again, which also restores a lost connection.
         PendingLobbyContent.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
         MatchEndHandler.Leave(LobbyPage.TournamentSelect);
     }
@@ -217,7 +217,7 @@ public partial class TournamentMatchingPopupUI
         });
     }
 
-    /// <summary>Requests the doubled prize until the server confirms it. Repeated requests don't double it again.</summary>
+    /// <summary>Repeats the request for the doubled prize until the server confirms it.</summary>
     IEnumerator<Wait> AskForDouble()
     {
         while (!isLeaving && !Client.GetDisconnect())
@@ -257,7 +257,7 @@ public partial class TournamentMatchingPopupUI
         StartCoroutine(ExitCoroutine());
     }
 
-    /// <summary>Moves the prize to its winners and closes the screen.</summary>
+    /// <summary>Moves the prize to the winners, and then closes the screen.</summary>
     IEnumerator<Wait> ExitCoroutine()
     {
         Result.BtnExit.Hide();

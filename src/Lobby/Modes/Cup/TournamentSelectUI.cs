@@ -82,7 +82,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
     }
 
-    /// <summary>Collects the rewards up to the given step. Each request collects the lowest reward that is left.</summary>
+    /// <summary>Collects the rewards up to the given step.</summary>
     void TakeReward(TournamentItemUI item, int step) => this.Ask(
         new TournamentWinCountRewardTapReq { TournamentType = item.TournamentType },
         answer =>

@@ -15,7 +15,7 @@ public sealed class Bot : Component
     readonly bool[] isCyclings = new bool[3];
     int pitchingBallOffset;
 
-    /// <summary>The skill of a bot. The rates are shares of all swings, and the remaining swings miss.</summary>
+    /// <summary>The skill of a simulated opponent.</summary>
     public sealed record AIData
     {
         /// <summary>Lowest vertical launch angle, inclusive. <see cref="MaxY"/> is exclusive.</summary>
@@ -123,7 +123,7 @@ public sealed class Bot : Component
         _ => default,
     };
 
-    /// <summary>Returns the ball type of a pitch, which contains a 1-based index into the pitcher's balls.</summary>
+    /// <summary>Returns the ball type of a pitch, which is stored as an index that starts at 1.</summary>
     int BallOf(PitchingBallData pitch, List<int> balls) =>
         SpecialBallType > 0 ? SpecialBallType
         : balls.ElementAtOrDefault(pitch.BallType - 1) is > 0 and var ball ? ball

@@ -52,7 +52,7 @@ static class LobbyBattlePopupLayout
         return side;
     }
 
-    /// <summary>Creates the note that all reward box slots are full. It leaves the seam between the players visible.</summary>
+    /// <summary>Creates the note that the player has no space for another reward box.</summary>
     static Widget BoxesFullNote(Widget left)
     {
         var note = left.FramedLabel(

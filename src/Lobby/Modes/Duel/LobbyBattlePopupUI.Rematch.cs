@@ -10,7 +10,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>Whether both players have agreed to a rematch.</summary>
     bool retryAll;
 
-    /// <summary>Updates the screen after the opponent has left or the connection was lost. Ignores other players.</summary>
+    /// <summary>Updates the screen after the opponent has left.</summary>
     public void Leave(long playerId)
     {
         if (playerId != Match.OpponentInfo.PlayerId || !isMatching)

@@ -9,12 +9,12 @@ public partial class LobbyBattlePopupUI
     const float OpenTime = 0.4f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.25f, CountTime = 0.6f;
     const float OwnStarsSize = 0.82f, RivalStarsSize = 0.42f;
 
-    /// <summary>Distance by which the result moves up if there are no stars above it.</summary>
+    /// <summary>Distance by which the result moves up if no stars are shown.</summary>
     const float WithoutStars = 36;
 
     static readonly Vector2 ownStars = new(0, 360);
 
-    /// <summary>Position of the opponent's stars, close to the opponent's name and far from the player's own stars.</summary>
+    /// <summary>Position of the opponent's stars, close to the opponent's name.</summary>
     static readonly Vector2 rivalStars = new(-108, VersusScreenExtensions.PlateY + 130);
 
     int earnedStarCount;
@@ -63,7 +63,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(SlideTime);
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
-        // Hides the scores if they didn't decide the match, because a player has left or lost the connection.
+        // Hides the scores if the match ended early, because a player has left.
         var isCalledOff = Match.IsOpponentDisconnected || (Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score);
         Result.Score.Parent!.SetActive(!isCalledOff);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
@@ -127,7 +127,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>Shows a reward in a tile. Without a reward, the tile shows a note or one of the player's best results.</summary>
+    /// <summary>Shows a reward in a tile. Without a reward, the tile shows something else, such as a record.</summary>
     void ShowPrize(PrizeTile tile, int index, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

@@ -26,10 +26,10 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
     public required EmoticonBtn EmoticonBtn { get; init; }
     public required FlyingCoins Coins { get; init; }
 
-    /// <summary>The note that victories in this park don't earn any more trophies.</summary>
+    /// <summary>The note that victories in this ballpark don't earn any more trophies.</summary>
     public required Widget TrophyMax { get; init; }
 
-    /// <summary>The note that all reward box slots are full.</summary>
+    /// <summary>The note that the player has no space for another reward box.</summary>
     public required Widget RewardBoxNone { get; init; }
 
     static BattleClient Client => MatchClients.Instance.BattleClient;
@@ -106,6 +106,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         UIManager.Instance.ShowMessage(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
-    /// <param name="isRelevant">Whether to show the note. After a match, it only explains a victory without trophies.</param>
+    /// <param name="isRelevant">Whether the note is useful at the moment.</param>
     void ShowTrophyMax(bool isRelevant = true) => TrophyMax.SetActive(isRelevant && User.IsMaxTrophy(Park.StadiumId));
 }

@@ -11,7 +11,7 @@ public sealed class OpponentSearchPanel : Component
     public required RollingPortraits Portraits { get; init; }
     public required Label MatchingText { get; init; }
 
-    /// <summary>The animated dots behind the status text.</summary>
+    /// <summary>The animated dots after the status text.</summary>
     public required Label MatchingTextPoint { get; init; }
 
     public required TipBanner Tip { get; init; }

@@ -4,7 +4,7 @@ using SwingvaleChallenge;
 using SwingvaleGame;
 using Protocol = SwingvaleChallenge.Protocol;
 
-/// <summary>The entry into a challenge run: requests a match server, logs in there and prepares the run.</summary>
+/// <summary>Connects to a match server and prepares the daily challenge.</summary>
 public sealed class ChallengeMatchmaking : Component
 {
     MatchServerLogin<Protocol>? login;
@@ -12,7 +12,7 @@ public sealed class ChallengeMatchmaking : Component
 
     public required Action Ready { get; init; }
 
-    /// <summary>Called when the run can't start, with the reason, or <c>null</c> if the player already knows it.</summary>
+    /// <summary>Called when the challenge can't start. The argument is the message to show, or <c>null</c> for none.</summary>
     public required Action<SysMessageType?> Failed { get; init; }
 
     static ChallengeClient Client => MatchClients.Instance.ChallengeClient;

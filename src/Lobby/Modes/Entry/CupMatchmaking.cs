@@ -4,7 +4,7 @@ using SwingvaleGame;
 using SwingvaleTournament;
 using Protocol = SwingvaleTournament.Protocol;
 
-/// <summary>The entry into a cup: requests a match server and logs in there. <c>TournamentClient</c> handles the rest.</summary>
+/// <summary>Connects to a match server and enters a cup.</summary>
 public sealed class CupMatchmaking : Component
 {
     MatchServerLogin<Protocol>? login;
@@ -17,7 +17,7 @@ public sealed class CupMatchmaking : Component
 
     static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
-    /// <summary>Starts to enter the cup that was chosen in <c>TournamentClient</c>.</summary>
+    /// <summary>Enters the cup that the player has chosen.</summary>
     public void Begin() => this.Ask(new TournamentConnectReq(), answer =>
     {
         login ??= Owner.Attach(new MatchServerLogin<Protocol>

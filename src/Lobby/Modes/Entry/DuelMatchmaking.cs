@@ -18,7 +18,7 @@ public sealed class DuelMatchmaking : Component
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
     public required Action<BattleMatch> Matched { get; init; }
 
-    /// <summary>Called if the trophies don't fit the park, with a suitable park's ID, or 0 for too few trophies.</summary>
+    /// <summary>Called if the server rejects the ballpark. The argument is a suitable ballpark's ID, or 0.</summary>
     public required Action<int> Failed { get; init; }
 
     public required Action<Result> Refused { get; init; }

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The messages for rejections by a match server, unless a game mode has a message of its own.</summary>
+/// <summary>The messages to show when a match server rejects the player.</summary>
 static class MatchRejectionMessages
 {
     public static SysMessageType GetMessage(Result reason) => reason switch

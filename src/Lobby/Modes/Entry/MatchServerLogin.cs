@@ -47,7 +47,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     }
 
     /// <summary>Stops repeating the login after the server's answer.</summary>
-    /// <returns><c>false</c> if the key is invalid and the login continues, or if the login was already answered.</returns>
+    /// <returns><c>false</c> if the key is invalid or the login was already confirmed.</returns>
     public bool ConfirmLogin(string? remoteKey)
     {
         if (login is null || !Client.KeyChain.Set(KeyIndex.Remote, remoteKey))
@@ -75,7 +75,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
             App.Input.ResetIdleTime(); // prevents power saving while the player waits for the match
     }
 
-    /// <summary>Disconnects if the screen disappears while waiting, because nothing would handle the match's start.</summary>
+    /// <summary>Disconnects if the screen closes while the player is waiting for the match.</summary>
     protected override void OnHidden()
     {
         if (isWaiting)

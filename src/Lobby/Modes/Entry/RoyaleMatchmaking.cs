@@ -5,7 +5,7 @@ using SwingvaleGame;
 using BattleRoyaleInfo = SwingvaleBattleRoyale.BattleRoyaleInfo;
 using Protocol = SwingvaleBattleRoyale.Protocol;
 
-/// <summary>The entry into a battle royale: requests a match server, logs in there and waits for four players.</summary>
+/// <summary>Connects to a match server and waits for the other players of a battle royale.</summary>
 public sealed class RoyaleMatchmaking : Component
 {
     const int Places = 4;
@@ -80,7 +80,7 @@ public sealed class RoyaleMatchmaking : Component
         Match.SetPlayers(room[Math.Max(0, own)], [.. room.Where((_, place) => place != own)]);
         Match.MyInfo.Index = own;
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
-            // Gives the opponents all indices except the player's own, because each index stands for a colour.
+            // Gives each opponent a different index, which determines their colour.
             Match.UserInfos[seat].Index = seat < own ? seat : seat + 1;
         User.SetBalances(start);
         MatchInProgress.Begin(Match.SelectBaseballStadium!.EntranceFee);

@@ -5,10 +5,10 @@ using SwingvaleGame;
 using SwingvaleTable;
 using MissionState = LobbyOpeningMissionUI.MissionState;
 
-/// <summary>The card of an opening mission, or of the reward box for completing all missions.</summary>
+/// <summary>The card of a mission for new players, or of the reward for completing all missions.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    /// <summary>The layout of a card in one of its states. Most positions are measured from the upper edge.</summary>
+    /// <summary>The layout of a mission's card.</summary>
     readonly record struct CardLayout(Vector2 Size, float Picture, float Title)
     {
         public float Number { get; init; }
@@ -29,7 +29,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     static readonly CardLayout current =
         new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureScale = 0.86f };
 
-    /// <summary>The layout of the current mission's card with a short text, which leaves more space for the picture.</summary>
+    /// <summary>The layout of the current mission's card if the text is short.</summary>
     static readonly CardLayout currentShort = current with { Picture = 146, Title = 248, Info = 312, PictureScale = 1.24f };
 
     static readonly CardLayout closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
@@ -56,7 +56,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget ClearMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>The marks on the reward box's card. There is one per mission, lit when its reward was collected.</summary>
+    /// <summary>The marks that show how many missions' rewards were collected.</summary>
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 
@@ -71,12 +71,12 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     bool IsBox => GaugeItems.Length > 0;
 
-    /// <summary>Whether this is the card of the reward box and the box can be opened.</summary>
+    /// <summary>Whether this card belongs to the reward box and the box can be opened.</summary>
     bool IsOpening => IsBox && State == MissionState.Cleared;
 
     bool IsLarge => State is MissionState.Ing or MissionState.Cleared;
 
-    /// <param name="rewarded">Number of missions whose reward was collected. Only the box shows it.</param>
+    /// <param name="rewarded">Number of missions whose reward was collected.</param>
     public void Setting(Openingmission row, MissionState state, int rewarded, bool isAnimated)
     {
         var isNew = State != state;

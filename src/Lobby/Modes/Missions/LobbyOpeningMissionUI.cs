@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The lobby page with the opening missions for new players. Collecting a reward unlocks the next mission.</summary>
+/// <summary>The lobby page with the missions for new players. Collecting a reward unlocks the next mission.</summary>
 public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyOpeningMissionUI";
@@ -11,21 +11,21 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 
     public required LobbyOpeningMissionItemUI[] MissionUI { get; init; }
 
-    /// <summary>The arrows between the missions. Green if the reward of the mission before was collected.</summary>
+    /// <summary>The arrows between the missions. Green after missions whose reward was collected.</summary>
     public required Image[] Arrows { get; init; }
 
     static OpeningmissionTable Table => Tables.OpeningmissionTable;
 
-    /// <summary>Number of missions, without the box behind them.</summary>
+    /// <summary>Number of missions, not counting the final reward box.</summary>
     public static int MissionCount => Table.Container.Count - 1;
 
-    /// <summary>Number of missions whose reward was collected, without the box.</summary>
+    /// <summary>Number of missions whose reward was collected.</summary>
     public static int RewardedCount => User.OpeningMissions.Count(static mission =>
         mission.State == OpeningMissionState.Rewarded && Table.Get(mission.MissionId) is { OpmissionType: > 0 });
 
     public override void OnPlayerDataChanged() => Setting();
 
-    /// <param name="isAnimated">Whether to animate the change, which is only useful while the player sees this page.</param>
+    /// <param name="isAnimated">Whether to animate the change.</param>
     public void Setting(bool isAnimated = false)
     {
         var before = MissionState.Rewarded; // the first mission is always unlocked

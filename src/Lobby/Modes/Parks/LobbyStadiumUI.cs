@@ -2,21 +2,21 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The lobby page on which the player chooses the park for a duel.</summary>
+/// <summary>The lobby page on which the player chooses the ballpark for a duel.</summary>
 public sealed class LobbyStadiumUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyStadiumUI";
 
     readonly List<StadiumItemUI> items = [];
 
-    /// <summary>The chosen park when this page was last shown. The carousel only moves if it has changed since.</summary>
+    /// <summary>The ballpark that was selected when this page was last shown.</summary>
     int lastPark = -1;
 
     public required CardCarousel Carousel { get; init; }
 
     static List<BaseballStadium> Parks => ParkSelection.All;
 
-    /// <summary>Requests the current state of all parks from the server and shows it.</summary>
+    /// <summary>Requests the current state of all ballparks from the server and shows it.</summary>
     public static void Renew()
     {
         const LobbyPage page = LobbyPage.StadiumSelect;
@@ -54,7 +54,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     static void ShowBackground(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
-    /// <summary>Starts a duel with the park's current data, which may have changed since the card was created.</summary>
+    /// <summary>Starts a duel in the selected ballpark.</summary>
     static void Play(int index)
     {
         if (DuelLauncher.Begin(Parks[index]))

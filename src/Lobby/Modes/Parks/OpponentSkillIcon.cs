@@ -1,12 +1,12 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A row with a title and the icons of a park's pranks. Clicking an icon explains the prank.</summary>
+/// <summary>Creates the icons for a ballpark's special difficulties.</summary>
 public static class OpponentSkillRowExtensions
 {
     extension(Widget row)
     {
-        /// <summary>Creates the title and the prank icons, which take up the full width of the row.</summary>
+        /// <summary>Creates a row of icons with a title.</summary>
         public OpponentSkillIcon[] OpponentSkills(float size, TextStyle title)
         {
             const int maxIcons = 4;
@@ -38,7 +38,7 @@ public static class OpponentSkillRowExtensions
     }
 }
 
-/// <summary>The icon of a prank that can happen in a park. A click explains the prank.</summary>
+/// <summary>An icon for a special difficulty of a ballpark. A click shows an explanation.</summary>
 public sealed class OpponentSkillIcon : Component
 {
     public required Image Icon { get; init; }

@@ -1,20 +1,20 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The parks for duels, which of them are unlocked, and the one that was chosen last.</summary>
+/// <summary>Determines which ballparks are available for duels, and which one the player chose last.</summary>
 static class ParkSelection
 {
     public static List<BaseballStadium> All =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
 
-    /// <summary>Whether the server has unlocked a park. A negative trophy requirement closes a park for everyone.</summary>
+    /// <summary>Whether a ballpark is unlocked. A negative trophy requirement closes a ballpark for everyone.</summary>
     public static bool IsOpen(BaseballStadium park) =>
         park.StadiumOpenTrophy >= 0 && User.Stadiums.Exists(open => open.StadiumId == park.StadiumId);
 
     public static int GetTrophies(BaseballStadium park) =>
         User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    /// <summary>Returns the trophies for a victory. In all parks but the last, players can't exceed the park's maximum.</summary>
+    /// <summary>Returns the number of trophies that a victory in this ballpark earns.</summary>
     static int TrophiesToWin(BaseballStadium park) =>
         park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
             ? park.WinTrophy
@@ -25,7 +25,7 @@ static class ParkSelection
         if (TrophiesToWin(park) is > 0 and var trophies)
             label.Show(trophies, "+0");
         else
-            label.Show(SysMessageType.Common_Max); // the player has all of the park's trophies
+            label.Show(SysMessageType.Common_Max); // the player has already won all trophies of this ballpark
     }
 
     /// <summary>
@@ -42,11 +42,11 @@ static class ParkSelection
         return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);
     }
 
-    /// <summary>Marks a park and all parks before it as played, so that they no longer count as new.</summary>
+    /// <summary>Marks a ballpark and all ballparks before it as played.</summary>
     public static void MarkAsPlayed(BaseballStadium park) =>
         Global.Instance.FarthestDuelIndex = Math.Max(Global.Instance.FarthestDuelIndex, All.IndexOf(park));
 
-    /// <summary>The index of the last chosen park. If none is stored, this is the most advanced unlocked park.</summary>
+    /// <summary>The index of the last chosen ballpark, or else of the most advanced unlocked ballpark.</summary>
     public static int Index
     {
         get => Global.Instance.StadiumIndex_1vs1 is >= 0 and var stored && stored < All.Count

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The layout of a park card, whose picture covers the details while the card is not in the middle.</summary>
+/// <summary>The layout of a ballpark's card.</summary>
 static class StadiumItemLayout
 {
     public const float Width = 560, Height = 636;
@@ -48,7 +48,7 @@ static class StadiumItemLayout
         return chip.Label("Win", -9, 0, 56, Style.Bold(23, Palette.MintLight) with { MinScale = 0.7f });
     }
 
-    /// <summary>Creates the row with a title, the trophy bar and the reward at its end.</summary>
+    /// <summary>Creates the progress bar for trophies, with a title and a reward.</summary>
     static StadiumRewardUI Reward(Widget details, Button gift)
     {
         var row = details.Group("Reward", 0, -131, Inner, 74);

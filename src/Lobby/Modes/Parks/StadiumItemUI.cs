@@ -1,14 +1,14 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The card of a park, with the entry fee, the rewards for a victory and the player's progress there.</summary>
+/// <summary>The card of a ballpark, with the entry fee and the rewards for a victory.</summary>
 public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
     public required ExpandingParkPicture ParkPicture { get; init; }
 
-    /// <summary>The content of a card that is not in the middle. It replaces the pranks and the park's reward.</summary>
+    /// <summary>The content that is only shown while the card is not in the middle.</summary>
     public required Widget SideCardContent { get; init; }
 
     public required Label StadiumName { get; init; }
@@ -27,7 +27,7 @@ public sealed class StadiumItemUI : Component
     public required Image LockTrophyIcon { get; init; }
     public required Label LockInfo { get; init; }
 
-    /// <summary>The explanation of what happens to the last park's trophies at the end of the season.</summary>
+    /// <summary>The explanation of what happens to the trophies at the end of the season.</summary>
     public required TooltipButtonUI Tooltip { get; init; }
 
     public bool IsLock { get; private set; }
@@ -56,7 +56,7 @@ public sealed class StadiumItemUI : Component
         SideCardContent.SetActive(nearness < 1);
     }
 
-    /// <summary>Handles a click anywhere on the card as a click on its play button or its lock.</summary>
+    /// <summary>Clicks the play button, or the lock if the card is locked.</summary>
     public void Press() => (IsLock ? LockObject.Get<Touchable>()! : PlayButton.Touch).Clicked!();
 
     void SetLock(BaseballStadium park)

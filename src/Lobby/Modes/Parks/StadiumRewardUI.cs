@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The reward for all trophies of a park. It is either not reached yet, ready to collect, or collected.</summary>
+/// <summary>The reward for winning all trophies of a ballpark.</summary>
 public sealed class StadiumRewardUI : Component
 {
     const float TickTime = 0.25f;
@@ -14,7 +14,7 @@ public sealed class StadiumRewardUI : Component
     /// <summary>Distance from the start of the row to the reward.</summary>
     public const float PrizeX = 328;
 
-    /// <summary>Distance from the start of the row to the trophy bar.</summary>
+    /// <summary>Distance from the start of the row to the progress bar.</summary>
     const float BeforeGauge = 106;
 
     StadiumRewardData? data;
@@ -23,10 +23,9 @@ public sealed class StadiumRewardUI : Component
 
     public required Gauge Trophies { get; init; }
 
-    /// <summary>The trophy bar. Shown if the park is unlocked, except while the reward is ready to collect.</summary>
+    /// <summary>The progress bar for trophies.</summary>
     public required Widget TrophyProgress { get; init; }
 
-    /// <summary>The title of the row, which is narrower while the trophy bar is shown.</summary>
     public required Label Title { get; init; }
 
     public required Widget Prize { get; init; }
@@ -41,12 +40,12 @@ public sealed class StadiumRewardUI : Component
 
     public required Widget RewardComplete { get; init; }
 
-    /// <summary>A second collect button on the card's corner, shown while the card is not in the middle.</summary>
+    /// <summary>A second button for collecting the reward, shown while the card is not in the middle.</summary>
     public required Button CornerButton { get; init; }
 
     public required Widget TrophyMax { get; init; }
 
-    /// <param name="isLast">Whether this is the last park, where <c>MaxTrophy</c> only applies at the end of a season.</param>
+    /// <param name="isLast">Whether this is the last ballpark, which has no trophy limit during a season.</param>
     public void Setting(BaseballStadium park, bool isLast)
     {
         (stadium, this.isLast) = (park, isLast);

@@ -3,15 +3,15 @@ using SwingvaleBattleRoyale;
 using SwingvaleGame;
 using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
-/// <summary>The star box of a battle royale's tier. Stars from matches fill it, and a timer adds new boxes.</summary>
+/// <summary>A reward box that can be opened when the player has collected enough stars.</summary>
 public sealed class BattleRoyaleBox : Component
 {
-    /// <summary>The condition value in the reward table that stands for this kind of box.</summary>
+    /// <summary>The value that stands for this kind of box in the reward table.</summary>
     const int Condition = 5;
 
     const float HopPeriod = 2;
 
-    /// <summary>The sprite of the stars. It differs from that of duel stars, which fill a different box.</summary>
+    /// <summary>The sprite of the stars that fill this box.</summary>
     public const string StarSprite = "star_coral_L";
 
     readonly RemainTime boxRemainTime = new();
@@ -32,10 +32,10 @@ public sealed class BattleRoyaleBox : Component
     /// <summary>The note that the box can be opened, below its name.</summary>
     public required Label Ready { get; init; }
 
-    /// <summary>Whether the star bar stays visible when the box is full.</summary>
+    /// <summary>Whether the progress bar stays visible when the box is full.</summary>
     public required bool KeepsStars { get; init; }
 
-    /// <summary>Called after each update with whether the box can be opened.</summary>
+    /// <summary>Called after each update. The argument is whether the box can be opened.</summary>
     public Action<bool> Updated { get; set; } = static _ => { };
     public required Label RefreshTime { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
@@ -46,7 +46,7 @@ public sealed class BattleRoyaleBox : Component
     public BoxState State =>
         info.StarCount >= info.StarMaxCount ? BoxState.Open : info.BoxRemainCount < 1 ? BoxState.Off : BoxState.Ing;
 
-    /// <param name="tier">The tier's data from the player's profile. Opening the box updates this object.</param>
+    /// <param name="tier">The data from the player's profile. It is updated when the player opens the box.</param>
     public void Setting(BattleRoyaleInfo tier, int park)
     {
         (info, stadiumId) = (tier, park);

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
-/// <summary>The card of a battle royale's tier, with its entry fee, prize, requirements and star box.</summary>
+/// <summary>The card on which the player enters a battle royale.</summary>
 public sealed class BattleRoyaleItemUI : Component
 {
     public required BattleRoyaleType RoyaleMode { get; init; }
@@ -12,7 +12,7 @@ public sealed class BattleRoyaleItemUI : Component
     public required CupNameRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
-    /// <summary>The maximum for the batter's power, contact and impact in this tier.</summary>
+    /// <summary>The limit for the batter's abilities in this match.</summary>
     public required Label Maximum { get; init; }
 
     public required OpponentSkillIcon[] SkillIcon { get; init; }

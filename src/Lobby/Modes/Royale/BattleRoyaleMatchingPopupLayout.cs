@@ -80,7 +80,7 @@ static class BattleRoyaleMatchingPopupLayout
         });
     }
 
-    /// <summary>Creates the bar with the player's stats, and next to it the limit for this room.</summary>
+    /// <summary>Creates the panel with the abilities of the player's batter.</summary>
     static RoyaleStatsPanel Strength(Panel front)
     {
         const float left = -270, step = 186, y = -388, height = 84;

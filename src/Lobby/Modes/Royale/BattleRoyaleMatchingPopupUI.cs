@@ -16,7 +16,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     public required Label Title { get; init; }
     public required Image TierEmblem { get; init; }
 
-    /// <summary>The prize. It counts up when all players have paid.</summary>
+    /// <summary>The winner's prize. The number counts up when all players have paid.</summary>
     public required Label Gold { get; init; }
 
     public required Label State { get; init; }
@@ -128,16 +128,16 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     }
 }
 
-/// <summary>The player's own stats, and how much of them exceeds the limit of the room.</summary>
+/// <summary>The abilities of the player's batter, and how much they exceed the limit for this match.</summary>
 public sealed class RoyaleStatsPanel : Component
 {
-    /// <summary>Width for a stat and its reduction, and the gap between them. The best stats have four digits.</summary>
+    /// <summary>Width for a value and its reduction, and the gap between both numbers.</summary>
     const float Room = 132, Gap = 6;
 
-    /// <summary>The values for power, contact, impact and flight time, in this order.</summary>
+    /// <summary>The labels for the batter's abilities.</summary>
     public required Label[] Values { get; init; }
 
-    /// <summary>The amounts by which power, contact and impact exceed the limit.</summary>
+    /// <summary>The amounts by which the batter's abilities exceed the limit.</summary>
     public required Label[] ReductionLabels { get; init; }
 
     public required Label LimitStatus { get; init; }

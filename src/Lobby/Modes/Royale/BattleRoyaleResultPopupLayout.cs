@@ -5,10 +5,10 @@ static class BattleRoyaleResultPopupLayout
 {
     const float RewardsX = 586, PodiumX = -272;
 
-    /// <summary>Vertical positions of the podium's lower edge and of the name plates below it.</summary>
+    /// <summary>Vertical positions of the podium and of the players' name plates.</summary>
     const float Floor = -310, PlateY = -364;
 
-    /// <summary>Horizontal positions by rank. The winner stands between the second and the third.</summary>
+    /// <summary>Horizontal positions of the players on the podium, by rank.</summary>
     static readonly float[] columns = [-392, -632, -152, 88];
 
     [Template(BattleRoyaleResultPopupUI.Path)]

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleBattleRoyale;
 
-/// <summary>The result of a battle royale: the ranking, the winner's prize and the stars for the tier's star box.</summary>
+/// <summary>The screen with the result of a battle royale.</summary>
 public sealed class BattleRoyaleResultPopupUI : Component
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleResultPopupUI";
@@ -12,7 +12,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     const float OpenTime = 0.7f, TitleTime = 0.25f, CoinTime = 0.8f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
 
-    /// <summary>Vertical position of the title after a draw, when all players stand on blocks of the same low height.</summary>
+    /// <summary>Vertical position of the title after a draw.</summary>
     const float LevelTitleY = 304;
 
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
@@ -27,7 +27,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>The players, sorted by rank.</summary>
     public required BattleRoyaleResultUserUI[] PlayersByRank { get; init; }
 
-    /// <summary>The player's new stars, which appear above the panel before they are added to the star box.</summary>
+    /// <summary>The stars that the player has earned in this match.</summary>
     public required ResultStars Stars { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
@@ -35,12 +35,12 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required Label TierLabel { get; init; }
     public required Image TierEmblem { get; init; }
 
-    /// <summary>The explanation below the title that no player has scored.</summary>
+    /// <summary>The note that no player has scored.</summary>
     public required Label NoScoreLabel { get; init; }
 
     public required Widget Panel { get; init; }
 
-    /// <summary>The winner's gold and the player's best results of the match.</summary>
+    /// <summary>The tiles for the player's gold and best results.</summary>
     public required PrizeTile[] Rewards { get; init; }
 
     public required HostPicture Coach { get; init; }
@@ -155,7 +155,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>Shows the winner's gold and longest hit. Other players see their longest hit and best streak.</summary>
+    /// <summary>Shows the player's gold and best results.</summary>
     void ShowGains(GameResultA result)
     {
         if (result.WinningPrize <= 0)

@@ -5,7 +5,7 @@ public sealed class BattleRoyaleResultUserUI : Component
 {
     const float FallTime = 0.35f, DropHeight = 150;
 
-    /// <summary>Distance from the upper edge of a block's picture to the point where the batter stands.</summary>
+    /// <summary>Distance from the top of the podium's picture to the batter's feet.</summary>
     const float ToFeet = 34;
 
     float size = 0.43f;
@@ -44,7 +44,7 @@ public sealed class BattleRoyaleResultUserUI : Component
         Points.Text = "0";
     }
 
-    /// <param name="isHappy">Whether the batter celebrates, with the raised bat pointing away from the next block.</param>
+    /// <param name="isHappy">Whether the batter celebrates.</param>
     public void ShowMood(bool isHappy, bool isSad)
     {
         Batter.IsMirrored = isHappy && !Batter.IsRightHanded;

@@ -1,15 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The background behind four players: one coloured field for each.</summary>
+/// <summary>The background behind four players, with a different colour for each player.</summary>
 public sealed class RoyaleBackground() : Widget("Grounds")
 {
     const float Step = 408;
 
-    /// <summary>Horizontal shift of the slanted borders per unit of height.</summary>
+    /// <summary>The slope of the borders between the players.</summary>
     const float Lean = 0.14f;
 
-    /// <summary>Vertical position of the players' name plates. At this height, the borders divide the window evenly.</summary>
+    /// <summary>Vertical position of the players' name plates.</summary>
     public const float PlateY = -272;
 
     const string Folder = "Texture/Screen/", Dark = Folder + "Night";
@@ -21,7 +21,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
     /// <summary>Returns the horizontal position of a player, relative to the centre of the window.</summary>
     public static float GetPlayerX(int place) => (place - 1.5f) * Step;
 
-    /// <summary>Returns the horizontal position of the border to the right of a place, at half the window's height.</summary>
+    /// <summary>Returns the horizontal position of the border to the right of a player.</summary>
     public static float GetBorderX(int place) => GetPlayerX(place) + (Step / 2) - (Lean * PlateY);
 
     /// <summary>Loads the pictures in advance, so that entering a room doesn't cause a long frame.</summary>
@@ -31,7 +31,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
             App.Current.Assets.FindPicture(picture);
     }
 
-    /// <summary>Fades the field of a place to its colour, or back to dark.</summary>
+    /// <summary>Lights or darkens a player's part of the background.</summary>
     public void Light(int place, bool isOn, float seconds)
     {
         var (from, to) = (brightness[place], isOn ? 1f : 0f);
@@ -66,7 +66,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
     }
 }
 
-/// <summary>The seams between the four fields, drawn in front of the batters.</summary>
+/// <summary>The dividing lines between the four players.</summary>
 public sealed class RoyaleSeamDividers(RoyaleBackground ground) : Widget("Seams")
 {
     const float TopShift = 62;

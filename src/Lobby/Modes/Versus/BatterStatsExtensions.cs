@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The labels for a batter's stats on the screens before a match.</summary>
+/// <summary>Creates the labels for a batter's abilities.</summary>
 static class BatterStatsExtensions
 {
     const float ToWords = 28, Gap = 48;
@@ -13,9 +13,9 @@ static class BatterStatsExtensions
 
     extension(Widget bar)
     {
-        /// <summary>Creates one column per stat: power, contact, impact and flight time.</summary>
+        /// <summary>Creates one column for each of the batter's abilities.</summary>
         /// <param name="left">Horizontal centre of the first icon.</param>
-        /// <param name="lastRoom">Width of the name in the rightmost column, which is the longest name.</param>
+        /// <param name="lastRoom">Width of the text in the last column.</param>
         public Label[] BatterStats(float left, float step, float lastRoom, Color color) =>
         [
             .. stats.Select((stat, i) =>
@@ -29,7 +29,7 @@ static class BatterStatsExtensions
             }),
         ];
 
-        /// <summary>Creates one line per stat, in large letters that are readable on any background.</summary>
+        /// <summary>Creates one line for each of the batter's abilities, in large letters.</summary>
         /// <param name="top">Vertical centre of the first line.</param>
         public Label[] StatLines(float left, float top, float step) =>
         [

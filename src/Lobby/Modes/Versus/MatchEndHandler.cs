@@ -12,7 +12,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
     /// <summary>Whether the game is changing to another scene. The fade of a result would cancel the change.</summary>
     static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
 
-    /// <summary>Watches the next match, so that a failure of that match is shown.</summary>
+    /// <summary>Watches the next match, to show an error message if the match fails.</summary>
     /// <param name="started">Called when the match has loaded and the first pitch is about to come.</param>
     public void Watch(Action<InGameController>? started = null)
     {
@@ -20,7 +20,7 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
         StartCoroutine(WatchPlay(started));
     }
 
-    /// <summary>Leaves the match for the lobby. Saves the last chosen ball if the game mode has different balls.</summary>
+    /// <summary>Leaves the match and opens a page of the lobby.</summary>
     public static void Leave(LobbyPage page)
     {
         App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);

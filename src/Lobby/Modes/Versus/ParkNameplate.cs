@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The picture and the name of a match's park.</summary>
+/// <summary>The picture and the name of a ballpark.</summary>
 public sealed class ParkNameplate : Component
 {
     const float PictureAspectRatio = 256f / 92;

@@ -11,7 +11,7 @@ public sealed class PrizeTile : Component
     public required Label Amount { get; init; }
     public required Label CaptionLabel { get; init; }
 
-    /// <summary>A bonus amount, shown instead of the name.</summary>
+    /// <summary>An additional reward, shown instead of the tile's name.</summary>
     public required Label ExtraLabel { get; init; }
 
     public void Show(string picture, SysMessageType caption)
@@ -57,7 +57,7 @@ public sealed class PrizeTile : Component
         Count(match.LongestHit, DistanceFormatter.Format);
     }
 
-    /// <summary>Shows the longest home run streak, or the number of hits without one. Without hits, does nothing.</summary>
+    /// <summary>Shows the longest home run streak. If there is none, shows the number of hits.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)

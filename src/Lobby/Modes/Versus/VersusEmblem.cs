@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The pinwheel between two players. It turns during the search, and stops at "VS" when an opponent is found.</summary>
+/// <summary>The emblem between two players. It turns during the search for an opponent, and then shows "VS".</summary>
 public sealed class VersusEmblem : Component
 {
     public const float WhirlTime = 0.6f;
@@ -10,7 +10,7 @@ public sealed class VersusEmblem : Component
     public required Image Wheel { get; init; }
     public required Label CaptionLabel { get; init; }
 
-    /// <summary>Turns the pinwheel until an opponent is found.</summary>
+    /// <summary>Turns the emblem until an opponent is found.</summary>
     public void PlayVsAni()
     {
         Owner.Show();
@@ -20,7 +20,7 @@ public sealed class VersusEmblem : Component
         Wheel.Animate(SearchTurn, share => Wheel.LocalEuler = new Vector3(0, 0, -360 * share)).Loop();
     }
 
-    /// <summary>Stops the pinwheel and shows "VS".</summary>
+    /// <summary>Stops the emblem and shows "VS".</summary>
     public void PlayVsMatchAni()
     {
         Owner.Show();

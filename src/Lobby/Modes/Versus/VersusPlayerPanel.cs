@@ -11,7 +11,7 @@ public sealed class VersusPlayerPanel : Component
     public required BatterModelView Batter { get; init; }
     public required PlayerNameplate Plate { get; init; }
 
-    /// <summary>The entry fee, and after the match the prize.</summary>
+    /// <summary>The entry fee before the match, and the prize afterwards.</summary>
     public required Label EntryGold { get; init; }
 
     public required Widget GoldObject { get; init; }
@@ -39,7 +39,7 @@ public sealed class VersusPlayerPanel : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>Shows an unknown batter's silhouette, far enough away that the search panel hides little of it.</summary>
+    /// <summary>Shows the silhouette of an unknown batter.</summary>
     public void ShowUnknown()
     {
         Batter.ShowUnknown();
@@ -47,7 +47,7 @@ public sealed class VersusPlayerPanel : Component
         MoveBatter(304, ground: 118, 0.765f, seconds: 0);
     }
 
-    /// <summary>Hides everything, because there is no player or they have left.</summary>
+    /// <summary>Hides everything, because there is no player.</summary>
     public void Clear()
     {
         Plate.Owner.Hide();

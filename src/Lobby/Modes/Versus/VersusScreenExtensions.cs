@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The widgets that the screens before and after matches have in common.</summary>
+/// <summary>Creates the widgets that the screens before and after a match have in common.</summary>
 static class VersusScreenExtensions
 {
     /// <summary>Vertical centre of the players' name plates, measured from the lower edge of the window.</summary>
@@ -22,7 +22,7 @@ static class VersusScreenExtensions
             return sides;
         }
 
-        /// <summary>Creates a player's name plate, entry fee and speech bubble, in their lower corner of the window.</summary>
+        /// <summary>Creates a player's name plate, entry fee and speech bubble.</summary>
         /// <param name="goldX">Left edge of the entry fee.</param>
         public VersusPlayerPanel VersusPlayerPanel(BatterModelView batter, bool isOwn, float goldX, float goldY, float goldWidth)
         {

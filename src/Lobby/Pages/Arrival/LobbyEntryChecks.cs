@@ -30,7 +30,7 @@ public sealed class LobbyEntryChecks : Component
             dataCheck = StartCoroutine(CheckData());
     }
 
-    /// <summary>Runs the checks, each of which waits until no popup is open.</summary>
+    /// <summary>Runs all checks. Each check waits until no popup is open.</summary>
     IEnumerator<Wait> CheckData()
     {
         yield return Wait.Until(static () => HasNoPopup);
@@ -64,7 +64,7 @@ public sealed class LobbyEntryChecks : Component
 
         RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        // The game may be minimised here, because it restarts by itself when the computer wakes from sleep.
+        // The player may be away, because the game restarts by itself when the computer wakes from sleep.
         if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();
@@ -79,7 +79,7 @@ public sealed class LobbyEntryChecks : Component
         Lobby.UnlockAnnouncements.Check();
     }
 
-    /// <summary>Sends a request and waits for it. If it fails, the checks continue, and the data is reloaded later.</summary>
+    /// <summary>Sends a request and waits for the response. The checks continue even if the request fails.</summary>
     Wait RequestAndWait<T>(IRequest<T> request, Action<T> received) where T : ProtocolRes
     {
         var isDone = false;
@@ -123,7 +123,7 @@ public sealed class LobbyEntryChecks : Component
         InducePurchasePopupUI.Open(answer);
     }
 
-    /// <summary>Asks for a review, at most twice. A question counts even if the player quits instead of answering.</summary>
+    /// <summary>Asks the player for a review, at most twice.</summary>
     static void ReviewCheck()
     {
         var page = GameConfig.Settings.Addresses.Store;

@@ -33,7 +33,7 @@ public sealed class LobbyTutorial : Component
 
     IEnumerator<Wait> RunTutorial()
     {
-        // Read before the first wait, because a fast player may open the first box during the wait.
+        // Checked before the first wait, because the result may change during the wait.
         var isReturning = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = TutorialScreen.Open(isInPlay: false);
         screen.ShowInstruction(null);

@@ -22,7 +22,7 @@ public sealed class BalanceAnimator : Component
 
     protected override void OnHidden() => User.WalletChanged -= OnWalletChanged;
 
-    /// <summary>Plays the animations after a short delay, so that a popup, for example with a reward, can open first.</summary>
+    /// <summary>Plays the animations after a short delay, so that a popup can open first.</summary>
     static void OnWalletChanged()
     {
         const float delay = 0.3f;
@@ -30,7 +30,7 @@ public sealed class BalanceAnimator : Component
             LobbyController.Current?.CheckGetAni(delay);
     }
 
-    /// <summary>Shows the amounts without the gains that are still to be animated. Losses are included immediately.</summary>
+    /// <summary>Shows the amounts without the gains that haven't been animated yet.</summary>
     public void ShowWithoutGains()
     {
         foreach (var (money, label) in Balances)

@@ -10,7 +10,7 @@ public sealed class BasicBottomUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/BottomUI";
     const float SlideTime = 0.1f, AwayY = -200, NoticePeriod = 1;
 
-    /// <summary>The tabs of the first pages in <see cref="LobbyPage"/>, in the same order.</summary>
+    /// <summary>The tabs, in the order of the pages in <see cref="LobbyPage"/>.</summary>
     public required NavigationTab[] Tabs { get; init; }
 
     /// <summary>An arrow on the ranking tab, shown after the player has moved up in the league.</summary>
@@ -23,7 +23,7 @@ public sealed class BasicBottomUI : Component
         RankDown.Hide();
     }
 
-    /// <summary>Raises the tab of a page. All tabs are lowered for a page that has none.</summary>
+    /// <summary>Highlights the tab of a page, if there is one.</summary>
     public void Select(LobbyPage page)
     {
         for (var i = 0; i < Tabs.Length; i++)

@@ -35,10 +35,10 @@ public sealed class BasicTopUI : Component
     public required Image LeagueIcon { get; init; }
     public required Label LeagueName { get; init; }
 
-    /// <summary>Opens the terms of purchase. Shown on the shop page, in languages for which shops must display them.</summary>
+    /// <summary>The button that opens the terms of purchase. Only shown in some languages.</summary>
     public required Button BtnSubscription { get; init; }
 
-    /// <summary>Updates the amounts and the profile. The amounts don't include gains that are still to be animated.</summary>
+    /// <summary>Updates the amounts and the player's profile.</summary>
     public void Init()
     {
         BalanceAnimator.ShowWithoutGains();

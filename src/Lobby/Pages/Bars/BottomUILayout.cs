@@ -42,7 +42,7 @@ static class BottomUILayout
         return arrow;
     }
 
-    /// <summary>Adds a tab. Its button is named after the number of the page.</summary>
+    /// <summary>Adds a tab for a page.</summary>
     static NavigationTab AddTab(Widget bar, LobbyPage page, int column, string picture)
     {
         var title = LobbyPageDefinition.Of(page).Title;

@@ -8,7 +8,7 @@ static class CurrencyOverlay
 {
     const float StayTime = 2, FadeTime = 0.25f;
 
-    /// <param name="coins">The component to use for coins that fly to the copy.</param>
+    /// <param name="coins">The component that animates coins flying to the copy.</param>
     /// <returns>The copy, which disappears after a few seconds.</returns>
     public static Label Show(Label original, string icon, out FlyingCoins coins)
     {
@@ -16,7 +16,7 @@ static class CurrencyOverlay
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
         var copy = front.AmountLabel("Figure", 0, 0, chip.Width, icon);
         copy.Text = original.Text;
-        copy.LocalPosition = original.LocalPosition; // must cover the original exactly, because both are visible during the fade
+        copy.LocalPosition = original.LocalPosition; // covers the original, which is still visible during the fade
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
         var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.GetFrontFrame(popup) : null;

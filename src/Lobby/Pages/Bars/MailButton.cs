@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>The button that opens the mailbox. Its badge shows the number of letters.</summary>
 public sealed class MailButton : Component
 {
-    /// <summary>Interval between checks for new letters while the game is minimised, in real seconds.</summary>
+    /// <summary>Interval between checks for new letters while the game is minimised, in seconds.</summary>
     const float CheckPeriod = 60;
 
     /// <summary>Time after which an unanswered request for the daily gifts is repeated.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A tab in the navigation bar. It is flat with a badge, or raised while its page is open.</summary>
+/// <summary>A tab in the navigation bar. It is raised while its page is open.</summary>
 public sealed class NavigationTab : Component
 {
     const float RiseTime = 0.1f, Rise = 31;

@@ -5,10 +5,10 @@ static class DuelStartPanelLayout
     const int MostParks = 5;
     const float Width = 628, Height = 460, WindowY = 66;
 
-    /// <summary>Position of the arrows, between the ballpark's name and the area in which notices appear.</summary>
+    /// <summary>Position of the arrows.</summary>
     const float ArrowX = 282, ArrowY = 62;
 
-    /// <summary>The share of a ballpark's picture that can be cropped at the top without cutting off a landmark.</summary>
+    /// <summary>The share of a ballpark's picture that can be cropped at the top, where there is only sky.</summary>
     const float EmptySky = 0.1f;
 
     public static DuelStartPanel Build(Widget parent, float x, float y)

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A placeholder on the home page, filled from a template that is defined in another folder.</summary>
+/// <summary>A placeholder on the home page. Its content is loaded from a template.</summary>
 public sealed class HomePageSlot : Component
 {
     public required string Path { get; init; }
@@ -24,7 +24,7 @@ public static class HomePageSlotExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="name">The name of the placeholder and its content. Reward boxes read their slot number from it.</param>
+        /// <param name="name">The name of the placeholder and of its content.</param>
         public Widget HomePlaceholder(string name, float x, float y, string path)
         {
             var placeholder = parent.Group(name, x, y);

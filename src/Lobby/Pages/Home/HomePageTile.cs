@@ -7,7 +7,7 @@ public sealed class HomePageTile : Component
 
     public required Button Button { get; init; }
 
-    /// <summary>The area above the caption. Its origin is in the centre.</summary>
+    /// <summary>The area above the caption.</summary>
     public required Widget Content { get; init; }
     public required Image Picture { get; init; }
     public required Gauge Gauge { get; init; }

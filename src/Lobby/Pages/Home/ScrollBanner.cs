@@ -10,7 +10,7 @@ public sealed class ScrollBanner : Component, IHomePageElement
     public const int MaxBanners = 6;
     const float ChangeBannerTime = 3;
 
-    /// <summary>Scale of the page marks, so that six of them fit between the arrows.</summary>
+    /// <summary>Scale of the marks that show which banner is visible.</summary>
     const float MarksSize = 0.7f;
 
     int bannerCount, nowBanner;
@@ -77,7 +77,7 @@ public sealed class ScrollBanner : Component, IHomePageElement
             SetPage(nowBanner + 1);
     }
 
-    /// <summary>Shows a banner. The number wraps around at both ends.</summary>
+    /// <summary>Shows a banner. The last banner is followed by the first one.</summary>
     void SetPage(int page, bool atOnce = false)
     {
         nowChangeBannerTime = 0;

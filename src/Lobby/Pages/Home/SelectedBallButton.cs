@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The kind of ball selected for the next match, with the number of these balls that the player has left.</summary>
+/// <summary>Shows the kind of ball for the next match, and how many of these balls are left.</summary>
 public sealed class SelectedBallButton : Component, IHomePageElement
 {
     public required Button Button { get; init; }

@@ -13,7 +13,7 @@ public sealed class ContentsOpenNoticeUI : Component
     public required NoticeBanner Banner { get; init; }
     public required CroppedPicture Picture { get; init; }
 
-    /// <summary>The emblem of the battle royale's tier, or empty for other modes.</summary>
+    /// <summary>The emblem of a battle royale. Empty for other game modes.</summary>
     public required Image TierEmblem { get; init; }
 
     public required Button GoButton { get; init; }
@@ -81,7 +81,7 @@ public sealed class ContentsOpenNoticeUI : Component
     static SysMessageType GetRoyaleTierName(BaseballStadium park) =>
         SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, GetRoyaleTier(park) - 1);
 
-    /// <summary>Returns the tier of a battle royale ballpark, starting at 1, or 0 for other ballparks.</summary>
+    /// <summary>Returns the level of a battle royale, starting at 1, or 0 for other game modes.</summary>
     static int GetRoyaleTier(BaseballStadium park) =>
         1 + Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)
             .FindIndex(row => row.StadiumId == park.StadiumId);

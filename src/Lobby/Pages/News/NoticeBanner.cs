@@ -16,10 +16,10 @@ public sealed class NoticeBanner : Component
     public const float Width = 540, Height = 94;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>Position on the home page, where the notice covers only the ballpark's picture and no texts or buttons.</summary>
+    /// <summary>Position on the home page, where the notice covers no texts or buttons.</summary>
     static readonly Vector2 onCard = new(-550, 75);
 
-    /// <summary>Scale on the home page, which makes the notice almost as wide as the ballpark's picture.</summary>
+    /// <summary>Scale of the notice on the home page.</summary>
     const float CardSize = 1.06f;
 
     /// <summary>Position of the centre while the notice is visible, relative to <see cref="VisibleAnchor"/>.</summary>

@@ -15,10 +15,10 @@ public sealed class UINotice : Component
     /// <summary>Time after which a notice is only visible on the home page, in seconds.</summary>
     const float MaxVisibleTime = 8;
 
-    /// <summary>Position during a match, which leaves the score, the clock and the strike zone free.</summary>
+    /// <summary>Position during a match, where the notice covers nothing important.</summary>
     static readonly Vector2 inMatch = new(-388, -178);
 
-    /// <summary>Position on the title screen, beside the logo and above the texts for new players.</summary>
+    /// <summary>Position on the title screen.</summary>
     static readonly Vector2 onTitle = new(-276, -140);
 
     /// <summary>Darkens the coral sprite of urgent notices, so that white text is easy to read on it.</summary>
@@ -33,7 +33,7 @@ public sealed class UINotice : Component
     /// <summary>The scene for which the notice is currently positioned.</summary>
     GameState scene = GameState.None;
 
-    /// <summary>Whether the notice is in view. An active notice can be out of sight for a while.</summary>
+    /// <summary>Whether the notice is in view.</summary>
     bool isInSight;
 
     float visibleTime;
@@ -151,7 +151,7 @@ public sealed class UINotice : Component
         });
     }
 
-    /// <summary>Updates the texts and the countdown, which are part of each keep-alive response.</summary>
+    /// <summary>Updates the texts and the countdown of the notice.</summary>
     void SetTexts(AliveRes notice)
     {
         (Banner.Title.Text, Banner.Explain.Text) = (notice.Title ?? "", notice.Message ?? "");

@@ -46,7 +46,7 @@ public sealed class UnlockAnnouncements : Component
         notice.Setting(park, told: () => RemoveFromQueue(park), gone: Close);
     }
 
-    /// <summary>Removes an announced ballpark from the queue. Can be called twice for the same ballpark.</summary>
+    /// <summary>Removes an announced ballpark from the queue.</summary>
     void RemoveFromQueue(BaseballStadium park)
     {
         if (openStadiumQue.TryPeek(out var first) && first == park)

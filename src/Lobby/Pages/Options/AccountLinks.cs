@@ -3,10 +3,7 @@ using Tamrik;
 using Account = Tamrik.Account;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>
-/// Links the account to external sign-ins, so that it isn't lost with this computer's settings. The
-/// game then restarts from the title.
-/// </summary>
+/// <summary>Links the player's account to an external sign-in, so that the player can't lose the account.</summary>
 public sealed class AccountLinks : Component
 {
     public required AccountLinkRow Game { get; init; }
@@ -36,7 +33,7 @@ public sealed class AccountLinks : Component
     {
         Account.LogoutFacebook();
         if (LobbyController.Current is { CurrentPage: LobbyPage.Ranking } lobby)
-            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // removes the friends ranking
+            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // hides the friends ranking after the sign-out
         Refresh();
     }
 

@@ -3,7 +3,7 @@ using SwingvaleGame;
 using Tamrik;
 using Account = Tamrik.Account;
 
-/// <summary>The options popup. Switches take effect immediately, the graphics quality when the popup closes.</summary>
+/// <summary>The options popup. A new graphics quality takes effect when the popup closes.</summary>
 public sealed class OptionPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OptionPopupUI";

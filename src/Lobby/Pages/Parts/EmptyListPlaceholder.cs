@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Shown in place of an empty list: a picture of a harbour with one of the pitchers, and a text that
-/// explains how to get the first entry.
-/// </summary>
+/// <summary>Shown in place of an empty list, with a picture and a text that explains how to get the first entry.</summary>
 public sealed class EmptyListPlaceholder : Component
 {
     public const string Cup = "Texture/Cup/Cup_Masters";

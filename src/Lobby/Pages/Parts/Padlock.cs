@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class Padlock : Component
 {
-    /// <summary>The physics of the swing. <see cref="Push"/> is in degrees per second for each unit of movement.</summary>
+    /// <summary>The physics of the swinging animation.</summary>
     const float Push = 0.9f, Stiffness = 90, Damping = 4;
 
     const float MaxAngle = 38, RattleSpeed = 420;
@@ -38,7 +38,7 @@ public static class PadlockExtensions
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds a padlock with its centre at x and y. It swings around its upper end.</summary>
+        /// <summary>Adds a padlock with its centre at x and y.</summary>
         public Padlock Padlock(string name, float x, float y, float size = 84)
         {
             var pivot = parent.Group(name, x, y + size / 2);

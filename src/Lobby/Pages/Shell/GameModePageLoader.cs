@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>Requests the current fees and rewards, which can change, before the page of a game mode opens.</summary>
+/// <summary>Requests the current fees and rewards before the page of a game mode opens.</summary>
 public static class GameModePageLoader
 {
     /// <param name="then">Called when all data for the page is available. It isn't called if the request fails.</param>

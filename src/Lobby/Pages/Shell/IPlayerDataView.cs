@@ -4,6 +4,6 @@
 /// </summary>
 public interface IPlayerDataView
 {
-    /// <summary>Updates the displayed data. Not called while the component is hidden, so update it on opening, too.</summary>
+    /// <summary>Updates the displayed data. Only called while the component is visible.</summary>
     void OnPlayerDataChanged();
 }

@@ -10,7 +10,7 @@ public sealed class LobbyBack : Component
 
     public required Image BackImg { get; init; }
 
-    /// <summary>The previous picture. It is hidden once the new picture covers it, because drawing both takes longer.</summary>
+    /// <summary>The previous picture. It is hidden when the new picture has faded in.</summary>
     public required Image PreviousImg { get; init; }
 
     public void SetPark(string stadiumResource)

@@ -43,7 +43,7 @@ public partial class LobbyController
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>Shows rewards whose response was lost, either now or when the player returns to the lobby.</summary>
+    /// <summary>Shows rewards that arrived late, either now or when the player returns to the lobby.</summary>
     static void OnLateRewardsReceived(List<ItemData> gains)
     {
         PendingLobbyContent.Instance.LateRewards.AddRange(gains);
@@ -60,7 +60,7 @@ public partial class LobbyController
         ShowLateRewardMessage(() => RewardRevealScreen.Open(User.GetShownItems(gains), RewardContainer.CardPack));
     }
 
-    /// <summary>Informs the player that a reward has arrived although its response was lost.</summary>
+    /// <summary>Informs the player that a missing reward has arrived.</summary>
     /// <param name="show">Called when the player confirms the message, to show the reward.</param>
     public static void ShowLateRewardMessage(Action show)
     {

@@ -87,7 +87,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             ChangePage(LobbyPageDefinition.Of(CurrentPage).Back);
     }
 
-    /// <summary>Plays the music of the current page, or of the page with which the lobby is about to open.</summary>
+    /// <summary>Plays the music of the current page, or of the first page while the lobby opens.</summary>
     public static void PlayLobbyBGM() =>
         AudioManager.Instance.PlayBGM("Sound/BGM/" + LobbyPageDefinition.Of(Global.Instance.LobbyPage).Music);
 
@@ -95,7 +95,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
         if (Match.GameMode == GameMode.PVP && Global.Instance.GlobalRankEndRemainTime.IsOver)
-            Shop.IsOutdated = true; // the first duel of a month can start the national sale
+            Shop.IsOutdated = true; // the first duel of a month can start a sale
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
@@ -228,5 +228,5 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 }
 
-/// <summary>Marks popups that play their own music, during which the lobby's music doesn't start.</summary>
+/// <summary>Marks popups that play their own music instead of the lobby's music.</summary>
 public interface IMusicPopup;

@@ -55,7 +55,7 @@ public sealed class LobbyTimers : Component
         }
     }
 
-    /// <summary>Requests the results of finished seasons. The league's result is shown first, then the world ranking's.</summary>
+    /// <summary>Requests the results of finished ranking seasons.</summary>
     void RequestSeasonResults()
     {
         var isLeagueOver = ShowsSeasons && Global.Instance.LeagueRemainTime.IsOver;

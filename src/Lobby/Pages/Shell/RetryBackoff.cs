@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Repeats a request while its condition holds, with exponentially growing delays of up to one minute.</summary>
+/// <summary>Repeats a request while it is needed, with growing delays of up to one minute.</summary>
 public sealed class RetryBackoff(Action send)
 {
     const double MinDelay = 1, MaxDelay = 60;

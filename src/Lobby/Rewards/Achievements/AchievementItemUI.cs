@@ -7,7 +7,7 @@ using SwingvaleTable;
 /// <summary>A row on the achievements page, with an achievement's progress, its stars and the next reward.</summary>
 public sealed class AchievementItemUI : Component
 {
-    /// <summary>Distance by which the reward moves down to the middle of the row if there is no button below it.</summary>
+    /// <summary>Distance by which the reward moves down if there is no button below the reward.</summary>
     const float NoButtonOffset = 34;
 
     Achievement? data;
@@ -84,7 +84,7 @@ public sealed class AchievementItemUI : Component
     }
 }
 
-/// <summary>The icons of achievements. Most of them are also the icons of quests, and some show an opponent's skill.</summary>
+/// <summary>The icons of achievements.</summary>
 static class AchievementIcons
 {
     public static void Show(Image icon, AchievementType type)

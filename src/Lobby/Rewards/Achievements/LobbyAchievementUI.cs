@@ -16,7 +16,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>Claims all available rewards. Replaces <see cref="Steps"/> if there are at least two.</summary>
+    /// <summary>The button that claims all available rewards, shown if there are at least two.</summary>
     public required Button BtnAll { get; init; }
 
     /// <summary>Shows the sum of the rewards for several achievements.</summary>
@@ -68,7 +68,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         List.ContentLength = LobbyAchievementLayout.GetHeight(rows.Count);
     }
 
-    /// <summary>Claims one reward after another, and then shows all of them, even if a request has failed.</summary>
+    /// <summary>Claims the available rewards one after another, and then shows them together.</summary>
     void ClaimNext(List<Achievement> claimed)
     {
         if (User.Achievements.Find(static achievement => achievement.IsClaimable) is { } next

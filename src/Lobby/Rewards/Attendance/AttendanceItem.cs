@@ -18,7 +18,7 @@ public sealed class AttendanceItem : Component
     public required Widget StampObj { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Whether this is the final day of the calendar. Its gift is the main prize and has a dark background.</summary>
+    /// <summary>Whether this is the last day of the calendar, which has the main prize.</summary>
     public bool IsLast { get; init; }
 
     /// <param name="day">The index of the day, starting at 0.</param>

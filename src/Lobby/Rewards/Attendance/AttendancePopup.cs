@@ -19,7 +19,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
 
     public required BatterModelView Batter { get; init; }
 
-    /// <summary>The visible days. If the calendar has more days, this is the part that contains the current day.</summary>
+    /// <summary>The visible days of the calendar.</summary>
     public required AttendanceItem[] AttendanceItems { get; init; }
 
     public required Button RewardBtn { get; init; }
@@ -54,7 +54,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowButtons(canCollect: User.AttendanceReward && Today is not null);
     }
 
-    /// <summary>Closes the calendar, except while a gift is being claimed, after which it closes by itself.</summary>
+    /// <summary>Closes the calendar, unless a gift is being claimed.</summary>
     public void ClosePopup()
     {
         if (!isReward)
@@ -87,7 +87,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
     }
 
-    /// <summary>Shows or hides the countdown to the next calendar, which begins on the day after the last gift.</summary>
+    /// <summary>Shows or hides the countdown to the next calendar.</summary>
     void ShowNewBoard(bool isComing)
     {
         var strip = RefreshTimeLb.Parent!;

@@ -1,8 +1,8 @@
 using Swingvale;
 
-/// <summary>The contents of a box, as far as they are known before it is opened.</summary>
+/// <summary>The contents of a box, as far as they are known before the box is opened.</summary>
 /// <param name="Cards">Number of cards by grade, starting with normal cards.</param>
-/// <param name="Bonus">Number of additional cards by grade, from the player's league.</param>
+/// <param name="Bonus">Number of additional cards by grade, as a bonus for the player's league.</param>
 public sealed record BoxPreview(string Name, string Picture, int StadiumId, int GoldMin, int GoldMax, int[] Cards, int[] Bonus)
 {
     const int MaxShownGrades = 2;
@@ -11,7 +11,7 @@ public sealed record BoxPreview(string Name, string Picture, int StadiumId, int 
 
     public int TotalBonus => Bonus.Sum();
 
-    /// <summary>Up to two of the highest grades of cards in the box, best first. Normal cards are never included.</summary>
+    /// <summary>The highest grades of the cards in the box, best first. Contains at most two grades.</summary>
     public IReadOnlyList<GradeType> BestGrades =>
     [
         .. Enumerable.Range(1, Cards.Length - 1).Reverse()

@@ -87,8 +87,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         Purchase.Owner.Hide();
         MainButton.Clicked = () => mainAction?.Invoke();
-        // An accidental double click would start a countdown of several hours. The tutorial has only one box, so it doesn't
-        // matter there.
+        // Prevents an accidental double click from starting a countdown of several hours.
         MainButton.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;

@@ -17,7 +17,7 @@ public sealed class RewardBoxUI : Component, IHomePageElement
     public required Image Stadium { get; init; }
     public required Label GemPriceLabel { get; init; }
 
-    /// <summary>The duration of the countdown, shown while the countdown can be started.</summary>
+    /// <summary>The duration of the countdown, shown before the countdown is started.</summary>
     public required Label LockTimeLabel { get; init; }
 
     public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The home page's win box, which the player fills with stars from won duels. New stars fly in one by one.</summary>
+/// <summary>The home page's reward box that the player fills by winning duels.</summary>
 public sealed class WinBoxUI : Component, IHomePageElement
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
@@ -23,10 +23,10 @@ public sealed class WinBoxUI : Component, IHomePageElement
 
     public required Label Count { get; init; }
 
-    /// <summary>The text on a full box that it can be opened.</summary>
+    /// <summary>The text that says that the box can be opened.</summary>
     public required Widget Open { get; init; }
 
-    /// <summary>Time until the player can fill new win boxes.</summary>
+    /// <summary>Time until the player can fill another box.</summary>
     public required Label RemainTime { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
@@ -36,7 +36,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
 
     bool IsReady => !IsSpent && shownStars >= Global.WinboxStarMax;
 
-    /// <summary>Updates the box. Stars that are still to be animated aren't included.</summary>
+    /// <summary>Updates the box, except for stars that haven't been animated yet.</summary>
     public void Setting()
     {
         if (!isFlying)

@@ -21,7 +21,7 @@ public sealed class CardGetEffectPopupUI : Component
     public required Widget LevelMaxObject { get; init; }
     public required Label MaxLevelLabel { get; init; }
 
-    /// <summary>Number of copies that no level needs. They are exchanged for <see cref="SurplusGold"/>.</summary>
+    /// <summary>Number of copies that the player doesn't need. They are exchanged for gold.</summary>
     public required Label SurplusLabel { get; init; }
     public required CurrencyUI SurplusGold { get; init; }
 
@@ -30,7 +30,7 @@ public sealed class CardGetEffectPopupUI : Component
     /// <summary>The confetti for cards of the two highest grades.</summary>
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The flying copies. They are reused in turn.</summary>
+    /// <summary>The copies of the card that fly to the progress bar.</summary>
     public required CardBack[] Copies { get; init; }
 
     public required Button OkBtn { get; init; }
@@ -158,7 +158,7 @@ static class NewCardPopupLayout
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
         var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
         foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
-            part.MoveToBack(); // places the widget to the left of the coin
+            part.MoveToBack(); // moves the widget to the start of the row, before the coin
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

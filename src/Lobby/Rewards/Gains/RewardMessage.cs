@@ -10,7 +10,7 @@ public static class RewardMessage
         AddWindow(Open(title, text, closed), GradeType.Major, 308)
             .ItemGrid("Things", 0, 0, WindowWidth - 20, 280, letters: 40).Fill(goods);
 
-    /// <summary>Opens the message without a picture.</summary>
+    /// <summary>Opens the message. The caller adds the picture.</summary>
     /// <returns>The area for the picture.</returns>
     public static Widget Open(string title, string text, Action closed)
     {

@@ -33,7 +33,7 @@ public sealed class MailboxItemUI : Component
         BtnGet.Caption.Show(
             mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
-        // Shows gold and gems as an icon, unless they come from a package, which has a picture of a pile.
+        // Shows gold and gems as an icon, unless they come from a purchased package.
         if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
         var grade = GradeTextsAndSprites.GetSpriteName((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
@@ -59,7 +59,7 @@ public sealed class MailboxItemUI : Component
             Remove();
     }
 
-    /// <summary>Whether the letter can be claimed, and no request for it is running.</summary>
+    /// <summary>Whether the player can claim the letter now.</summary>
     public bool CanClaim =>
         Owner.IsActiveSelf && BtnGet.IsEnabled && !IsExpired && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
 
@@ -113,7 +113,7 @@ public sealed class MailboxItemUI : Component
             page.ResetCardUI();
     }
 
-    /// <summary>Removes this letter after it has been claimed, unless the row already shows another letter.</summary>
+    /// <summary>Removes this letter after it has been claimed.</summary>
     void RemoveIfClaimed(PlayerMail mail)
     {
         if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The mailbox, with rewards, which expire after a while, and purchased goods, which never expire.</summary>
+/// <summary>The mailbox, with rewards that expire after a while and purchased goods that never expire.</summary>
 public sealed class MailboxPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
@@ -10,7 +10,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
 
     readonly List<MailboxItemUI> rows = [];
 
-    /// <summary>The remaining time of each letter, including those in the other tab.</summary>
+    /// <summary>The remaining time of each letter in both tabs.</summary>
     readonly Dictionary<PlayerMail, RemainTime> remainingTimes = [];
 
     public required RadioButtonGroup Tab { get; init; }
@@ -20,7 +20,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
     public required Widget NoItemLabel { get; init; }
     public required ScrollList ScrollView { get; init; }
 
-    /// <summary>Claims all letters in the tab. Shown if there are at least two.</summary>
+    /// <summary>The button that claims all letters in the tab, shown if there are at least two.</summary>
     public required Button AcceptAllButton { get; init; }
 
     static List<PlayerMail> Mails => User.Mails;
@@ -60,7 +60,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
         }
         for (var i = 0; i < rows.Count; i++)
         {
-            App.Tweens.StopAllOf(rows[i].Owner); // the row may be fading out with a claimed letter
+            App.Tweens.StopAllOf(rows[i].Owner); // the row may still be fading out
             ((Widget)rows[i].Owner).Alpha = 1;
             rows[i].Owner.SetActive(i < mails.Count);
             if (i < mails.Count)
@@ -89,10 +89,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
             label.Parent!.SetActive(label.Text != "0");
     }
 
-    /// <summary>
-    /// Claims all letters in a tab one after another. Gold and gems come first, because they need no popup. It stops if a request
-    /// fails or another tab is selected.
-    /// </summary>
+    /// <summary>Claims all letters in a tab one after another. Stops if a request fails or another tab is selected.</summary>
     void CollectAll(MailBoxTab tab)
     {
         if (!this.Alive())

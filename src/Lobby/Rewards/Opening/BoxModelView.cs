@@ -7,7 +7,7 @@ public sealed class BoxModelView : Component
     /// <summary>Width of a box at full size, in screen units.</summary>
     const float UnitsPerBox = 560;
 
-    /// <summary>Space below the box for its jumps and its outline, in model units.</summary>
+    /// <summary>Space below the box, in model units.</summary>
     const float GroundHeight = 0.12f;
 
     static readonly ParticleSettings sparks = new()
@@ -23,7 +23,7 @@ public sealed class BoxModelView : Component
         FadeOutFraction = 0.7f,
     };
 
-    /// <summary>Y positions of the sparks and the light, above an open box, which is shown at half its size.</summary>
+    /// <summary>Y positions of the sparks and the light above an open box.</summary>
     const float SparksY = -205, LightY = -262;
 
     const string Folder = "Outgame/Box/", CardPack = "CardPack", TreasureModel = "Model/Treasure/Hoard";
@@ -60,7 +60,7 @@ public sealed class BoxModelView : Component
     public void Land() => Play(isPack ? "QuestCardAppear" : "Appearance", 1);
 
     /// <summary>Lets an item come out of the box.</summary>
-    /// <param name="isFirst">Whether this is the first item. The box then has to open its lid.</param>
+    /// <param name="isFirst">Whether this is the first item, for which the box opens its lid.</param>
     /// <param name="shakeTime">Time for which the box shakes before it opens, in seconds.</param>
     public void Open(bool isFirst, bool isLast, float shakeTime = 0)
     {

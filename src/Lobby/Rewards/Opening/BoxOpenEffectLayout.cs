@@ -72,7 +72,7 @@ static class BoxOpenEffectLayout
         return screen;
     }
 
-    /// <summary>Y position of gold and gems on their plate, below the ribbon with their name.</summary>
+    /// <summary>Y position of gold and gems, below the ribbon with their name.</summary>
     const float MoneyY = -12;
 
     static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);

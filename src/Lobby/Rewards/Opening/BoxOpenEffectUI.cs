@@ -36,7 +36,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
 
     string previousMusic = "";
 
-    /// <summary>The amounts from which gold and gems count up: the previous balance for gold, and 0 for gems.</summary>
+    /// <summary>The amounts from which the displayed gold and gems count up.</summary>
     long currentGold, currentCash;
 
     public required RewardBackground Background { get; init; }
@@ -45,7 +45,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
-    /// <summary>The hint to click. Shown for a single item, in place of the strip with the revealed items.</summary>
+    /// <summary>The hint to click, shown if the box contains a single item.</summary>
     public required Label ClickHintLabel { get; init; }
     public required Label CardTotalCount { get; init; }
     public required RevealAnimation Motion { get; init; }
@@ -173,7 +173,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
         Widget.FadeTo(1, FadeTime);
     }
 
-    /// <summary>Returns the gold that the player has received for an item, including the gold for surplus cards.</summary>
+    /// <summary>Returns the gold that the player has received for an item.</summary>
     static long GoldFrom(ItemData item) =>
         item.ItemType == ItemKind.Gold ? item.Count : RevealedCardPanel.SurplusGold(
             FindCard(item), RewardAppearance.Of(item).Grade);
@@ -268,7 +268,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
         Effects.Play(currentGrade, isAlone: items.Count == 1);
     }
 
-    /// <summary>Fills the plate with details about an item, and returns it. The amounts on it count up when it appears.</summary>
+    /// <summary>Fills the panel with details about an item, and returns the panel.</summary>
     Widget SetPlate(ItemData item)
     {
         switch (item.ItemType)
@@ -352,7 +352,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
         Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
 
-    /// <summary>Hides everything behind the summary. It would otherwise appear again while the summary fades out.</summary>
+    /// <summary>Hides everything behind the summary, so that nothing reappears when the summary fades out.</summary>
     void HideCovered()
     {
         foreach (var part in Owner.Children)

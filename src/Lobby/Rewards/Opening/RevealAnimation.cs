@@ -32,7 +32,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
     public required Widget Back { get; init; }
     public required Image Dark { get; init; }
 
-    /// <summary>The light from the box. <see cref="CardLight"/> is behind the card until it turns over.</summary>
+    /// <summary>The light that shines from the box.</summary>
     public required Image BoxLight { get; init; }
     public required Image CardLight { get; init; }
 
@@ -97,7 +97,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
         plate.LocalScale = new Vector3(1, 0.3f + 0.7f * Ease.BackOut(shown), 1);
     }
 
-    /// <summary>Returns the angle of a rare card, which shakes more and more while it is in the air, in degrees.</summary>
+    /// <summary>Returns the angle of a rare card that shakes in the air, in degrees.</summary>
     static float GetShakeAngle(State state, float time)
     {
         var held = GetProgress(time, state.FlyAt + FlyTime, state.Hold);

@@ -20,7 +20,7 @@ public sealed class RevealEffects : Component
     public required Widget NewBatterHolder { get; init; }
     public required BatterModelView Batter { get; init; }
 
-    /// <summary>Resets the effects. A new batter is loaded here, so that the later jump starts without a delay.</summary>
+    /// <summary>Resets the effects. If the item is a new batter, the batter's figure is loaded in advance.</summary>
     public void Prepare(UserBatterCard? newBatter)
     {
         NewBatterHolder.Hide();
@@ -106,7 +106,7 @@ static class RevealEffectsLayout
         /// <summary>Adds a ring of light that expands around a card.</summary>
         public ParticleWidget LightRing(string name, float x, float y) => screen.AddChild(new ParticleWidget(name, ring, x, y));
 
-        /// <summary>Adds the effects for a card with its centre at x and y, behind all widgets that are added later.</summary>
+        /// <summary>Adds the effects for a card at the given position.</summary>
         public RevealEffects RevealEffects(float x, float y)
         {
             var confetti = screen.Confetti("Confetti", 0, 480);

@@ -11,7 +11,7 @@ public sealed class RevealedBallPanel : Component
 
     public required BallCountPanel Count { get; init; }
 
-    /// <param name="total">The number of these balls that the player has now, including the new ones.</param>
+    /// <param name="total">The number of balls that the player has now, including the new ones.</param>
     public void Setting(ItemData item, long total)
     {
         ball = new UserBallItem(item.BesBasicId);

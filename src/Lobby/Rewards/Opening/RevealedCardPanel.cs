@@ -21,14 +21,14 @@ public sealed class RevealedCardPanel : Component
     /// <summary>The note that the card has its highest level, or enough copies to reach it.</summary>
     public required Label LevelMaxObject { get; init; }
 
-    /// <summary>The gold for surplus copies. Contains the new balance and the gain.</summary>
+    /// <summary>The gold that the player gets for copies that aren't needed.</summary>
     public required Widget MaxGoldObject { get; init; }
     public required Label MaxTotalGold { get; init; }
     public required Label MaxGetGold { get; init; }
 
     /// <summary>Sets the card to show. The numbers start counting when the component is shown.</summary>
-    /// <param name="gold">The player's gold, as shown so far.</param>
-    /// <returns>The gold that the player has received for surplus copies.</returns>
+    /// <param name="gold">The amount of gold that the screen shows so far.</param>
+    /// <returns>The gold that the player has received for copies that aren't needed.</returns>
     public long Setting(ItemData item, UserCardData? card, long gold)
     {
         var appearance = RewardAppearance.Of(item);
@@ -55,7 +55,7 @@ public sealed class RevealedCardPanel : Component
         StartCoroutine(Fill());
     }
 
-    /// <summary>Returns the gold for copies that no level needs.</summary>
+    /// <summary>Returns the gold that the player gets for copies that aren't needed.</summary>
     public static long SurplusGold(UserCardData? card, GradeType grade)
     {
         var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();

@@ -9,7 +9,7 @@ public sealed class RevealedCurrencyPanel : Component
 
     public required Label Total { get; init; }
 
-    /// <summary>The previous balance, or null if <see cref="Total"/> includes it.</summary>
+    /// <summary>The previous balance, or null if only the new total is shown.</summary>
     public Label? BalanceLabel { get; init; }
 
     public void Setting(long before, long after) => (from, to) = (before, after);

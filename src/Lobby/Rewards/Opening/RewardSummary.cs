@@ -10,7 +10,7 @@ public sealed class RewardSummary : Component
 {
     const float FlyTime = 0.25f, ItemDelay = 0.03f, FadeTime = 0.2f, FlyDistance = 500;
 
-    /// <summary>Time for which a new summary ignores clicks, in seconds. These clicks were meant for the last card.</summary>
+    /// <summary>Time for which clicks are ignored, in seconds, so that players don't skip the summary by accident.</summary>
     const float IgnoreTime = 0.4f;
 
     /// <summary>Distances between items at their normal size, and their maximum scale.</summary>

@@ -35,7 +35,7 @@ public sealed class QuestDaily : Component
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
     }
 
-    /// <summary>Updates the countdowns. When one is over, the current gifts are requested. Called once a second.</summary>
+    /// <summary>Updates the countdowns, and requests new gifts when a countdown is over. Called once a second.</summary>
     public void Tick()
     {
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
@@ -47,7 +47,7 @@ public sealed class QuestDaily : Component
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    /// <summary>Prepares the request for new gifts, whose response updates the quests in the popup as well.</summary>
+    /// <summary>Prepares the request for new gifts.</summary>
     protected override void OnCreated() =>
         giftUpdate = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.OnPlayerDataChanged(), showIndicator: false));
 

@@ -1,13 +1,13 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A quest slot. It shows a quest, the countdown to the next quest, or the ballpark that unlocks the slot.</summary>
+/// <summary>A place for a quest. It shows a quest or the countdown to the next quest, or it is locked.</summary>
 public sealed class QuestItem : Component
 {
     /// <summary>The icon for quests and quest points.</summary>
     public const string PointSpriteName = "q_perfect";
 
-    /// <summary>Y positions of the name and the description, and their shift if the description has only one line.</summary>
+    /// <summary>Y positions of the texts, and the distance by which texts move down if the description is short.</summary>
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
 
     const float RewardYAboveGauge = 24, RewardYAlone = 2;

@@ -11,7 +11,7 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
 
     public required HomePageTile Tile { get; init; }
 
-    /// <summary>The quest box, shown instead of the normal picture when it is full.</summary>
+    /// <summary>The picture of the quest box, shown when the box is full.</summary>
     public required Image Box { get; init; }
 
     public void Setting()
@@ -27,7 +27,7 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
             User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", GetBadgeKind(User.QuestNoticeCount));
     }
 
-    /// <summary>Returns the kind of badge. New quests alone don't count as available rewards.</summary>
+    /// <summary>Returns the kind of badge, which depends on whether the player can claim a reward.</summary>
     /// <param name="waiting">The number on the badge, including new quests.</param>
     public static BadgeKind GetBadgeKind(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
 

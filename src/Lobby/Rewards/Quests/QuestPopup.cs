@@ -24,7 +24,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
     public required QuestReward QuestReward { get; init; }
     public required QuestDaily QuestDaily { get; init; }
 
-    /// <summary>The slots, from top to bottom. When a reward is claimed, its slot moves to the end.</summary>
+    /// <summary>The places for quests, from top to bottom.</summary>
     public required List<QuestItem> QuestItems { get; init; }
 
     public static void Open(QuestInfoRes answer) =>
@@ -140,7 +140,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
         });
     }
 
-    /// <summary>Fades out a slot, moves the slots below it up, and shows the slot again at the end.</summary>
+    /// <summary>Fades out a completed quest, and shows its slot again at the end of the list.</summary>
     void Remove(QuestItem item)
     {
         var row = (Widget)item.Owner;

@@ -8,10 +8,10 @@ static class QuestPopupLayout
     const float QuestX = 205, FirstQuest = 289, QuestStep = 159, QuestWidth = 902, QuestHeight = 121;
     const float HeadY = -138, GiftY = -275, GiftsWidth = 1314, GiftWidth = 250, GiftHeight = 192;
 
-    /// <summary>Left edge and width of a quest's texts, which are between the icon and the reward.</summary>
+    /// <summary>Left edge and width of a quest's texts.</summary>
     const float WordsX = -332, WordsWidth = 350;
 
-    /// <summary>X position and width of the reward and the progress bar, which are between the texts and the button.</summary>
+    /// <summary>X position and width of a quest's reward and progress bar.</summary>
     const float GainX = 150, GainWidth = 212;
 
     const float ButtonX = 355, ButtonWidth = 152;

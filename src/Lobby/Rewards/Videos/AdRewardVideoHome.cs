@@ -52,7 +52,7 @@ public sealed class AdRewardVideoHome : Component, IHomePageElement
     }
 }
 
-/// <summary>The shop's row for free gems, which are paid for watching a video.</summary>
+/// <summary>The shop's row for free gems, which players get for watching a video.</summary>
 public sealed class AdRewardVideoShop : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";

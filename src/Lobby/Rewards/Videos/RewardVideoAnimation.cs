@@ -19,7 +19,7 @@ public sealed class RewardVideoAnimation : Component
     public required Image Ground { get; init; }
     public required Image Ball { get; init; }
 
-    /// <summary>The snowball that forms around the ball. It is 100 units wide at a scale of 1.</summary>
+    /// <summary>The snowball that forms around the ball.</summary>
     public required Widget Snow { get; init; }
 
     /// <summary>Dents in the snowball, which make its rotation visible.</summary>

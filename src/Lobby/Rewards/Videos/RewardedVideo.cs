@@ -100,7 +100,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         });
     }
 
-    /// <summary>Returns whether a video would have no effect, because the countdown is over or the box was opened.</summary>
+    /// <summary>Returns whether the countdown of the reward box is over or the box has been opened.</summary>
     bool IsBoxCountdownOver() => RewardBoxRequests.Find(boxSeq)?.IsOpenAble() != false;
 
     void Claim(bool showIndicator)

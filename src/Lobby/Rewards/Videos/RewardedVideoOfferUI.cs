@@ -12,7 +12,7 @@ public sealed class RewardedVideoOfferUI : Component
     public required BatterModelView Batter { get; init; }
     public required Label Length { get; init; }
 
-    /// <summary>The reward, which is lower if there is no progress bar below it.</summary>
+    /// <summary>The reward for watching the video.</summary>
     public required Widget Offer { get; init; }
     public required Image Prize { get; init; }
     public required Label Amount { get; init; }

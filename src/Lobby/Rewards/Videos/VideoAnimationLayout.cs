@@ -103,7 +103,7 @@ static class VideoAnimationLayout
     static Widget Shadow(Widget stage, string name) =>
         stage.Sprite(name, "ground_shadow", 0, -356, 380, 72).WithColor(Palette.Ink);
 
-    /// <summary>Adds a slope of snow. It is white at the top and gets bluer below, with ski tracks.</summary>
+    /// <summary>Adds a snow-covered slope with ski tracks.</summary>
     static Widget Slope(Widget stage)
     {
         const float height = 900;

@@ -8,7 +8,7 @@ public sealed class PackagePurchasePopupUI : Component
 
     const float WarningsHeight = 62;
 
-    /// <summary>Y position of the centre of both texts, and the gap between them.</summary>
+    /// <summary>Y position of the texts, and the gap between them.</summary>
     const float TextY = -84, Gap = 24;
 
     public required PopupFrame Frame { get; init; }

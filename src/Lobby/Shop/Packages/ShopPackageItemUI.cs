@@ -36,7 +36,7 @@ public sealed class ShopPackageItemUI : ShopPackageTile
 
 static class ShopPackageItemLayout
 {
-    /// <summary>Width and distance of packages. A 16:9 window cuts off the fourth one, to show that the list scrolls.</summary>
+    /// <summary>Width of a package, and distance between the centres of two packages.</summary>
     public const float Width = 362, Step = 394;
 
     /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>
@@ -91,7 +91,7 @@ static class ShopPackageItemLayout
         };
     }
 
-    /// <summary>Adds a line with a tick in place of the price. The caller adds a text or a countdown to the line.</summary>
+    /// <summary>Adds a line with a tick, shown instead of the price.</summary>
     public static Widget AddSoldLine(Widget face, string name)
     {
         var line = face.Group(name, 0, PriceY, StageWidth, 52);

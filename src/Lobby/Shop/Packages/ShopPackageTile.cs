@@ -8,7 +8,7 @@ public abstract class ShopPackageTile : Component
     public required Button Button { get; init; }
     public required ShopPackageView View { get; init; }
 
-    /// <summary>The contents of the package, dimmed while it can't be bought.</summary>
+    /// <summary>The contents of the package, dimmed while the package can't be bought.</summary>
     public required Widget InfoObject { get; init; }
 
     public void Setting(PackageData package)

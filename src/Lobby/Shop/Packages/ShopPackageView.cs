@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The parts that a package has in the shop and in its popup: name, contents, stamp and price.</summary>
+/// <summary>The parts with which the shop shows a package, such as its name, contents and price.</summary>
 public sealed class ShopPackageView : Component
 {
     public required PackageRibbon Ribbon { get; init; }
@@ -24,7 +24,7 @@ public sealed class ShopPackageView : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>Shows the stamp and the discount. The "value" stamp replaces the discount.</summary>
+    /// <summary>Shows the discount and the label that advertises the package.</summary>
     public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
@@ -32,7 +32,7 @@ public sealed class ShopPackageView : Component
     }
 }
 
-/// <summary>A ribbon with the name of a package, and a pennant with the discount.</summary>
+/// <summary>A ribbon with the name and the discount of a package.</summary>
 public sealed class PackageRibbon : Component
 {
     public required Label Name { get; init; }
@@ -72,13 +72,13 @@ public static class ShopPackageExtensions
 
     const float MinNameScale = 0.45f;
 
-    /// <summary>Maximum total width of the ribbon's visible ends, on both sides of the name.</summary>
+    /// <summary>Maximum width of the ribbon in addition to the name's width.</summary>
     const float VisibleEnds = 160;
 
     extension(SceneObject parent)
     {
-        /// <summary>Adds a ribbon, which extends beyond the sides of the widget below it.</summary>
-        /// <param name="tail">The position of the pennant, relative to the centre.</param>
+        /// <summary>Adds a ribbon for the name of a package.</summary>
+        /// <param name="tail">The position of the discount, relative to the centre.</param>
         public PackageRibbon PackageRibbon(float y, float width, Vector2 tail, float tailScale)
         {
             var band = parent.Group("Band", 0, y, width, 62);

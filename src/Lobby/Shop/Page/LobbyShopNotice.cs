@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Marks a tab in the shop that has new offers. They count as seen once the tab is open, but the mark stays until
-/// the player selects another tab.
-/// </summary>
+/// <summary>Marks a tab in the shop that has new offers. The mark disappears when the player leaves the tab.</summary>
 public sealed class LobbyShopNotice : Component
 {
     bool beforeToggleValue;
@@ -11,7 +8,7 @@ public sealed class LobbyShopNotice : Component
     public required ShopItemType[] Parts { get; init; }
     public required Widget Icon { get; init; }
 
-    /// <summary>The mark for new offers. <see cref="Gift"/> replaces it while the daily gift can be claimed.</summary>
+    /// <summary>The mark for new offers, hidden while the daily gift can be claimed.</summary>
     public required Widget Dot { get; init; }
 
     public required Widget Gift { get; init; }

@@ -4,10 +4,10 @@ using Swingvale;
 /// <summary>The part of the shop page that creates its items from the current offers.</summary>
 public sealed partial class LobbyShopUI
 {
-    /// <summary>The rank of the player's country in the last world season, or 0 if there is no discount for it.</summary>
+    /// <summary>The rank of the player's country, which determines a discount, or 0 if there is no discount.</summary>
     int nationRank;
 
-    /// <summary>The index of the first gold offer, which comes after the gems.</summary>
+    /// <summary>The position of the first gold offer in the list, after all offers of gems.</summary>
     int firstGold;
 
     public void Setting()
@@ -41,7 +41,7 @@ public sealed partial class LobbyShopUI
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
     }
 
-    /// <summary>Updates the cards on sale and the daily gift, which moves to the end after it has been claimed.</summary>
+    /// <summary>Updates the cards on sale and the daily gift.</summary>
     public void CardSetting()
     {
         var strip = OfferLists[(int)ShopTab.Daily];
@@ -53,7 +53,7 @@ public sealed partial class LobbyShopUI
             AddCard().Setting(offer);
         if (gift is { Purchased: true })
             AddCard().Setting(gift);
-        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // the shop has no cards to offer if the player needs no more of them
+        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // players who need no more cards get no offers
         foreach (var notice in Notices)
             notice.ShowGift();
 

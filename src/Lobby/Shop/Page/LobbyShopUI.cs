@@ -14,7 +14,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     bool shopRequest;
 
-    /// <summary>Whether the shop hasn't been opened since the player entered the lobby.</summary>
+    /// <summary>Whether this is the first visit to the shop since the player entered the lobby.</summary>
     bool isFirst = true;
 
     public required RadioButtonGroup Tabs { get; init; }
@@ -143,7 +143,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         OfferLists[(int)GetTab(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
     }
 
-    /// <summary>Updates the countdowns, and replaces expired offers unless a popup or the retry button is visible.</summary>
+    /// <summary>Updates the countdowns, and replaces expired offers.</summary>
     IEnumerator<Wait> Proc()
     {
         while (true)

@@ -17,7 +17,7 @@ public sealed class OfferPriceButton : Component
     public required CurrencyDcUI Prices { get; init; }
     public required Button BuyButton { get; init; }
 
-    /// <summary>The note that the price is in toy money. Only large buttons have it.</summary>
+    /// <summary>The note that the player doesn't pay with real money.</summary>
     public Label? ToyMoneyLabel { get; init; }
 
     /// <summary>
@@ -56,7 +56,7 @@ public sealed class OfferPriceButton : Component
 
     protected override void OnCreated() => BuyButton.PriceView.PayableChanged = ShowPayable;
 
-    /// <summary>Marks a price in toy money with a picture of a piggy bank and a note.</summary>
+    /// <summary>Shows a piggy bank and a note if the price isn't in real money.</summary>
     void ShowToyMoney(bool isToyMoney)
     {
         ToyMoneyLabel!.SetActive(isToyMoney);
@@ -84,7 +84,7 @@ public static class OfferPriceButtonExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="before">Position of the previous price relative to the button, or null to show it inside.</param>
+        /// <param name="before">Position of the crossed-out old price, or null to show the old price inside the button.</param>
         /// <param name="hasMedal">Whether to show the rank of the player's country, if it reduces the price.</param>
         public OfferPriceButton OfferPriceButton(
             string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,

@@ -26,7 +26,7 @@ public sealed class OfferStamp : Component
             Print(color, word, value);
     }
 
-    /// <summary>Shows the stamp of a product. The "bonus" stamp includes the percentage, if it is known.</summary>
+    /// <summary>Shows the text that advertises a product, such as "Sale".</summary>
     public void Show(ProductInfo product)
     {
         if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
@@ -35,7 +35,7 @@ public sealed class OfferStamp : Component
             Show(product.StampType);
     }
 
-    /// <summary>Shows a discount or a bonus in percent, or hides the stamp if the percentage is 0.</summary>
+    /// <summary>Shows a discount or a bonus in percent, or hides the label if the percentage is 0.</summary>
     public void ShowPercent(SysMessageType text, int percent, string color)
     {
         Face.SetActive(percent > 0);
@@ -59,9 +59,9 @@ public static class OfferStampExtensions
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds a hidden stamp.</summary>
-        /// <param name="edge">X position of the stamp's outer end, which doesn't depend on the length of the text.</param>
-        /// <param name="side">1 if the outer end is on the right, -1 if it is on the left.</param>
+        /// <summary>Adds a hidden label that can advertise an offer.</summary>
+        /// <param name="edge">X position of the label's fixed end. The other end depends on the length of the text.</param>
+        /// <param name="side">1 if the fixed end is on the right, -1 if it is on the left.</param>
         public OfferStamp Stamp(string name, float edge, float y, float scale = 0.8f, float maxWidth = 170, int side = 1)
         {
             var word = parent.Tag(name, edge, y, maxWidth, SysMessageType.Shop_Sale, tilt: -4 * side);

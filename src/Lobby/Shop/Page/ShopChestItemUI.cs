@@ -30,7 +30,7 @@ public sealed class ShopChestItemUI : Component
 
 static class ShopChestItemLayout
 {
-    /// <summary>Position and scale of both stamps, on the frame's upper edge, where they don't cover the box.</summary>
+    /// <summary>Y position and scale of the labels that advertise the box.</summary>
     const float StampY = 161, StampScale = 0.7f;
 
     [Template(ShopChestItemUI.Path)]

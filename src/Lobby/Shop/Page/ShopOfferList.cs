@@ -6,7 +6,7 @@ public sealed class ShopOfferList : Component
 {
     const float Margin = 18;
 
-    /// <summary>Space to the left of the first visible item. It is too small to show the previous item's stamp.</summary>
+    /// <summary>Space to the left of the first visible item.</summary>
     const float ScrollMargin = 11;
 
     readonly List<Widget> rows = [];
@@ -20,12 +20,12 @@ public sealed class ShopOfferList : Component
     /// <summary>Left end of the list, measured from the left edge of the screen.</summary>
     public required float Left { get; init; }
 
-    /// <summary>The shopkeeper, shown after the offers if there is enough space. Null for lists without a shopkeeper.</summary>
+    /// <summary>The picture of the shopkeeper after the last offer, or null for lists without a shopkeeper.</summary>
     public ShopkeeperPicture? Keeper { get; init; }
 
     public int Count => rows.Count;
 
-    /// <summary>Right end of the counter if the offers fill the screen.</summary>
+    /// <summary>Right end of the shop's counter if the offers fill the screen.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
     public IEnumerable<T> GetItems<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
@@ -58,7 +58,7 @@ public sealed class ShopOfferList : Component
 
     protected override void OnLateFrame() => Fit();
 
-    /// <summary>Adjusts the list and the counter to the width of the screen.</summary>
+    /// <summary>Adjusts the list and its background to the width of the screen.</summary>
     void Fit()
     {
         var end = Keeper is { Owner.IsActiveSelf: true } ? CounterEnd : List.ContentLength;
@@ -74,7 +74,7 @@ public sealed class ShopOfferList : Component
         Arrange();
     }
 
-    /// <summary>Places the offers and the shopkeeper. Without space for her, the offers are distributed evenly.</summary>
+    /// <summary>Arranges the offers, and the shopkeeper if there is enough space.</summary>
     void Arrange()
     {
         var space = CounterEnd - Margin - List.ContentLength;

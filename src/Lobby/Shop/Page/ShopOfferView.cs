@@ -6,7 +6,7 @@ public sealed class ShopOfferView : Component
 {
     public const float Width = 290, Height = 446, Step = 310, PriceY = -158;
 
-    /// <summary>Distance by which the picture moves up if there is an amount on its lower edge.</summary>
+    /// <summary>Distance by which the picture moves up to make room for the amount.</summary>
     const float AboveAmount = 14;
 
     /// <summary>The style of the text that replaces the price of a bought item.</summary>
@@ -16,7 +16,7 @@ public sealed class ShopOfferView : Component
 
     public required Label ItemName { get; init; }
 
-    /// <summary>The frame of the picture, in the colour of the item's grade. Null in the popup with all gem packs.</summary>
+    /// <summary>The frame of the picture, in the colour of the item's grade, or null for items without a frame.</summary>
     public Image? Window { get; init; }
 
     public required Image ItemImage { get; init; }
@@ -44,7 +44,7 @@ public static class ShopOfferViewExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="stampY">Y position of the stamp, inside the picture's frame or on its upper edge.</param>
+        /// <param name="stampY">Y position of the label that advertises the item.</param>
         public ShopOfferView ShopItemView(float stampY = 146, float stampScale = 0.8f)
         {
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");

@@ -16,7 +16,7 @@ public sealed class ShopStallBackground : Component
     /// <summary>Left end of the counter, measured from the left edge of the screen.</summary>
     public required float Left { get; init; }
 
-    /// <summary>Minimum width of the counter, which is never narrower than the tabs.</summary>
+    /// <summary>Minimum width of the counter.</summary>
     public required float MinWidth { get; init; }
 
     /// <param name="length">Total width of the offers, or null if they don't fit on the screen.</param>

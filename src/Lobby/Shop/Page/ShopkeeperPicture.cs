@@ -7,7 +7,7 @@ public sealed class ShopkeeperPicture : Component
 
     const float Height = 488, Y = 0;
 
-    /// <summary>Minimum width of the space in which goods from another tab are shown next to the shopkeeper.</summary>
+    /// <summary>Minimum free width for showing goods from another tab next to the shopkeeper.</summary>
     const float WidthForGoods = 720;
 
     public required CroppedPicture Park { get; init; }
@@ -15,13 +15,13 @@ public sealed class ShopkeeperPicture : Component
 
     public required Label Speech { get; init; }
 
-    /// <summary>The text in the speech bubble if the player can't buy anything else in this tab.</summary>
+    /// <summary>The text in the speech bubble if everything in this tab is sold out.</summary>
     public required SysMessageType SoldOutText { get; init; }
 
-    /// <summary>Opens another tab with offers that are never sold out. Only shown if this tab is sold out.</summary>
+    /// <summary>The button that opens another tab. Only shown if this tab is sold out.</summary>
     public required Button MoreButton { get; init; }
 
-    /// <summary>Whether the player can't buy anything else in this tab.</summary>
+    /// <summary>Whether everything in this tab is sold out.</summary>
     public bool IsSoldOut
     {
         set
@@ -31,7 +31,7 @@ public sealed class ShopkeeperPicture : Component
         }
     }
 
-    /// <param name="left">The left end of the space, relative to the centre of the list.</param>
+    /// <param name="left">The left end of the free space, relative to the centre of the list.</param>
     public void Place(float left, float width)
     {
         Park.SetWidth(width);

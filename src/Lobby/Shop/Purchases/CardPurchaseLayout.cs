@@ -54,7 +54,7 @@ static class CardPurchaseLayout
         return frame.Root;
     }
 
-    /// <summary>Adds the bar for the progress after the next purchase, behind the filled part of the gauge.</summary>
+    /// <summary>Adds a second bar that shows the progress after the next purchase.</summary>
     static ProgressBar AddNextProgress(Widget gauge)
     {
         var bar = gauge.Sprite("Coming", "gauge_sun_XL", -gauge.Width / 2, 0, gauge.Width, gauge.Height);

@@ -7,18 +7,18 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    /// <summary>The start of a copy's flight, as distances below and to the left of the progress bar.</summary>
+    /// <summary>Where bought copies of the card start to fly, as distances from the progress bar.</summary>
     const float StartBelow = 170, StartLeft = 37;
 
     ShopCardData data = null!;
 
-    /// <summary>Number of copies that haven't reached the progress bar yet, but already belong to the player.</summary>
+    /// <summary>Number of bought copies that are still flying to the progress bar.</summary>
     int flying;
 
     public required Label Title { get; init; }
     public required LargeCardView Card { get; init; }
 
-    /// <summary>The flying copies of the card. They are reused in turn.</summary>
+    /// <summary>The copies of the card that fly to the progress bar.</summary>
     public required LargeCardView[] Copies { get; init; }
 
     /// <summary>Stars that appear when the last copy has arrived.</summary>
@@ -87,7 +87,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
-        // The shop page may have replaced its offers since the request. The new offers already include this purchase.
+        // Uses the shop's latest offers, because they already include this purchase.
         data = Shop.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         flying += answer.Count;
         StartCoroutine(FlyIn(answer.Count));

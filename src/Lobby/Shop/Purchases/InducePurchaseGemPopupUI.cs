@@ -16,10 +16,10 @@ public sealed class InducePurchaseGemPopupUI : Component
     public required Button BtnClose { get; init; }
     public required Grid Grid { get; init; }
 
-    /// <summary>Opens the terms of purchase. Only shown in languages for which shops must display them.</summary>
+    /// <summary>Opens the terms of purchase. Only shown in some languages.</summary>
     public required Button BtnConsumerDefence { get; init; }
 
-    /// <summary>Highlights the smallest pack with enough gems, and removes the stamps from all other packs.</summary>
+    /// <summary>Highlights the smallest pack with enough gems.</summary>
     public void ShowMissing(long gems)
     {
         Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");

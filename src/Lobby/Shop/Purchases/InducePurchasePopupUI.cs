@@ -23,7 +23,7 @@ public sealed class InducePurchasePopupUI : Component
     public required CroppedPicture Stadium { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>The emblem of the battle royale class, hidden for other ballparks.</summary>
+    /// <summary>The emblem of a battle royale, hidden for other kinds of matches.</summary>
     public required Image BattleRoyaleChannel { get; init; }
 
     public required CurrencyUI Gold { get; init; }
@@ -43,7 +43,7 @@ public sealed class InducePurchasePopupUI : Component
         Price.Setting(answer.OriginPrice, answer.Price, PriceType.Jewel);
     }
 
-    /// <summary>Updates the popup after a purchase of gems. Closes the list of gem packs if the player has enough now.</summary>
+    /// <summary>Updates the popup after a purchase of gems.</summary>
     public void CheckGems()
     {
         if (User.Jewel >= offer.Price)
@@ -53,7 +53,7 @@ public sealed class InducePurchasePopupUI : Component
         LobbyController.Current?.TopUI.GoldGemAni();
     }
 
-    /// <summary>Opens or closes the list of gem packs. The offer moves aside for the list, or back to the centre.</summary>
+    /// <summary>Opens or closes the list of gem packs, and moves the gold offer to make room for the list.</summary>
     public void SetPurchaseGemPopup(bool show)
     {
         if (show)

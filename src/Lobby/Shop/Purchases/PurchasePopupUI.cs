@@ -13,7 +13,7 @@ public sealed class PurchasePopupUI : Component
 
     public required Label Explain { get; init; }
 
-    /// <summary>The missing amount, shown instead of the question if the player can't pay.</summary>
+    /// <summary>The missing gold or gems, shown if the player can't pay.</summary>
     public required Label MissingAmountLabel { get; init; }
     public required OfferStamp Stamp { get; init; }
     public required OfferPriceButton Price { get; init; }

@@ -14,7 +14,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
     public required PhotoUI Preview { get; init; }
     public required Label PreviewNameLabel { get; init; }
 
-    /// <summary>Explains what a change does, or how many gems are missing for it.</summary>
+    /// <summary>Explains the effect of a change, or how many gems the player still needs.</summary>
     public required Label NoteLabel { get; init; }
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
@@ -74,7 +74,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
             _ => Restart(),
             failed: () =>
             {
-                if (User.Country == country) // the server has saved the new country, and only its response was lost
+                if (User.Country == country) // the server has saved the new country, but the response was lost
                     Restart();
             });
     }

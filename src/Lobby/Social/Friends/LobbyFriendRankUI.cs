@@ -6,18 +6,18 @@ public sealed class LobbyFriendRankUI : RankingPageTab
 {
     const int VisibleRows = 6;
 
-    /// <summary>Minimum number of free rows in which a picture is shown below a short list.</summary>
+    /// <summary>Minimum number of free rows for showing a picture below a short list.</summary>
     const int PictureRows = 3;
 
     readonly Dictionary<long, UserBatterCard?> batters = [];
     int rank;
 
-    /// <summary>The IDs of the best friends, or <c>null</c> until the server has answered.</summary>
+    /// <summary>The IDs of the friends with the highest ranks, or <c>null</c> until the server has answered.</summary>
     long[]? bestFriends;
 
     public required FriendInvitationPanel Invitation { get; init; }
 
-    /// <summary>The batters of the best friends. They stand next to the player's batter, behind the invitation panel.</summary>
+    /// <summary>The batters of the friends with the highest ranks.</summary>
     public required BatterModelView[] Companions { get; init; }
 
     protected override void OnCreated() => Invitation.Accepted = Request;
@@ -38,7 +38,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
             companion.Clear();
     }
 
-    /// <summary>Requests the ranking. It includes friends from a social network after a sign-in there.</summary>
+    /// <summary>Requests the ranking, which can include friends from a social network.</summary>
     protected override void Request() => GameServiceSocial.LoadFBInvitableFriendsList((_, friends) => AskOnce(
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));
@@ -62,7 +62,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         SetItems(friends);
     }
 
-    /// <summary>Requests the profiles of the best friends, to show the batters that they currently use.</summary>
+    /// <summary>Requests the profiles of these friends, to show the batters that they currently use.</summary>
     void SetBestFriends(long[] friends)
     {
         bestFriends = friends;
@@ -79,7 +79,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         }
     }
 
-    /// <summary>Shows the batters of the best friends, and other batters in place of missing friends.</summary>
+    /// <summary>Shows the friends' batters. Other batters take the places of missing friends.</summary>
     void ShowCompanions()
     {
         if (bestFriends is null || !IsShown)

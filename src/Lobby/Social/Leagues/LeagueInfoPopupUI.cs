@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The popup with all leagues, one column per kind. The player's league is marked with their photo.</summary>
+/// <summary>The popup that lists all leagues. The player's photo marks their current league.</summary>
 public sealed class LeagueInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueInformationPopupUI";

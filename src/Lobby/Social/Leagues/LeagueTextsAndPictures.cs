@@ -1,10 +1,10 @@
 using SwingvaleTable;
 using LeagueRow = SwingvaleTable.LeagueGrade;
 
-/// <summary>Pictures, texts and reward boxes of leagues, as screens show them.</summary>
+/// <summary>Returns the pictures, texts and rewards of leagues.</summary>
 public static class LeagueTextsAndPictures
 {
-    /// <summary>The condition value of league boxes in the reward table.</summary>
+    /// <summary>The value that stands for league boxes in the reward table.</summary>
     public const int BoxCondition = 4;
 
     extension(LeagueRow league)

@@ -17,7 +17,7 @@ public sealed class PhotoChangePopupUI : Component
     /// <summary>The note that the selected picture is already in use, shown instead of the button.</summary>
     public required Label InUseLabel { get; init; }
 
-    /// <summary>The photo of the player's account, followed by all pictures in the order of the table.</summary>
+    /// <summary>The available pictures, beginning with the photo of the player's account.</summary>
     public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
 
     public static void Open(ProfilePopupUI? profile) =>
@@ -63,7 +63,7 @@ public sealed class PhotoChangePopupUI : Component
     }
 }
 
-/// <summary>A profile picture to choose. It is locked if the player doesn't own the batter that it belongs to.</summary>
+/// <summary>A picture that the player can choose. Some pictures are locked until the player owns a certain batter.</summary>
 public sealed class PhotoChangeItemUI : Component
 {
     /// <summary>The picture's ID, or 0 for the photo of the player's account.</summary>

@@ -8,7 +8,7 @@ public sealed class PlayerStatisticsPanel : Component
 
     const int FiguresInColumn = 3;
 
-    /// <summary>Distance between two lines. Other players' profiles have one line less, so the distance is larger.</summary>
+    /// <summary>Distance between two lines, on the player's own profile and on other players' profiles.</summary>
     const float OwnStep = 52, OthersStep = 62;
 
     /// <summary>The note that the player hasn't played a match yet, shown instead of the statistics.</summary>

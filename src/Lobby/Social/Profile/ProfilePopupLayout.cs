@@ -3,7 +3,7 @@ using Engine;
 
 static class ProfilePopupLayout
 {
-    /// <summary>Position and size of the batter's window, and vertical position of the pedestal in it.</summary>
+    /// <summary>Position and size of the area with the batter, and position of the pedestal.</summary>
     const float WindowX = -356, WindowY = 48, WindowWidth = 396, WindowHeight = 484, StageY = -140;
 
     const float PlateWidth = 404, PlateHeight = 92, PhotoSize = 92, NameX = PhotoSize + 28 - PlateWidth / 2;

@@ -20,7 +20,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     public required Button BtnNicknameEdit { get; init; }
     public required Button BtnPhotoChange { get; init; }
 
-    /// <summary>The player's photo, which can be clicked like <see cref="BtnPhotoChange"/>.</summary>
+    /// <summary>The player's photo. A click has the same effect as <see cref="BtnPhotoChange"/>.</summary>
     public required Button BtnPhotoChange2 { get; init; }
 
     public required BatterModelView Batter { get; init; }

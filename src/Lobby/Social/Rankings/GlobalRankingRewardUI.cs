@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The popup with the rewards of a world season for each range of ranks. The player's range is highlighted.</summary>
+/// <summary>The popup with the rewards for the ranks in the world ranking.</summary>
 public sealed class GlobalRankingRewardUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalRewardPopupUI";

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The ranking of the player's league, with the lines for promotion and demotion and the reward of each rank.</summary>
+/// <summary>The ranking of the player's league, with the reward for each rank.</summary>
 public sealed class LobbyLeagueUI : RankingPageTab
 {
     LeagueInfo? league;
@@ -42,7 +42,7 @@ public sealed class LobbyLeagueUI : RankingPageTab
 
     static void OnClickLeagueList() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
 
-    /// <summary>Shows the ranking. The first answer after a season also contains its result.</summary>
+    /// <summary>Shows the ranking. After the end of a season, the answer also contains the season's result.</summary>
     void LeagueRankGet(LeagueRankGetRes answer)
     {
         SeasonPopups.Show(answer);

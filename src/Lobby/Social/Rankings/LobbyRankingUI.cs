@@ -18,14 +18,14 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
 
     public void SetTab(int tab) => TabBar.Select(tab);
 
-    /// <summary>Hides and shows the selected page again, which makes it request its ranking.</summary>
+    /// <summary>Requests the ranking of the selected tab again.</summary>
     public void ResetTab()
     {
         Pages[TabBar.Selected].Hide();
         Pages[TabBar.Selected].Show();
     }
 
-    /// <summary>Updates the flag of the player's country, and its frame for members of the national team.</summary>
+    /// <summary>Updates the flag of the player's country.</summary>
     public void SetNationFlag()
     {
         var tab = RankingTab[Nations];
@@ -56,7 +56,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
             Open(TabBar.Selected);
     }
 
-    /// <summary>Updates the tabs from the player's profile. Clears outdated ranks on closed tabs.</summary>
+    /// <summary>Updates the ranks that are shown on the tabs.</summary>
     void UpdateTabs()
     {
         SetNationFlag();

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The ranking of countries by their best players' trophies. Selecting one shows the ranking of its players.</summary>
+/// <summary>The ranking of countries. Selecting a country shows the ranking of its players.</summary>
 public sealed class NationRankUI : RankingPageTab
 {
     const int Medals = 5;

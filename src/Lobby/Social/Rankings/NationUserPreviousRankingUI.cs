@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The popup with last season's national team of the country that the player belonged to at that time.</summary>
+/// <summary>The popup with the best players of the player's country in the last season.</summary>
 public sealed class NationUserPreviousRankingUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PreviousMembersPopupUI";

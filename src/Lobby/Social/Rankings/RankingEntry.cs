@@ -28,7 +28,7 @@ public sealed record PlayerRankingEntry(int Rank, long Suid, string Name, string
 
     public bool IsNationalTeam { get; init; }
 
-    /// <summary>Whether this is a row of the friends ranking, where players may have no value and no rank.</summary>
+    /// <summary>Whether this row belongs to the friends ranking.</summary>
     public bool IsFriend { get; init; }
 
     /// <summary>The reward box for this rank, or <c>null</c> if there is none.</summary>
@@ -37,7 +37,7 @@ public sealed record PlayerRankingEntry(int Rank, long Suid, string Name, string
     /// <summary>The change of league at the end of the season: greater than 0 for promotion, less than 0 for demotion.</summary>
     public int LeagueChange { get; init; }
 
-    /// <summary>Returns the row with the current name, country and photo if it belongs to the local player.</summary>
+    /// <summary>If this is the player's own row, returns a copy with their current name, country and photo.</summary>
     public PlayerRankingEntry WithCurrentProfile() =>
         IsOwn ? this with { Name = User.NickName, Country = User.Country, PhotoUrl = User.PhotoUrl } : this;
 }
@@ -84,7 +84,7 @@ public static class RankingEntryFactory
         return items;
     }
 
-    /// <summary>Creates the rows of a league, with dividers at the lines for promotion and demotion.</summary>
+    /// <summary>Creates the rows of a league, and marks the ranks for promotion and demotion.</summary>
     public static List<RankingEntry> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueSeasonRules lines)
     {
         var items = new List<RankingEntry>(ranks.Count + 2);

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A row of a ranking. It can show any <see cref="RankingEntry"/>, and creates the widgets when first needed.</summary>
+/// <summary>A row of a ranking, which can show any <see cref="RankingEntry"/>.</summary>
 public sealed class RankingItemUI : Component
 {
     PlayerRowWidgets? player;
@@ -69,7 +69,7 @@ public sealed class RankingItemUI : Component
             UIManager.Instance.PopupClosed -= ShowOwn;
     }
 
-    /// <summary>Updates the player's own row, because they may have changed their name or picture in a popup.</summary>
+    /// <summary>Updates the player's own row after a change of the player's name or picture.</summary>
     void ShowOwn()
     {
         if (shown is PlayerRankingEntry { IsOwn: true })

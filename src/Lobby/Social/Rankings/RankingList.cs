@@ -41,7 +41,7 @@ public sealed class RankingList : Component
     public required ScrollEdgeFade TopFade { get; init; }
     public required ScrollEdgeFade BottomFade { get; init; }
 
-    /// <summary>Combined height of the frame's edges and the part of the tabs that overlaps the frame.</summary>
+    /// <summary>Height that the edges of the frame and the tabs take up.</summary>
     public required float Edges { get; init; }
 
     /// <summary>The position of the player's own row: 0 if visible, 1 if further down or missing, -1 if further up.</summary>
@@ -51,7 +51,7 @@ public sealed class RankingList : Component
 
     /// <param name="text">The reason why the list is empty.</param>
     /// <param name="remedy">The action of the button below the text, or <c>null</c> for no button.</param>
-    /// <param name="hasFlags">Whether the player has to choose a country. Flags are then shown in place of a trophy.</param>
+    /// <param name="hasFlags">Whether to show flags, because the player has to choose a country.</param>
     public void ShowMessage(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
         Clear((Widget)EmptyMessage.Owner);
@@ -79,7 +79,7 @@ public sealed class RankingList : Component
         Retry.Clicked = again;
     }
 
-    /// <summary>Shows the heading for a country's players, with an optional back button. An empty code hides it.</summary>
+    /// <summary>Shows the heading for a country's players, with an optional back button.</summary>
     /// <param name="rank">The country's rank, or 0 if there is none.</param>
     public void SetCountry(string country, int rank = 0, Action? back = null)
     {
@@ -170,10 +170,10 @@ public static class RankingListLayout
     /// <summary>Combined height of the frame's upper and lower edge.</summary>
     public const float Line = 8;
 
-    /// <summary>Vertical positions of the picture with and without a button below it, and its scale without a button.</summary>
+    /// <summary>Position and scale of the picture, depending on whether there is a button below.</summary>
     public const float PictureY = 26, LonePictureY = -16, LonePictureScale = 1.15f;
 
-    /// <summary>Horizontal position of the rows next to a scroll bar. Without a scroll bar they are centred.</summary>
+    /// <summary>Horizontal position of the rows if there is a scroll bar.</summary>
     public const float RowsX = -20;
 
     /// <summary>The countries whose flags are shown when the player has to choose one.</summary>

@@ -4,10 +4,10 @@ using SwingvaleGame;
 /// <summary>The base class for a tab of the ranking page. The ranking is requested each time the tab is shown.</summary>
 public abstract class RankingPageTab : Component
 {
-    /// <summary>Time until the request is sent, in seconds. Quickly switching between tabs sends no requests.</summary>
+    /// <summary>Time until the request is sent, in seconds. Avoids requests while the player quickly changes tabs.</summary>
     const float AskDelay = 0.5f;
 
-    /// <summary>Shortest and longest time between requests after a season's end, in seconds. It doubles each time.</summary>
+    /// <summary>Shortest and longest time between two requests after the end of a season, in seconds.</summary>
     const float MinRetryDelay = 1, MaxRetryDelay = 60;
 
     List<RankingEntry>? items;
@@ -19,7 +19,7 @@ public abstract class RankingPageTab : Component
     public required RankingPageWidgets PageWidgets { get; init; }
     public required RankingTabButton Tab { get; init; }
 
-    /// <summary>Whether the list shows another ranking at the moment, which this tab's answers must not replace.</summary>
+    /// <summary>Whether the list is in use for another ranking, so this tab can't update it.</summary>
     protected bool IsListInUse { get; set; }
 
     /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>

@@ -7,7 +7,7 @@ public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonCountdo
 /// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
 public sealed class OwnRankPanel : Component
 {
-    /// <summary>Vertical positions of the title and the picture. Names of countries need space for a second line.</summary>
+    /// <summary>Vertical positions of the title and the picture.</summary>
     const float BelowEmblem = 34, BelowFlag = 70, EmblemY = 150, FlagY = 192;
 
     static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
@@ -33,7 +33,7 @@ public sealed class OwnRankPanel : Component
         Emblem.SetFlag(country);
     }
 
-    /// <param name="rank">The rank, or 0 to show only the note, which then moves up to the rank's position.</param>
+    /// <param name="rank">The rank, or 0 to show only the note.</param>
     public void ShowRank(int rank)
     {
         const float below = -134, instead = -22;
@@ -58,16 +58,16 @@ public sealed class OwnRankPanel : Component
         (Emblem.Size, Emblem.LocalPosition, Title.LocalPosition) = (size, new(0, y, 0), new(0, titleY, 0));
 }
 
-/// <summary>The remaining time of the season, and a button that each tab uses differently.</summary>
+/// <summary>The remaining time of the season, and a button.</summary>
 public sealed class SeasonCountdownPanel : Component
 {
     public required Label Time { get; init; }
     public required Button ActionButton { get; init; }
 
-    /// <summary>The medal on the button, if it refers to one of the best ranks.</summary>
+    /// <summary>The medal on the button, shown for the best ranks.</summary>
     public required Image Medal { get; init; }
 
-    /// <summary>The rank on the button, if there is no medal for it.</summary>
+    /// <summary>The rank on the button, shown if there is no medal for this rank.</summary>
     public required Label RankLabel { get; init; }
 
     public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);

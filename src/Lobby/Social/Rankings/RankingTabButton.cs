@@ -17,7 +17,7 @@ public sealed class RankingTabButton : Component
     public required Label NameLabel { get; init; }
     public required Label RankLabel { get; init; }
 
-    /// <summary>The player's rank within their country, shown in smaller letters behind the country's rank.</summary>
+    /// <summary>The player's rank within their country, shown after the country's rank.</summary>
     public required Label OwnRank { get; init; }
 
     /// <param name="rank">The rank, or an empty string to show only the tab's name.</param>
@@ -61,7 +61,7 @@ public static class RankingTabExtensions
 
     extension(SceneObject parent)
     {
-        /// <summary>Creates a row of tabs on the upper edge of a panel. The position is the centre of that edge.</summary>
+        /// <summary>Creates a row of tabs on the upper edge of a panel.</summary>
         public (RadioButtonGroup Bar, RankingTabButton[] Tabs) RankTabs(
             string name, float x, float y, float width, params SysMessageType[] words)
         {

@@ -16,11 +16,11 @@ public sealed class GlobalRankEndPopupUI : Component
     /// <summary>The remaining time of the new season, shown to players without a rank.</summary>
     public required Label NewSeasonLabel { get; init; }
 
-    /// <summary>The best reward boxes and how to get one, shown to players without a rank.</summary>
+    /// <summary>Examples of rewards, shown to players without a rank.</summary>
     public required Widget Prizes { get; init; }
     public required Label PrizeHintLabel { get; init; }
 
-    /// <summary>Updates the season's remaining time, unless the season is over and the lobby must show its result.</summary>
+    /// <summary>Updates the remaining time of the season, unless the season has ended.</summary>
     public static void UpdateSeasonTime(TimeSpan left)
     {
         var clock = Global.Instance.GlobalRankEndRemainTime;
@@ -94,7 +94,7 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.ShowTiles(TileDelay, first, second);
     }
 
-    /// <summary>Lowers the trophies in the most advanced park to its maximum, as the server does when a season starts.</summary>
+    /// <summary>Lowers the number of trophies to the maximum, as the server does when a season starts.</summary>
     static void LowerTrophies()
     {
         var parks = Tables.BaseballStadiumTable;

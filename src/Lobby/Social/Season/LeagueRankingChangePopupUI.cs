@@ -18,7 +18,7 @@ public sealed class LeagueRankingChangePopupUI : Component
     /// <summary>The number of ranks that the player has gained, shown on their row.</summary>
     public required Label GainLabel { get; init; }
 
-    /// <summary>Returns up to five rows to show, including the player's and, if possible, two players ahead.</summary>
+    /// <summary>Returns up to five rows of the ranking, including the player's own row.</summary>
     public static List<RankingEntry> GetVisibleRows(List<RankingEntry> league)
     {
         var own = Math.Max(0, league.FindIndex(item => item.IsOwn));
@@ -59,7 +59,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             StartCoroutine(Climb(own, GetStartRow(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
     }
 
-    /// <summary>Returns the row where the animation starts, which is that of the last visible player who was passed.</summary>
+    /// <summary>Returns the index of the row from which the player's row moves up.</summary>
     public static int GetStartRow(List<RankingEntry> items, int own, int gain)
     {
         var start = own;
@@ -68,7 +68,7 @@ public sealed class LeagueRankingChangePopupUI : Component
         return start;
     }
 
-    /// <summary>Moves the player's row up. The rows of passed players start one place higher and move down.</summary>
+    /// <summary>Moves the player's row up, and the rows of overtaken players down.</summary>
     IEnumerator<Wait> Climb(int own, int last, int gain)
     {
         GainLabel.Parent!.Hide();

@@ -85,7 +85,7 @@ public sealed class SeasonEndScreen : Component
         };
     }
 
-    /// <summary>Moves the rays in the background behind the emblem, and enlarges the picture to fill the screen.</summary>
+    /// <summary>Centres the rays in the background behind the emblem.</summary>
     void CentreRays(bool isGood)
     {
         const float larger = 1.3f;

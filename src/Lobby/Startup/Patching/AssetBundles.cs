@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>Loads bundles with patched files, which are used instead of the files that shipped with the game.</summary>
+/// <summary>Loads bundles of updated files, which replace the files that shipped with the game.</summary>
 public static class AssetBundles
 {
     /// <summary>Closes all bundles, so that a patch can replace them.</summary>

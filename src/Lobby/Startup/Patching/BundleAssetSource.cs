@@ -1,7 +1,7 @@
 using Engine;
 using Microsoft.Win32.SafeHandles;
 
-/// <summary>The files in a bundle. They are read from the disk on request, which is possible on any thread.</summary>
+/// <summary>Reads the files in a bundle from the disk. Can be used from any thread.</summary>
 public sealed class BundleAssetSource : IAssetSource, IDisposable
 {
     readonly Dictionary<string, BundleArchiveEntry> entries;

@@ -2,7 +2,7 @@ using Engine;
 using G.Network;
 using Tamrik;
 
-/// <summary>The popup with the size of a download that is required to play. The player can only confirm it.</summary>
+/// <summary>The popup that asks the player to confirm a download that is required to play.</summary>
 public sealed class DownloadPopupUI : Component
 {
     public const string Path = "UI/Prefabs/DownloadPopupUI";

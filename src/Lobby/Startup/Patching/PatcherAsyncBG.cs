@@ -25,7 +25,7 @@ public sealed partial class PatcherAsyncBG
     Task running = Task.CompletedTask;
     volatile bool isAsking;
 
-    /// <summary>Whether a run has failed. Later runs download one file at a time, which is more reliable.</summary>
+    /// <summary>Whether an update has failed. Later updates download one file at a time, which is more reliable.</summary>
     bool hasErrorBGWebClient;
 
     public PatcherAsyncBG(string baseUrl)
@@ -50,18 +50,18 @@ public sealed partial class PatcherAsyncBG
     /// <summary>Raised when a file is complete, with its name, the number of completed files and of all files.</summary>
     public event Action<string, int, int> FileCompleted = static (_, _, _) => { };
 
-    /// <summary>Raised when a run has ended successfully, with the number of updated files, which can be 0.</summary>
+    /// <summary>Raised when an update has succeeded, with the number of updated files, which can be 0.</summary>
     public event Action<int> AllCompleted = static _ => { };
 
     /// <summary>Raised before the old files are replaced. Handlers have to close any files that they are reading.</summary>
     public event Action Replacing = static () => { };
 
-    /// <summary>Raised when a run has failed, with the name of the file that caused it, if any, and the reason.</summary>
+    /// <summary>Raised when an update has failed, with the name of the file that caused the error and the reason.</summary>
     public event Action<string, string> ErrorOccurred = static (_, _) => { };
 
     public event Action<bool> ReachabilityChanged = static _ => { };
 
-    /// <summary>Whether the last run has started by unpacking the expansion file.</summary>
+    /// <summary>Whether the last update has started by unpacking the expansion file.</summary>
     public bool OBBPrepatched { get; private set; }
 
     /// <summary>
@@ -73,7 +73,7 @@ public sealed partial class PatcherAsyncBG
     /// <summary>Whether the last error was caused by a full or write-protected disk. Only the player can solve this.</summary>
     public bool IsDiskFull { get; private set; }
 
-    /// <summary>Starts a run. If another one is in progress, it is stopped first.</summary>
+    /// <summary>Starts an update. A previous update that is still in progress is stopped first.</summary>
     /// <param name="callback">Asks the player to confirm the download, or null to start without asking.</param>
     /// <param name="patchbin">The file name of the patch list.</param>
     /// <param name="versionCode">The version of the expansion file to unpack first, or -1 for the version of this game.</param>
@@ -95,7 +95,7 @@ public sealed partial class PatcherAsyncBG
         });
     }
 
-    /// <summary>Stops the current run without raising an event.</summary>
+    /// <summary>Stops the current update without raising an event.</summary>
     public void Stop() => stop.Cancel();
 
     void Begin(Func<CancellationToken, Task> run)
@@ -104,7 +104,7 @@ public sealed partial class PatcherAsyncBG
         var (before, cancel) = (running, (stop = new()).Token);
         running = Task.Run(async () =>
         {
-            await before.ConfigureAwait(false); // the previous run writes to the same files
+            await before.ConfigureAwait(false); // the previous update writes to the same files
             try
             {
                 await run(cancel).ConfigureAwait(false);
@@ -194,8 +194,8 @@ public sealed partial class PatcherAsyncBG
         app.Post(() => AllCompleted(items.Count));
     }
 
-    /// <summary>Waits until the main thread allows the run to continue.</summary>
-    /// <param name="ask">Called on the main thread with an action that continues the run.</param>
+    /// <summary>Waits until the main thread allows the update to continue.</summary>
+    /// <param name="ask">Called on the main thread with an action that continues the update.</param>
     async Task WaitFor(Action<Action> ask, CancellationToken cancel)
     {
         var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

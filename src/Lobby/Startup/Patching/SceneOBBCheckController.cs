@@ -4,8 +4,7 @@ using G.Network;
 using Tamrik;
 
 /// <summary>
-/// The first scene of builds that need an expansion file. It downloads the file if it is missing. All other
-/// builds start with the title screen.
+/// The first scene of builds that need an additional file with the game's data. Downloads the file if it is missing.
 /// </summary>
 public sealed class SceneOBBCheckController : ControllerBase
 {

@@ -110,7 +110,7 @@ public sealed partial class TitleController
 
     static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
 
-    /// <summary>Connects to the store. Paid purchases that weren't delivered are delivered now, with a message.</summary>
+    /// <summary>Connects to the store, and delivers paid purchases that the player hasn't received yet.</summary>
     Wait OpenStore()
     {
         var isOpen = false;

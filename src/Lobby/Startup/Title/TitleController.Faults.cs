@@ -12,7 +12,7 @@ public sealed partial class TitleController
 
     Coroutine? recovery;
 
-    /// <summary>The first line of the last error after which the login started again.</summary>
+    /// <summary>The first line of the last error message.</summary>
     string? lastError;
 
     /// <summary>The highest progress since the last error. If it doesn't increase in time, the login starts again.</summary>

@@ -13,7 +13,7 @@ public sealed partial class TitleController
 
     static SwingvaleDialogController Dialogs => SwingvaleDialogController.Instance;
 
-    /// <summary>Continues after a login, from this class or from the popup in which new players choose an account.</summary>
+    /// <summary>Handles the result of a login.</summary>
     public void OnLoggedIn(bool result, AuthCode code, TimeSpan rTime, long blockSuid)
     {
         if (code == AuthCode.FAILED_NotExist)
@@ -26,7 +26,7 @@ public sealed partial class TitleController
             EULA.CheckEULA(AskToAccept, OnCheckEULA);
     }
 
-    /// <summary>Returns to the choice of an account. Called when a new player doesn't enter a name and goes back.</summary>
+    /// <summary>Returns to the choice of an account. Called when a new player goes back without entering a name.</summary>
     public void ChooseLoginAgain()
     {
         Account.SignOutOfGameService();
@@ -153,7 +153,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Continues after the terms have been checked. If the player's answer is lost, the servers ask again.</summary>
+    /// <summary>Continues after the terms of use have been checked.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);

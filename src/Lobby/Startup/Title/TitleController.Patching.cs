@@ -33,7 +33,7 @@ public sealed partial class TitleController
         PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, question,
         PatchFileList.FileName, versionCode: -1, deleteObb: false);
 
-    /// <summary>Asks the player to confirm the download. Further runs only download missing files, without asking.</summary>
+    /// <summary>Asks the player to confirm the download. Later downloads of missing files start without a question.</summary>
     void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => AfterQuestion(() =>
     {
         var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;
@@ -61,7 +61,7 @@ public sealed partial class TitleController
         titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadNotReachable));
     }
 
-    /// <summary>Starts another run to check the updated files, or loads them if everything is up to date.</summary>
+    /// <summary>Starts another update to check the new files, or loads the files if everything is up to date.</summary>
     void OnAllCompleted(int totalFileCount)
     {
         if (totalFileCount == 0)

@@ -31,7 +31,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
             splash = Screens.Create<TamrikSplash>(UIPanelName.Effect, TamrikSplash.Path);
             splash!.Setting(static () => { });
         }
-        // Leaves an open cup, because the lobby would otherwise treat the player as being in a match.
+        // Closes old match connections. Otherwise, the lobby would treat the player as being in a match.
         MatchClients.Instance.AllDisconnect();
         PendingLobbyContent.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
@@ -61,10 +61,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
             CheckServiceStatus();
     }
 
-    /// <summary>
-    /// Opens the popup for the next step. If the player is being asked whether to quit the game, it waits for the answer, so that
-    /// the popup doesn't cover the question.
-    /// </summary>
+    /// <summary>Opens a popup. If the player is being asked whether to quit the game, the popup waits for the answer.</summary>
     void AfterQuestion(Action open)
     {
         if (!quitQuestion.Alive())

@@ -47,7 +47,7 @@ public sealed class TitleUI : Component
         Logo.ScaleTo(isLifted ? liftedScale : 1, time).With(Ease.SineOut).RealTime();
     }
 
-    /// <summary>Hides or shows the logo and the players. They are hidden while a popup shows a figure of its own.</summary>
+    /// <summary>Shows or hides the logo and the picture of players.</summary>
     public void SetStageHidden(bool isClear)
     {
         this.isClear = isClear;

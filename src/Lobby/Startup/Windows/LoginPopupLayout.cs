@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Builds the login popup. Sign-ins that protect the account come first, but the guest button stands out more.</summary>
+/// <summary>Builds the popup for choosing an account or playing as a guest.</summary>
 static class LoginPopupLayout
 {
     const float Width = 600, Height = 490, ButtonWidth = 486, SignSize = 62;

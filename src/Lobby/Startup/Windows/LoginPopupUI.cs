@@ -12,7 +12,7 @@ public sealed class LoginPopupUI : Component
 
     public required PopupFrame Frame { get; init; }
 
-    /// <summary>The title of the popup. It is hidden on the title screen, where the logo is above the popup.</summary>
+    /// <summary>The title of the popup, hidden on the title screen.</summary>
     public required Widget Title { get; init; }
     public required Button BtnGoogleLogin { get; init; }
     public required Button BtnFacebookLogin { get; init; }

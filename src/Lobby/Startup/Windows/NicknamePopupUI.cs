@@ -27,7 +27,7 @@ public sealed class NicknamePopupUI : Component
     public required BatterModelView Batter { get; init; }
     public required Label NicknameLabel { get; init; }
 
-    /// <summary>The parent of the batter and the name. In the lobby, there is a framed picture of a park behind it.</summary>
+    /// <summary>The parent of the batter and the name.</summary>
     public required Widget Stage { get; init; }
     public required CroppedPicture Window { get; init; }
     public required PopupFrame Frame { get; init; }
@@ -40,7 +40,7 @@ public sealed class NicknamePopupUI : Component
 
     static int Price => Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
 
-    /// <summary>Closes the popup. On the title screen, it returns to the choice of an account.</summary>
+    /// <summary>Closes the popup. On the title screen, the player returns to the choice of an account.</summary>
     public void OnClickPrevious()
     {
         Owner.Destroy();

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The model of a pitched or batted ball. It depends on the pitch type and on the ball item in use.</summary>
+/// <summary>The 3D model of a pitched or batted ball.</summary>
 public sealed class BallMaterial : Component
 {
     const string Models = "Model/Ball/";
@@ -17,7 +17,7 @@ public sealed class BallMaterial : Component
             figure.Model = model;
     }
 
-    /// <summary>Returns the path of a ball's model. Ball items only change the model of normal pitches.</summary>
+    /// <summary>Returns the path of a ball's 3D model.</summary>
     public static string GetModel(BallMaterialType type, int ballItemId) =>
         type == BallMaterialType.Normal
         && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallSupplyType.Unlimited } ball

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A batted ball. It plays back its computed flight, one frame per physics step, and reports its first bounce.</summary>
+/// <summary>A batted ball, which moves along its precomputed path.</summary>
 public sealed class HittingBall : InGameMember
 {
     const float BallHeight = 0.15f;
@@ -28,9 +28,7 @@ public sealed class HittingBall : InGameMember
 
     public bool IsMine { get; private set; }
 
-    /// <summary>
-    /// The opponent's seat, as in <see cref="InGameController.Opponents"/>. It is 0 for the local player's balls.
-    /// </summary>
+    /// <summary>The index of the opponent who has hit the ball, or 0 for the local player.</summary>
     public int Index { get; private set; }
 
     public bool IsFlying { get; private set; }
@@ -43,13 +41,13 @@ public sealed class HittingBall : InGameMember
 
     public Action? FenceOverCallback { get; set; }
 
-    /// <summary>Called when the ball hits an object that can earn points. It isn't called after the first bounce.</summary>
+    /// <summary>Called when the ball hits an object that can earn points, before the first bounce.</summary>
     public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
 
     /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
 
-    /// <summary>Whether the ball hasn't landed yet. Home runs also count as landed when they hit an object.</summary>
+    /// <summary>Whether the ball hasn't landed yet. Home runs also count as landed when the ball hits an object.</summary>
     public bool IsInTheAir => IsFlying && IsBeforeBound && (Data.IsBatted || !Data.IsHomeRun);
 
     public Vector3 CurrentPosition => Data.Position[Math.Min(Data.Frame, Data.FrameTotal)];
@@ -79,7 +77,7 @@ public sealed class HittingBall : InGameMember
         Start(launch);
     }
 
-    /// <summary>Bounces the ball off an object. From then on, <see cref="BallData.IsBatted"/> is false.</summary>
+    /// <summary>Bounces the ball off an object.</summary>
     public void HittingCollision()
     {
         var frame = Math.Clamp(Data.Frame, 1, Data.FrameTotal);
@@ -104,7 +102,7 @@ public sealed class HittingBall : InGameMember
         return true;
     }
 
-    /// <summary>Restarts the flight in the same direction from here, unless the result of the ball is already final.</summary>
+    /// <summary>Changes the speed of the ball, unless its result is already final.</summary>
     /// <param name="decrease">Factor for the speed of the ball. With 0, the ball stops where it is.</param>
     public void HittingFloor(float decrease)
     {
@@ -130,7 +128,7 @@ public sealed class HittingBall : InGameMember
             IsFlying = false;
     }
 
-    /// <summary>Sets the trail's texture, which depends on the ball item, and its colour, which depends on the pitch.</summary>
+    /// <summary>Sets the texture and colour of the trail behind the ball.</summary>
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
         var trailName = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;

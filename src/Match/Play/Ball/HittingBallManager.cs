@@ -14,7 +14,7 @@ public sealed class HittingBallManager : InGameMember
             ball.Init();
     }
 
-    /// <summary>Launches the next ball of the pool. Its whole flight is computed before this method returns.</summary>
+    /// <summary>Launches the next ball and computes its whole flight.</summary>
     public HittingBall SetBall(HittingBallParameter hit)
     {
         var hitter = (hit.BMy ? InGame.Mine : InGame.Opponents[hit.Index]!).Hitter;

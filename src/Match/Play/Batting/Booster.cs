@@ -17,7 +17,7 @@ public sealed class Booster : InGameMember
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);
     }
 
-    /// <summary>Animates how the prediction of a home run uses up a full gauge. Surplus points stay in the gauge.</summary>
+    /// <summary>Empties the full gauge with an animation. Points beyond the maximum are kept.</summary>
     public void EmptyAndRefill()
     {
         if (InGame.Playing)

@@ -18,7 +18,7 @@ public sealed class HitCursor : InGameMember
     Coroutine? shaking;
     Coroutine? missMark;
 
-    /// <summary>The value of <see cref="ViewScale"/> for which the cursor was last placed.</summary>
+    /// <summary>The value of <see cref="ViewScale"/> when the cursor was last placed.</summary>
     float placedFor;
 
     public required Widget Circle { get; init; }
@@ -36,7 +36,7 @@ public sealed class HitCursor : InGameMember
 
     Vector3 Home => InGame.StrikeZone.Area.Center;
 
-    /// <summary>Screen units per unit of the batter's view. This depends on the size of the window.</summary>
+    /// <summary>The scale of the batter's view on the screen, which depends on the size of the window.</summary>
     public static float ViewScale => UIManager.Instance.Scale / ScreenSpace.WorldScale;
 
     public override void Init()
@@ -71,7 +71,7 @@ public sealed class HitCursor : InGameMember
             ShowMiss();
     }
 
-    /// <summary>Starts a drag at a point on the screen. The cursor then moves with the finger, not to it.</summary>
+    /// <summary>Starts a drag at a point on the screen.</summary>
     public void BeginDrag(Vector2 at) => dragStart = dragNow = at;
 
     public void DragTo(Vector2 at)

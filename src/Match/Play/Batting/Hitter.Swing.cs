@@ -85,7 +85,7 @@ public partial class Hitter
             Stand(crossFade);
     }
 
-    /// <summary>Moves the batter back into the stance, unless they already stand or are changing their pose.</summary>
+    /// <summary>Moves the batter back into the batting stance, if necessary.</summary>
     public void TakeStance()
     {
         if (Anim.Current is { } shown && shown.Hash != stand && shown.Next is null)
@@ -101,14 +101,14 @@ public partial class Hitter
             ChangeState(noSwing, crossFade: true);
     }
 
-    /// <summary>Handles the end of a clip, when the batter is back in the stance. The next pitch waits for this event.</summary>
+    /// <summary>Called when the batter is back in the batting stance. The next pitch waits for this event.</summary>
     void IAnimationEventHandler.OnClipEvent(AnimationEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventChangeStand")
             HitterState = HitterState.Stand_01;
     }
 
-    /// <summary>Starts the stance and sets its state, because the interrupted clip no longer sends its event.</summary>
+    /// <summary>Moves the batter into the batting stance without waiting for the end of the current animation.</summary>
     void Stand(bool crossFade)
     {
         HitterState = HitterState.Stand_01;

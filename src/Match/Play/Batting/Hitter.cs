@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A batter in a match, with the abilities of their card, the skills active in this turn, and booster points.</summary>
+/// <summary>A batter in a match, with the abilities of the card and the skills that are active in this turn.</summary>
 public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 {
     const float PlaceBesidePlate = 1.1f;
@@ -16,7 +16,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     public BatterSkills Skills { get; private set; } = noSkills;
 
-    /// <summary>The hit circles around the cursor, including the effects of this turn's skills.</summary>
+    /// <summary>The circles around the cursor in which the bat hits the ball, including the effects of skills.</summary>
     public HitArea HitArea { get; private set; }
 
     /// <summary>The ID of an opponent's skill that affects the batter's next turn, or 0.</summary>
@@ -28,7 +28,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
-    /// <summary>The third of the field for which a home run is predicted in this turn, or null.</summary>
+    /// <summary>The part of the field where a home run earns extra points in this turn, or null.</summary>
     public PredictedHomerunArea? PredictedHomerun { get; private set; }
 
     public void Init(bool myHitter, int index)
@@ -86,7 +86,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
             side.Pitcher.Pattern.Force(ball);
     }
 
-    /// <summary>Prepares another player's batter for a pitch and shows the skills that were reported with it.</summary>
+    /// <summary>Prepares another player's batter for a pitch and shows the active skills.</summary>
     public void TurnStart(IEnumerable<int> effectEnumIds)
     {
         TakeStance();
@@ -125,7 +125,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
 
-    /// <summary>Predicts a home run if the gauge is full or a mission requires it.</summary>
+    /// <summary>Offers extra points for a home run if the gauge is full or a mission requires this.</summary>
     void PredictHomeRun()
     {
         PredictedHomerun = null;

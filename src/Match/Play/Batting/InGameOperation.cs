@@ -17,7 +17,7 @@ public sealed class InGameOperation : InGameMember
 
     Touch? aimingTouch;
 
-    /// <summary>The touch that aimed before <see cref="aimingTouch"/>, and its position when it was replaced.</summary>
+    /// <summary>The finger that aimed before the current one, and its last position.</summary>
     (Touch? Hand, Vector2 Place) previous;
 
     bool isDragging;
@@ -25,7 +25,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>The current control scheme. The tutorial always uses dragging.</summary>
     public OperationType ControlScheme => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
-    /// <summary>Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags it like a finger.</summary>
+    /// <summary>Whether the cursor follows the mouse pointer.</summary>
     public bool IsMouseAiming => App.Input.HasMouse && TouchDrag.IsActiveSelf;
 
     /// <summary>Whether the space bar was pressed in this frame. Open popups block it.</summary>
@@ -128,12 +128,12 @@ public sealed class InGameOperation : InGameMember
 
     bool IsAiming(Touch touch) => touch.Target == TouchDrag || touch.Target == VirtualStickLeft;
 
-    /// <summary>Returns whether a touch places the cursor at its own position, like the mouse, instead of dragging it.</summary>
+    /// <summary>Returns whether the cursor moves to the touched position, which is only the case for a mouse.</summary>
     bool PlacesCursor(Touch touch) => touch.IsMouse && touch.Target == TouchDrag;
 
     static float DragDistance(Touch touch) => Vector2.Distance(touch.Position, touch.StartedAt);
 
-    /// <summary>Lets the latest touch that is still down aim from its current position.</summary>
+    /// <summary>Continues aiming with the latest finger that still touches the screen.</summary>
     void UseRestingTouch()
     {
         foreach (var touch in App.Input.Touches)
@@ -178,7 +178,7 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
-    /// <param name="isMoving">Whether the pointer's movement aims, not its position. This replaces tilting the device.</param>
+    /// <param name="isMoving">Whether the player aims by moving the mouse, without a visible pointer.</param>
     void FollowMouse(bool isMoving)
     {
         if (isMoving)

@@ -3,9 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>
-/// The challenge mode, a run against the clock. The server places objects and sends the reward for hitting them.
-/// </summary>
+/// <summary>The challenge mode, in which the player hits targets before the time runs out.</summary>
 public sealed class ChallengeMatch : InGameMember
 {
     const float StartAnswerTime = 8, ResultAnswerTime = 3;
@@ -16,7 +14,7 @@ public sealed class ChallengeMatch : InGameMember
 
     public bool IsTimed { get; private set; }
 
-    /// <summary>The third of the field in which home runs currently pay gold, or null.</summary>
+    /// <summary>The part of the field where home runs currently pay gold, or null.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
 
     static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
@@ -129,7 +127,7 @@ public sealed class ChallengeMatch : InGameMember
         if (IsInMatch && Match.Rules.ScoringMode == BallScoringMode.Challenge
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
-            InGame.GiveUp(MatchFailure.NoConnection); // the run can't continue, because the server has already saved its result
+            InGame.GiveUp(MatchFailure.NoConnection); // the match can't continue, because the server has already saved its result
         }
     }
 

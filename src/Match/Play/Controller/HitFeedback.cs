@@ -6,20 +6,20 @@ public sealed class HitFeedback : InGameMember
 {
     const int CutSceneCountAtLowQuality = 3, CutSceneCount = 5;
 
-    /// <summary>Time from the judgement of a swing until the bat visibly reaches the ball, in seconds.</summary>
+    /// <summary>Time until the bat visibly reaches the ball, in seconds.</summary>
     const float BatArrival = 0.035f;
 
-    /// <summary>Duration of a rating in seconds: for home runs and misses, and for all other hits.</summary>
+    /// <summary>Time for which a rating is shown, in seconds. Home runs and misses use the longer time.</summary>
     const float RatingTime = 1.2f, ShortRatingTime = 0.7f;
 
-    /// <summary>Duration of the rating of a hit in the challenge, in seconds. The next turn starts after it.</summary>
+    /// <summary>Time for which a rating is shown in the challenge mode, in seconds.</summary>
     const float ScuffleRatingTime = 2;
 
     Coroutine? ratingWait;
     Action? afterRating;
     bool isInCutScene;
 
-    /// <summary>Whether the current mission only counts critical hits, however far the ball flies.</summary>
+    /// <summary>Whether only critical hits count in the current mission.</summary>
     public static bool IsCriticalRequired => Match.MissionGoal == OpeningMissionType.Critical;
 
     public void ShowMiss()
@@ -46,7 +46,7 @@ public sealed class HitFeedback : InGameMember
         return EffectOf(rating);
     }
 
-    /// <summary>Runs a callback after the current rating, if any. The next rating or the end of the match cancels it.</summary>
+    /// <summary>Runs a callback after the current rating has disappeared.</summary>
     public void RunAfterRating(Action next)
     {
         afterRating = next;

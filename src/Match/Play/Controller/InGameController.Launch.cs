@@ -53,7 +53,7 @@ public partial class InGameController
         return ball.Data;
     }
 
-    /// <summary>Plays fireworks when a predicted home run crosses the fence.</summary>
+    /// <summary>Plays fireworks for a home run to the part of the field that earns extra points.</summary>
     void CelebratePrediction(HittingBall ball)
     {
         if (ball.Data is { IsHomeRun: true, PredictedHomerunArea: var area } && Mine.Hitter.PredictedHomerun == area)
@@ -75,7 +75,7 @@ public partial class InGameController
         else if (ball.Data.IsFoul)
         {
             ball.BoundCallback = UiInGame.EndBallCursor;
-            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // shows a foul clearly beside the middle of the gauge
+            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // makes the wrong timing of a foul visible
             HitFeedback.RunAfterRating(BallScore.SetBallScoreFoul);
         }
         else

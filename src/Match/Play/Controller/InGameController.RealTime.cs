@@ -45,7 +45,7 @@ public partial class InGameController
             yield return Wait.Frame;
     }
 
-    /// <summary>Called when the server knows that this player has loaded. Other players may still be loading.</summary>
+    /// <summary>Called when the server has confirmed that this player has loaded the match.</summary>
     public void OnLoadingEndA() => Sender.ResetAttempts(AwaitedServerResponse.LoadingEnd);
 
     public void OnLoadingEndAll()
@@ -54,7 +54,7 @@ public partial class InGameController
         AllUserLoading = true;
     }
 
-    /// <summary>Called when the server knows that this player is ready. Other players may not be ready yet.</summary>
+    /// <summary>Called when the server has confirmed that this player is ready.</summary>
     public void OnGameStartA()
     {
         Sender.ResetAttempts(AwaitedServerResponse.GameStart);
@@ -75,7 +75,7 @@ public partial class InGameController
     }
 
     /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>
-    /// <param name="ballId">The ID of the ball that the server allows: the requested or the plain one. In cups, it is 0.</param>
+    /// <param name="ballId">The ID of the ball that the server allows, or 0 in a tournament.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
         if (!Receive(AwaitedServerResponse.TurnStart))

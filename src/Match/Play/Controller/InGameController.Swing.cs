@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The swing. It is judged when it starts and carried out at the physics step in which the bat meets the ball.</summary>
+/// <summary>The local player's swing. It is judged at its start, and carried out when the bat meets the ball.</summary>
 public partial class InGameController
 {
     Coroutine? swingUpdate;
@@ -16,7 +16,7 @@ public partial class InGameController
         swingUpdate = StartCoroutine(UpdateSwing());
     }
 
-    /// <summary>Shows on the timing gauge that the swing came after the ball, so that the input doesn't seem lost.</summary>
+    /// <summary>Shows on the timing gauge that the player has swung too late.</summary>
     /// <returns>Whether a ball has just passed the batter.</returns>
     public bool ShowLateSwing()
     {
@@ -50,7 +50,7 @@ public partial class InGameController
         };
     }
 
-    /// <summary>Carries out the swing. It is updated once per physics step, after the pitch has moved.</summary>
+    /// <summary>Carries out the swing, one physics step at a time.</summary>
     IEnumerator<Wait> UpdateSwing()
     {
         InitSwing();

@@ -17,7 +17,7 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>The panel with the cursor, the touch areas, and everything else that isn't drawn in the ballpark.</summary>
     public required Panel Screen { get; init; }
 
-    /// <summary>The visible part of <see cref="Screen"/>. Cutscenes hide it, but keep the touch areas active.</summary>
+    /// <summary>The visible part of <see cref="Screen"/>, which is hidden during cutscenes.</summary>
     public required Widget Marks { get; init; }
 
     public required StrikeZone StrikeZone { get; init; }
@@ -38,7 +38,7 @@ public sealed partial class InGameController : ControllerBase
         set => mine = value;
     }
 
-    /// <summary>The opponents' batters, pitchers and balls, by seat. Empty seats are null.</summary>
+    /// <summary>The opponents' batters, pitchers and balls. Unused places are null.</summary>
     public MatchPlayerObjects?[] Opponents { get; } = new MatchPlayerObjects?[OpponentCount];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
@@ -63,7 +63,7 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>The speed factor of the cursor. Opponents' skills can reduce it.</summary>
     public float Sensitivity { get; set; } = 1;
 
-    /// <summary>Whether the current turn's home run completed a cycle of home runs to left, centre and right field.</summary>
+    /// <summary>Whether the player has just completed a series of home runs to left, centre and right field.</summary>
     public bool CyclingHR { get; set; }
 
     /// <summary>Whether the timed phase of the challenge is running.</summary>

@@ -12,7 +12,7 @@ public sealed class MatchEndSequence : InGameMember
     /// <summary>The step that the batter takes away from the camera, so that a raised bat is completely visible.</summary>
     static readonly Vector3 stepBack = new(0, 0, 0.9f);
 
-    /// <summary>Shows the result screen. It is null unless there is a result that wasn't shown yet.</summary>
+    /// <summary>Shows the result screen. Null if there is no new result.</summary>
     Action? showResult;
 
     public bool HasResult => showResult is not null;

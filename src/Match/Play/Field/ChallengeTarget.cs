@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>A target in the challenge that breaks when a ball hits it. The server places it and sends the reward.</summary>
+/// <summary>A target in the challenge mode that a batted ball can break.</summary>
 public sealed class ChallengeTarget : FieldObject
 {
     const float Beat = 0.35f;

@@ -2,17 +2,17 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>An object that reacts when a ball hits it: a foul pole, the landmark, a target with points, or an obstacle.</summary>
+/// <summary>An object in the ballpark that reacts when a ball hits it, such as a foul pole or a target.</summary>
 public sealed class HittingCollider : FieldObject
 {
     public const float DisappearTime = 3;
 
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
 
-    /// <summary>The sound of a hit. Only the landmark has one.</summary>
+    /// <summary>The sound of a hit, or null for most objects.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>Called when a ball breaks the object or hits the landmark. The argument is false for fouls.</summary>
+    /// <summary>Called when a ball has hit the object. The argument is false for fouls.</summary>
     public Action<bool>? HitCallback { get; init; }
 
     /// <summary>Removes the object in a puff of smoke, without a hit and without points.</summary>
@@ -83,7 +83,7 @@ public sealed class HittingCollider : FieldObject
 
     void Count(HittingBall ball) => ball.CollisionObjectCallback?.Invoke(Type);
 
-    /// <summary>Bounces the ball off the object, unless it has already bounced off another one.</summary>
+    /// <summary>Bounces the ball off the object, unless the ball has already bounced off another object.</summary>
     void Stop(HittingBall ball)
     {
         if (!ball.Data.IsBatted)

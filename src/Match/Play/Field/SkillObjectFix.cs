@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A skill object in front of the fence, which balls fly through. Now and then, it turns and sparkles.</summary>
+/// <summary>An object in front of the fence that holds a skill. Balls fly through the object.</summary>
 public sealed class SkillObjectFix : SkillObject
 {
     const float RestTime = 5;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds a skill object: a frame with the ball of a special pitch inside.</summary>
+/// <summary>Builds an object that holds a skill: a frame with a special ball inside.</summary>
 static class SkillObjectLayout
 {
     const float Size = 5.5f;

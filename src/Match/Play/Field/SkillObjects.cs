@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleTable;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>An object in the ballpark that can hold a skill. In online matches, the server controls it.</summary>
+/// <summary>An object in the ballpark that can hold a skill. In online matches, the server places the object.</summary>
 public abstract class SkillObject : FieldObject
 {
     /// <summary>The server's ID for the object, or 0 if none is placed.</summary>
@@ -51,7 +51,7 @@ public abstract class SkillObject : FieldObject
     }
 }
 
-/// <summary>The scoreboard behind the fence, which balls bounce off. It can hold a skill, or a reward in the challenge.</summary>
+/// <summary>The scoreboard behind the fence, which can hold a skill or a reward.</summary>
 public sealed class SkillObjectRandom : SkillObject
 {
     const string Pictures = "Texture/StadiumDisplay/";
@@ -63,7 +63,7 @@ public sealed class SkillObjectRandom : SkillObject
     /// <summary>Plays the animations in which the pictures appear and break.</summary>
     public required Animator Anim { get; init; }
 
-    /// <summary>Called with the path of the pictures to show, without the number at its end.</summary>
+    /// <summary>Called with the path of the pictures to show.</summary>
     public required Action<string> ShowPictures { get; init; }
 
     /// <param name="reward">
@@ -81,7 +81,7 @@ public sealed class SkillObjectRandom : SkillObject
         Anim.Play("Appear");
     }
 
-    /// <summary>Breaks the reward's picture on the scoreboard and shows the reward sent by the challenge's server.</summary>
+    /// <summary>Breaks the picture on the scoreboard and shows the player's reward.</summary>
     public void Scuffle(RewardType reward, int amount)
     {
         Match.AddAchievCount(AchievementType.ObjectDestroy);

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>Manages the objects in the ballpark, and the cycle of home runs to left, centre and right field.</summary>
+/// <summary>Manages the objects in the ballpark, and counts home runs to left, centre and right field.</summary>
 public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;
@@ -23,7 +23,7 @@ public sealed class ZoneManager : Component
 
     public Vector3 LastHitPosition { get; private set; }
 
-    /// <summary>Whether left, centre and right field have had a home run in the current cycle.</summary>
+    /// <summary>For left, centre and right field, whether the player has hit a home run there.</summary>
     public IReadOnlyList<bool> CyclingDirection => cycle.Areas;
 
     public int CyclingCount => cycle.Count;
@@ -38,10 +38,10 @@ public sealed class ZoneManager : Component
         InGame.UiInGame.CyclingDirectionUIReset();
     }
 
-    /// <summary>Resets the cycle after a short delay, so that the player can see the completed one.</summary>
+    /// <summary>Resets the series of home runs after a short delay, in which the player can see that it is complete.</summary>
     public void DelayResetCycling() => After(CyclingResetTime, ResetCycling);
 
-    /// <returns>Whether this home run completes the cycle.</returns>
+    /// <returns>Whether the player has now hit home runs to left, centre and right field.</returns>
     public bool CyclingCheck(BallData ball)
     {
         ball.CyclingHR = false;

@@ -10,7 +10,7 @@ public partial class InGameManager
 
     public long ChallengeGold { get; set; }
 
-    /// <summary>Gold earned in the current or last run.</summary>
+    /// <summary>Gold earned in the current or last match of the challenge mode.</summary>
     public long PlayGold { get; set; }
 
     public long PlayCash { get; set; }

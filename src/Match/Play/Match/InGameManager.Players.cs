@@ -62,7 +62,7 @@ public partial class InGameManager
     public bool CheckBerserk() =>
         BatterSkills.IsFarBehind(MyInfo.Score, SelectBaseballStadium?.GoalScore ?? 0, Tables.GameModifier);
 
-    /// <summary>Sets the players of the match. Seats that stay free are cleared.</summary>
+    /// <summary>Sets the players of the match.</summary>
     public void SetPlayers(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
     {
         SetPlayer(MyInfo, own);
@@ -80,7 +80,7 @@ public partial class InGameManager
             SetPlayers(second, [first]);
     }
 
-    /// <summary>Sets the players of an offline match. The local player plays alone or against a guest who never leaves.</summary>
+    /// <summary>Sets the local player and, optionally, an opponent for an offline match.</summary>
     public void SetOfflinePlayers(UserSlimData own, UserSlimData? guest = null)
     {
         SetPlayers(null, []);
@@ -107,7 +107,7 @@ public partial class InGameManager
         SetUserRank(reset: false);
     }
 
-    /// <summary>Updates the ranks. Equal scores share a rank, except in <see cref="PVPUserInfo.MyDeincludeRank"/>.</summary>
+    /// <summary>Updates the players' ranks. Players with equal scores share a rank.</summary>
     public void SetUserRank(bool reset)
     {
         foreach (var user in UserInfos)

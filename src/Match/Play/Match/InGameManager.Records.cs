@@ -11,7 +11,7 @@ public partial class InGameManager
     /// <summary>The current streak of critical hits.</summary>
     public int Critical { get; set; }
 
-    /// <summary>Whether a skill has just saved the combo.</summary>
+    /// <summary>Whether a skill has just saved the player's series of home runs.</summary>
     public bool ComboBlock { get; set; }
 
     public int BestCombo { get; private set; }
@@ -58,7 +58,7 @@ public partial class InGameManager
         BestCombo = Math.Max(BestCombo, ScuffleCombo);
     }
 
-    /// <summary>Ends the streaks after a ball that wasn't a home run. A skill can save the combo.</summary>
+    /// <summary>Ends the player's streaks after a ball that wasn't a home run.</summary>
     public void EndStreaks(bool comboIsSafe)
     {
         if (!comboIsSafe)

@@ -54,16 +54,16 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public int PitcherDifficulty { get; private set; }
 
-    /// <summary>The pitcher's strength, which slows down hits. If it is 0, it depends on the batter's abilities.</summary>
+    /// <summary>The pitcher's strength, which slows down hits. If 0, the batter's abilities determine the strength.</summary>
     public int BallPower { get; private set; }
 
-    /// <summary>The IDs of the pitcher's pitches. <see cref="PitchingBalls"/> refers to their positions here, from 1.</summary>
+    /// <summary>The IDs of the pitches that the pitcher can throw.</summary>
     public List<int> PitchingBallIds { get; } = [];
 
     /// <summary>The sequence of pitches chosen by the server, or null.</summary>
     public IReadOnlyList<PitchingBallData>? PitchingBalls { get; private set; }
 
-    /// <summary>Number of pitches left in single play.</summary>
+    /// <summary>Number of pitches left in a match without opponents.</summary>
     public int PitchingCount { get; set; }
 
     /// <summary>Number of matches against the current opponent.</summary>
@@ -78,10 +78,10 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public bool GamePlay { get; set; }
 
-    /// <summary>The ID of the ball item for the next pitches. Some modes only use the plain ball.</summary>
+    /// <summary>The ID of the ball for the next pitches. Some modes only use the plain ball.</summary>
     public int NextBallId { get; set; } = BallItem.Plain;
 
-    /// <summary>The highest ability value that the battle royale room allows.</summary>
+    /// <summary>The limit for the players' ability values in a battle royale.</summary>
     public int LimitStatus { get; set; }
 
     public BattleRoyaleType RoyaleType { get; set; } = BattleRoyaleType.Light;
@@ -111,7 +111,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
 
-    /// <summary>Starts another match of the same kind. It is null if the player can't start one alone.</summary>
+    /// <summary>Starts another match of the same kind. Null if the player can't start one alone.</summary>
     public Action? PlayAgain { get; set; }
 
     /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>
@@ -124,7 +124,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         GamePlay = true;
     }
 
-    /// <summary>Uses up one of the selected ball items. After the last one, the plain ball is selected.</summary>
+    /// <summary>Uses up one of the selected special balls. After the last one, the plain ball is selected.</summary>
     public void UseUpBall()
     {
         if (User.ConsumeBallItem(NextBallId))
@@ -149,7 +149,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitcherDifficulty = difficulty;
     }
 
-    /// <summary>Selects the challenge's pitching machine with its thirty balls. Empty places get the first ball.</summary>
+    /// <summary>Selects the pitching machine and its balls for the challenge mode.</summary>
     public void SetChallengePitcher()
     {
         SelectPitcher = Tables.PitcherBasicTable.Item(SelectBaseballStadium?.PitcherId1 ?? 0);

@@ -1,7 +1,7 @@
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Handles the end of an opening mission, which was either completed or abandoned.</summary>
+/// <summary>Handles the end of a mission, which was either completed or abandoned.</summary>
 static class MissionEndHandler
 {
     /// <summary>Reports a completed mission before the banner, so that it is saved even if the player closes the game.</summary>

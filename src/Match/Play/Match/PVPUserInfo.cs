@@ -15,7 +15,7 @@ public sealed class PVPUserInfo
         }
     }
 
-    /// <summary>Points won that the HUD hasn't shown yet. Points lost in the meantime aren't subtracted.</summary>
+    /// <summary>Points that the player has won, but that aren't shown yet.</summary>
     public int UnshownPoints { get; set; }
 
     /// <summary>The player's profile, for the screens before and after the match.</summary>
@@ -46,7 +46,7 @@ public sealed class PVPUserInfo
     /// <summary>The rank among the local player's opponents, starting at 1.</summary>
     public int MyDeincludeRank { get; set; } = 1;
 
-    /// <summary>The player's seat, from 0 to 3. It also determines the player's colour.</summary>
+    /// <summary>The player's number in the match, from 0 to 3. It also determines the player's colour.</summary>
     public int Index { get; set; }
 
     public int AddCoin { get; set; }

@@ -3,7 +3,7 @@ using Engine;
 
 public enum PitcherState { Stand_01 = 0, Pitching = 1 }
 
-/// <summary>A pitcher. It chooses each pitch for the local player, and repeats the reported pitches for opponents.</summary>
+/// <summary>A pitcher, who throws to the local player or to an opponent.</summary>
 public sealed class Pitcher : InGameMember, IAnimationEventHandler
 {
     const float CrossFade = 0.2f;

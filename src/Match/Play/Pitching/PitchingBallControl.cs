@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class PitchingBallControl : InGameMember
 {
-    /// <summary>The z position behind the plate from which the ball is hidden.</summary>
+    /// <summary>The z position behind the plate at which the ball disappears.</summary>
     const float LastVisibleZ = -1.2f;
     const float ShadowHeight = 0.1f;
 
@@ -49,7 +49,7 @@ public sealed class PitchingBallControl : InGameMember
         InitBall(false);
     }
 
-    /// <summary>Moves the ball back to its start position. If it was in flight, the match isn't notified.</summary>
+    /// <summary>Moves the ball back to its start position.</summary>
     public void InitBall(bool active)
     {
         IsFlying = false;

@@ -70,7 +70,7 @@ public sealed class PitchingPattern
         }
     }
 
-    /// <summary>Returns the ID of one of the pitcher's balls. Servers and tables number them from 1.</summary>
+    /// <summary>Returns the ID of one of the pitcher's balls by its number, which starts at 1.</summary>
     static int BallOf(int number) =>
         Match.PitchingBallIds[number >= 1 && number <= Match.PitchingBallIds.Count ? number - 1 : 0];
 

@@ -21,7 +21,7 @@ public sealed class StrikeZone : InGameMember
         set => IceMark.SetActive(value);
     }
 
-    /// <summary>Shows or hides the marks. The skills keep their effect.</summary>
+    /// <summary>Shows or hides the marks of active skills.</summary>
     public void ShowMarks(bool show)
     {
         foreach (var mark in Owner.GetAllInChildren<Visual>())

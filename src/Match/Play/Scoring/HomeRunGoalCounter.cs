@@ -56,7 +56,7 @@ static class HomeRunGoalCounter
         if (skills.Turn.MonsterBat > 0)
             match.AddAchievCount(AchievementType.MonsterBatHomerun);
 
-        // Quests count hits with a skill card that the batter has equipped, even if the skill isn't active in this turn.
+        // For quests, an equipped skill counts even if it isn't active in this turn.
         if (skills.IsBigBat)
             CountQuest(match, EquipSkillBasicId210001BattleMatchHomerun, EquipSkillBasicId210001BattleRoyaleHomerun, null);
         if (skills.IsMonsterBat)

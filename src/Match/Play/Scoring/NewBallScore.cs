@@ -108,7 +108,7 @@ public sealed class NewBallScore : InGameMember
             StartCoroutine(EndLocalBall(points));
     }
 
-    /// <summary>Counts a ball in single play, where only hit objects earn points. Home runs are just announced.</summary>
+    /// <summary>Counts a ball in a mode where only hit objects earn points.</summary>
     void CountObjects(BallData ball)
     {
         var table = new HitScoreTable(Tuning, challenge: false);

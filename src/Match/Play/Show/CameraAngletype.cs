@@ -10,7 +10,7 @@ public enum CameraAngletype
     Tutorial14 = 3,
     Scuffle = 4,
 
-    /// <summary>The view of a batted ball. The actual angle is one of the values below and depends on the flight.</summary>
+    /// <summary>The view of a batted ball. The angle depends on the flight.</summary>
     HittingBall = 5,
 
     HittingBall_1 = 6,

@@ -9,7 +9,7 @@ public enum CutSceneType
     PredictedCenter,
     PredictedRight,
 
-    // Cutscenes for critical home runs. The last two cutscenes aren't played at the lowest graphics quality.
+    // Cutscenes for critical home runs.
     SlowB,
     SlowL,
     SlowC,

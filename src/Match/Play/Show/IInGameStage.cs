@@ -2,10 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The cameras, cutscenes, effects and sounds, as the match logic uses them. The default
-/// methods do nothing and finish at once, so that a match can run without a stage.
-/// </summary>
+/// <summary>The cameras, cutscenes, effects and sounds of a match. The default methods do nothing and finish at once.</summary>
 public interface IInGameStage
 {
     /// <summary>Whether the camera has left the plate to follow a batted ball.</summary>
@@ -17,7 +14,7 @@ public interface IInGameStage
     /// <param name="target">The batted ball that the camera follows.</param>
     void CameraSet(CameraAngletype angle, HittingBall? target = null, bool isLiner = false) { }
 
-    /// <summary>Called when the ball that the camera follows has hit an object. The camera zooms in on the object.</summary>
+    /// <summary>Makes the camera zoom in on the object that the ball has hit.</summary>
     void SetTargetNull() { }
 
     /// <param name="end">Called when the cutscene has ended or was skipped.</param>
@@ -30,9 +27,7 @@ public interface IInGameStage
 
     void ShowEffect(BallparkEffect effect, Vector3 position, int layer) { }
 
-    /// <param name="carrier">
-    /// The object that moves the effect with the ball. If it is null, the effect stays where the ball is now.
-    /// </param>
+    /// <param name="carrier">The object that moves the effect with the ball, or null if the effect doesn't move.</param>
     void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball) { }
 
     void ClearPitchEffects(SceneObject carrier) { }
@@ -46,12 +41,12 @@ public interface IInGameStage
     /// <summary>Shows gold or gems that burst out of an object.</summary>
     void ShowReward(RewardType reward, int amount, Vector3 position) { }
 
-    /// <summary>Marks the third of the field for which a home run is predicted.</summary>
+    /// <summary>Marks the part of the field where a home run earns extra points.</summary>
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }
 
-    /// <summary>Plays the fireworks for a predicted home run that came true.</summary>
+    /// <summary>Plays the fireworks for a home run to the marked part of the field.</summary>
     void PlayFirecracker(PredictedHomerunArea area) { }
 
     void PlayFXSound(SoundType sound, float delay = 0) { }

@@ -54,13 +54,13 @@ public interface IMatchHud
 
     void ChallengeCheckRank() { }
 
-    /// <summary>Updates the gold and gems earned in the run.</summary>
+    /// <summary>Updates the gold and gems earned in the match.</summary>
     void ShowMoney() { }
 
-    /// <summary>Shows the third of the field in which home runs pay gold, or hides the mark if it is null.</summary>
+    /// <summary>Marks the part of the field where home runs pay gold. If the argument is null, hides the mark.</summary>
     void ShowGoldZone(PredictedHomerunArea? area) { }
 
-    /// <summary>Shows that a home run has collected the gold zone's reward.</summary>
+    /// <summary>Shows that a home run has earned the gold for the marked part of the field.</summary>
     void ShowGoldZoneReward() { }
 
     /// <summary>Announces that the challenge's countdown starts or has ended.</summary>
@@ -68,7 +68,7 @@ public interface IMatchHud
 
     void ShowChallengeResult() { }
 
-    /// <summary>Updates the number of ball items.</summary>
+    /// <summary>Updates the number of special balls that the player has left.</summary>
     void CheckBallItem() { }
 
     /// <summary>Shows the mark where the pitch will arrive. <see cref="PitchTargetMarker"/> calculates its position.</summary>
@@ -121,12 +121,12 @@ public interface IMatchHud
     /// <param name="withBonus">Whether a skill has increased the points.</param>
     void MoveBooster(float from, float to, bool withBonus) { }
 
-    /// <summary>Empties the booster gauge after a home run was predicted, and refills it with the surplus.</summary>
+    /// <summary>Empties the full booster gauge. Points beyond its maximum are kept.</summary>
     void EmptyBooster(float left) { }
 
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
-    /// <summary>Announces the field of the predicted home run. Called after the cutscene, because that hides the HUD.</summary>
+    /// <summary>Announces the part of the field where a home run earns extra points.</summary>
     void AnnouncePredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }

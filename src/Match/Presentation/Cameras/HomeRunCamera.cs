@@ -8,9 +8,7 @@ using static InGameVirtualCamera;
 /// </summary>
 public sealed class HomeRunCamera
 {
-    /// <summary>
-    /// Distance from the spectators to the camera, in metres. It grows if the spectators sit far from the ball's path.
-    /// </summary>
+    /// <summary>Minimum and maximum distance from the camera to the spectators, in metres.</summary>
     const float MinDistance = 20, MaxDistance = 76;
 
     /// <summary>Height of the camera above the spectators, in metres.</summary>
@@ -33,7 +31,7 @@ public sealed class HomeRunCamera
     /// </summary>
     const float LandingBelow = 0.03f, MaxLandingBelow = 0.08f;
 
-    /// <summary>Minimum distance from the centre of the picture down to the spectators, as a share of its height.</summary>
+    /// <summary>Minimum distance of the spectators below the centre of the picture, as a share of the picture's height.</summary>
     const float PeopleBelow = 0.24f;
 
     /// <summary>
@@ -42,16 +40,16 @@ public sealed class HomeRunCamera
     /// </summary>
     const float Margin = 0.24f;
 
-    /// <summary>The share of the ball's way to the wall during which the camera keeps its first angle.</summary>
+    /// <summary>The camera keeps its first angle for this share of the ball's way to the wall.</summary>
     const float FirstAngleShare = 0.16f;
 
-    /// <summary>Height of the camera as a share of a high ball's height, and how much earlier it reaches that height.</summary>
+    /// <summary>Height of the camera as a share of the ball's height, and how fast the camera rises.</summary>
     const float Rise = 0.9f, RiseSpeed = 2.4f;
 
-    /// <summary>Distance behind the wall at which home runs disappear behind the last row or the scoreboard, in metres.</summary>
+    /// <summary>Distance behind the wall at which home runs are no longer visible, in metres.</summary>
     const float RowsDepth = 11;
 
-    /// <summary>Height of the landing point above the last row, as a share of its distance from the camera.</summary>
+    /// <summary>Height above the last row at which the landing is shown, as a share of the camera's distance.</summary>
     const float AboveRows = 0.025f;
 
     readonly Vector3 place, wallCrossing, landingPlace;
@@ -69,7 +67,7 @@ public sealed class HomeRunCamera
 
     public Vector3 SpectatorCentre { get; }
 
-    /// <summary>The point where the landing is shown, which is just above the heads of the spectators in front of it.</summary>
+    /// <summary>The point where the landing is shown, just above the heads of the spectators.</summary>
     public Vector3 DisplayedLanding { get; }
 
     /// <summary>
@@ -129,7 +127,7 @@ public sealed class HomeRunCamera
         return (eye + (Vector3.Normalize(offset) * distance)) with { Y = top + (distance * AboveRows) };
     }
 
-    /// <summary>Returns the position of the ball, or a point above the spectators when it has disappeared behind them.</summary>
+    /// <summary>Returns the position of the ball, or a point above the spectators if they hide the ball.</summary>
     Vector3 VisiblePlaceOf(Vector3 ball)
     {
         var into = Math.Clamp((Common.DistanceXZ(default, ball) - wall) / RowsDepth, 0, 1);

@@ -4,11 +4,11 @@ using Engine;
 /// <summary>The main camera of a match. It changes between camera angles and follows batted balls.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>How fast the camera turns to the ball. It stays slightly behind, so that the ball looks fast.</summary>
+    /// <summary>How fast the camera turns to the ball. A slight delay makes the ball look fast.</summary>
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
-    /// <summary>Height of the picture when the camera shows an object that was hit, in metres.</summary>
+    /// <summary>Height of the area that the camera shows around an object that was hit, in metres.</summary>
     public const float HitObjectViewHeight = 32;
     const float MaxHitObjectView = 50;
 
@@ -17,7 +17,7 @@ public sealed class InGameCamera : Component
 
     const float JoltTime = 0.22f, JoltTurns = 4;
 
-    /// <summary>Distance by which the camera trembles in metres, and time between two movements in seconds.</summary>
+    /// <summary>Distance of each small shake of the camera in metres, and time between two shakes in seconds.</summary>
     const float TremorSize = 0.05f, TremorStep = 0.05f;
 
     InGameVirtualCamera current = MatchCameraViews.All[(int)CameraAngletype.Team];
@@ -44,12 +44,12 @@ public sealed class InGameCamera : Component
 
     public required ParkLighting Light { get; init; }
 
-    /// <summary>The last angle that was requested. The camera may still be on its way there.</summary>
+    /// <summary>The last angle that was requested. The camera may still be moving to this angle.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
     public bool IsChanging => change is { IsDone: false } || glideLeft > 0;
 
-    /// <summary>Whether the camera follows a ball or shows what it has hit.</summary>
+    /// <summary>Whether the camera follows a ball or shows what the ball has hit.</summary>
     public bool IsAwayFromPlate => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 
     public bool IsFollowingHomeRun => homeRun is not null;
@@ -114,7 +114,7 @@ public sealed class InGameCamera : Component
             shake = StartCoroutine(Tremble());
     }
 
-    /// <summary>Stops following the ball and zooms in on the object that it has hit.</summary>
+    /// <summary>Stops following the ball and zooms in on the object that the ball has hit.</summary>
     public void SetTargetNull()
     {
         hitObjectPlace = target?.CurrentPosition;
@@ -172,10 +172,10 @@ public sealed class InGameCamera : Component
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    /// <summary>Sets the light for the current direction. While the camera follows a home run, it fits the stands.</summary>
+    /// <summary>Sets the light that fits the camera's direction.</summary>
     void UpdateLight() => Camera.Light = Light.GetLightFor(homeRun is null ? direction : Vector3.UnitZ);
 
-    /// <summary>Hides opponents' balls while the camera is at the plate, where players could take them for their own.</summary>
+    /// <summary>Shows the opponents' balls, except while the camera is at the plate.</summary>
     void ShowOpponentsBalls()
     {
         for (var seat = 0; seat < 3; seat++)

@@ -7,15 +7,15 @@ using Engine;
 /// </summary>
 public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float FieldOfView = 28)
 {
-    /// <summary>Approximate distance to the wall, in metres. The camera stops at <see cref="FurthestPlace"/>.</summary>
+    /// <summary>Approximate distance from the plate to the wall, in metres.</summary>
     const float WallDistance = 108;
     const float FurthestPlace = 88;
 
-    /// <summary>Height of the spectators in the stands, in metres. Balls that leave the ballpark are shown above them.</summary>
+    /// <summary>Height of the spectators in the stands, in metres.</summary>
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
-    // Space above and below the ball and the ballpark, as a share of the picture's height. The scores at the top need more space.
+    // Free space above and below the ball, as a share of the picture's height. The scores at the top need more space.
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
 
@@ -31,22 +31,20 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     /// </summary>
     public Vector3 Detour { get; init; }
 
-    /// <summary>
-    /// The share of the ball's horizontal movement that the camera follows. <see cref="RiseShare"/> is for vertical movement.
-    /// </summary>
+    /// <summary>How much of the ball's horizontal movement the camera follows, from 0 to 1.</summary>
     public float FollowShare { get; init; }
     public float RiseShare { get; init; }
 
     /// <summary>The position from which the camera follows a home run, or null to use <see cref="Position"/>.</summary>
     public Vector3? HomeRunPosition { get; init; }
 
-    /// <summary>Maximum turn to a side, in degrees. It keeps the empty area behind the stands out of the picture.</summary>
+    /// <summary>Maximum turn to a side, in degrees. This limit hides the empty area behind the stands.</summary>
     public float MaxTurn { get; init; } = 180;
 
     /// <summary>Minimum field of view for following a ball, in degrees. Higher values show more of the ballpark.</summary>
     public float MinFieldOfView { get; init; } = 20;
 
-    /// <summary>How far the ball and the ballpark are moved down in the picture, as a share of the picture's height.</summary>
+    /// <summary>How far the ball is moved down in the picture, as a share of the picture's height.</summary>
     public float LookUp { get; init; }
 
     public (Vector3 Place, Vector3 Direction, float FieldOfView) GetFollowingView(Vector3 ball)
@@ -71,7 +69,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
         var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
         var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), MinFieldOfView, FieldOfView);
 
-        // If the ball and the ballpark don't both fit into the picture, show the ball.
+        // If the picture is too small for the ball and the ballpark, show the ball.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
         var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * AngleMath.ToDegrees, -MaxTurn, MaxTurn);
@@ -79,7 +77,7 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
         return (CreateDirection(course, pitch), view);
     }
 
-    /// <summary>Returns a direction with the horizontal part of the given one and a vertical angle in degrees.</summary>
+    /// <summary>Returns the given direction with a different vertical angle, in degrees.</summary>
     public static Vector3 CreateDirection(Vector3 direction, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * AngleMath.ToRadians);

@@ -5,8 +5,7 @@ public static class MatchCameraViews
 {
     static readonly Vector3 field = new(0, 3, 60);
 
-    // Angles for batted balls. The angles behind the plate are slightly off-centre, so that the ball's path looks curved instead
-    // of straight.
+    // Angles for batted balls. They are slightly off-centre, so that the ball's path looks curved.
     static readonly InGameVirtualCamera fromPlate = new(new(5, 3.4f, -9), field, 56)
     {
         WaitTime = 0.3f,
@@ -29,8 +28,7 @@ public static class MatchCameraViews
         RiseShare = 0.8f,
         MinFieldOfView = 34,
     };
-    // The camera is far beside the ball's path and looks up. The ball passes it at the height of the targets, without much lawn
-    // or wall in the picture.
+    // A camera that looks up at the ball from the side, without much lawn or wall in the picture.
     static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
         Position = new(24, 5, -6),
@@ -64,7 +62,7 @@ public static class MatchCameraViews
         Position = new(-12, 14, 76),
         HomeRunPosition = new(-25, 5, 4),
     };
-    // Above the infield and almost in line with the ball's path, so that the ball lands behind the cheering spectators.
+    // A camera above the infield, which shows the ball landing behind the cheering spectators.
     static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
     {
         FollowShare = 0.12f,
@@ -80,7 +78,7 @@ public static class MatchCameraViews
             WaitTime = 0.2f,
             Detour = new(0, 2.5f, -5), // a straight way back from the field would lead through the batter's head
         },
-        // Tutorial13: shows the skill object in front of the wall
+        // Tutorial13: shows an object in front of the wall
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { GlideTime = 0.5f, WaitTime = 0.1f },
         new(new(0, 4, 24), new(22, 8, 112), 34) { GlideTime = 0.5f, WaitTime = 0.1f }, // Tutorial14: shows the scoreboard
         new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { GlideTime = 0.6f, WaitTime = 0 }, // Scuffle: shows the targets
@@ -97,7 +95,7 @@ public static class MatchCameraViews
         liner, // 10: follows a ball that rolls to the left
         fromPlate, // 11: from high above, to centre field
         chase, // 12: follows a ball to centre field
-        betweenTargets, // 13: passes between the targets of single play
+        betweenTargets, // 13: passes between the targets
         alongLeftWall, // 14: along the left wall
         alongCentreWall, // 15: along the centre wall
         alongRightWall, // 16: along the right wall
@@ -107,7 +105,7 @@ public static class MatchCameraViews
         new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: shows the batter in front of the stands
     ];
 
-    /// <summary>Returns an angle, adjusted to the batter and the ball.</summary>
+    /// <summary>Returns a camera angle, adjusted to the batter and the ball.</summary>
     public static InGameVirtualCamera Of(CameraAngletype angle, BallData? ball = null)
     {
         var view = All[(int)angle];

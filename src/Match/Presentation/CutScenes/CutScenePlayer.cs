@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Plays the cutscenes of a match with the batter and a separate ball.</summary>
+/// <summary>Plays the cutscenes of a match.</summary>
 public sealed class CutScenePlayer : Component, IAnimationEventHandler
 {
     public const string Batter = "Hitter";
@@ -16,7 +16,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     const float DisplayFadeTime = 0.15f;
 
-    /// <summary>Distance from the ball to the flash behind it, in metres. Ball and bat stay visible in front of it.</summary>
+    /// <summary>Distance of the flash behind the ball, in metres.</summary>
     const float BehindBat = 0.4f;
 
     /// <summary>Position of effects behind the batter, as seen from the field, so that they never hide the batter.</summary>
@@ -40,12 +40,12 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     public bool IsPlaying => Timeline.IsPlaying;
 
-    /// <summary>Whether the cutscene shows something other than the plate. Some cutscenes end with a view of the plate.</summary>
+    /// <summary>Whether the cutscene currently shows something other than the plate.</summary>
     public bool IsAwayFromPlate => IsPlaying && (ShowsHit || Timeline.Time < Timeline.Script!.Camera[^1].Start);
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
-    /// <summary>Whether the cutscene starts the match. The screen is black before that, so the HUD is hidden at once.</summary>
+    /// <summary>Whether the cutscene starts the match.</summary>
     bool OpensMatch => playing <= CutSceneType.Return;
 
     /// <summary>Creates the script of a cutscene for the batter of this match.</summary>
@@ -140,7 +140,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         end?.Invoke();
     }
 
-    /// <summary>Shows or hides the player's real ball. It waits at the bat while the cutscene uses its own.</summary>
+    /// <summary>Shows or hides the player's real ball. Cutscenes use a separate ball.</summary>
     void ShowOwnBalls(bool show)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

@@ -2,8 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Creates the scripts of the cutscenes. There is one for each kind, adjusted to the batter and the ballpark. Positions are given
-/// for right-handed batters and mirrored for left-handed ones.
+/// Creates the scripts of the cutscenes. Positions are given for right-handed batters and mirrored for left-handed batters.
 /// </summary>
 public static class CutSceneScripts
 {
@@ -12,7 +11,7 @@ public static class CutSceneScripts
 
     public const string Swing = "Swing_Center_Mid";
 
-    /// <summary>Duration of a frame in seconds. The flash starts a frame early, to be visible at the moment of contact.</summary>
+    /// <summary>Duration of a frame, in seconds.</summary>
     const float Frame = 1 / 60f;
 
     /// <summary>The position where the bat meets the ball.</summary>
@@ -54,11 +53,11 @@ public static class CutSceneScripts
         };
         return Light(FaceCamera(rightHanded ? script : Mirror(script)), park.Light);
 
-        // The ballpark isn't mirrored with the script for left-handed batters. Mirroring its positions here cancels that out.
+        // For left-handed batters, the whole script is mirrored later. Mirroring the position here cancels that out.
         Vector3 Place(string name) => rightHanded ? park.GetPosition(name) : Mirror(park.GetPosition(name));
     }
 
-    /// <summary>The camera starts at the landmark, shows the whole field and the batter, and moves behind the plate.</summary>
+    /// <summary>The camera shows the whole field and the batter, and then moves behind the plate.</summary>
     static TimelineScript Enter(Vector3 landmark)
     {
         const float batter = 0.9f;
@@ -96,7 +95,7 @@ public static class CutSceneScripts
         };
     }
 
-    /// <summary>The camera shows the cheering batter from another side than in <see cref="Enter"/>, and then the plate.</summary>
+    /// <summary>The camera shows the cheering batter, and then the plate.</summary>
     static TimelineScript Return()
     {
         const float plate = 0.6f;
@@ -160,7 +159,7 @@ public static class CutSceneScripts
             ],
         };
 
-        // Converts a position relative to the batter. The z axis of such a position points to the area of the predicted home run.
+        // Converts a position relative to the batter into a position in the ballpark.
         Vector3 AroundBatter(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }
@@ -179,7 +178,7 @@ public static class CutSceneScripts
         ], side);
     }
 
-    /// <summary>Shows a hit in slow motion over the batter's shoulder, with the beaten pitcher.</summary>
+    /// <summary>Shows a hit in slow motion over the batter's shoulder.</summary>
     static TimelineScript SlowFromBehind()
     {
         const float side = 0.5f;
@@ -255,9 +254,9 @@ public static class CutSceneScripts
         const float pitch = 0.5f, focus = 0.75f;
         const float hold = 0.07f; // seconds for which the bat and the ball freeze, so that the hit looks more powerful
         var off = hit + hold;
-        // The ball starts in front of the bat, because the bat would hide half of the ball otherwise.
+        // The ball starts in front of the bat, because the bat would otherwise hide half of the ball.
         var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
-        // Until it is needed, the ball waits where it would be this many seconds before the hit, behind all cameras.
+        // Time before the hit at which the ball is still behind all cameras, in seconds.
         const float unseen = 4;
         // The ball's position one second before the hit, relative to the hit. The ball comes from the outside and past the
         // cameras, so that it never crosses the batter.
@@ -300,7 +299,7 @@ public static class CutSceneScripts
         Ease = Ease.CubicOut,
     };
 
-    /// <summary>A rotation of almost 0. With exactly 0, the batter would keep the last rotation.</summary>
+    /// <summary>A rotation of almost 0. Exactly 0 would mean that the batter keeps the last rotation.</summary>
     static Vector3 Still => new(0, 0.01f, 0);
 
     static MovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
@@ -325,7 +324,7 @@ public static class CutSceneScripts
         ],
     };
 
-    /// <summary>Sets the light for each camera direction. Cameras that follow the ball use the ballpark's normal light.</summary>
+    /// <summary>Sets the light for each camera direction.</summary>
     static TimelineScript Light(TimelineScript script, ParkLighting park) => script with
     {
         Camera =

@@ -1,18 +1,18 @@
 using Engine;
 
-/// <summary>The small cloud around a cloud ball. The cloud doesn't spin with the ball, whose face looks out of it.</summary>
+/// <summary>A small cloud that flies with a special ball.</summary>
 sealed class BallCloudEffect : Visual
 {
-    /// <summary>Widths of the cloud behind the ball and the one in front of it, in radii of the ball.</summary>
+    /// <summary>Widths of the clouds behind and in front of the ball, in radii of the ball.</summary>
     const float BackWidth = 6.4f, FrontWidth = 3.8f;
 
-    /// <summary>Distances of the back and front cloud from the ball, in radii. The ball's outline lies between them.</summary>
+    /// <summary>Distances of the back and front cloud from the ball, in radii of the ball.</summary>
     const float Behind = 4.5f, Before = 1.3f;
 
-    /// <summary>Distances of the two clouds below the centre of the ball, in radii.</summary>
+    /// <summary>How far the two clouds are below the centre of the ball, in radii of the ball.</summary>
     const float BackBelow = 0.1f, FrontBelow = 1.25f;
 
-    /// <summary>The colour of the back cloud. It is slightly darker, so that the ball and the front cloud stand out.</summary>
+    /// <summary>The colour of the back cloud, which is slightly darker than the front cloud.</summary>
     static readonly Color shade = Color.Hex("D3DFFF");
 
     public required PitchingBallControl Pitch { get; init; }

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Draws pictures in the ballpark that always face the camera.</summary>
 static class BillboardRenderer
 {
-    /// <summary>Height at which the shadows of flying objects are drawn, in metres. Lower ones vanish in the lawn.</summary>
+    /// <summary>Height above the lawn at which the shadows of flying objects are drawn, in metres.</summary>
     public const float ShadowHeight = 0.03f;
 
     /// <summary>Draws a soft round shadow on the ground.</summary>

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A block that raises a segment of the fence, so that balls have to fly over it.</summary>
+/// <summary>A block on top of the fence, which makes home runs harder.</summary>
 public sealed class BlockObject : Visual
 {
     const float AppearTime = 0.5f;
 
-    /// <summary>Height of the light band along the upper edge, in metres.</summary>
+    /// <summary>Height of the bright band along the block's upper edge, in metres.</summary>
     const float Edge = 0.4f;
 
     Vector3 left, right;
@@ -32,7 +32,7 @@ public sealed class BlockObject : Visual
         DrawBand(view, Edge * level, Palette.Cream);
     }
 
-    /// <summary>Draws a band of the given height below the upper edge. The edge rises while the block appears.</summary>
+    /// <summary>Draws a coloured band below the block's upper edge.</summary>
     void DrawBand(View view, float height, Color color)
     {
         var top = new Vector3(0, BallPark.BlockHeight * (level - 1), 0);

@@ -7,13 +7,13 @@ sealed class ComicFocusLines : Visual
     const int Lines = 44;
     const float RedrawsPerSecond = 14;
 
-    /// <summary>Distance from the camera in metres. This is so close that nothing covers the lines.</summary>
+    /// <summary>Distance of the lines from the camera, in metres. The lines are in front of everything else.</summary>
     const float Depth = 0.3f;
 
-    /// <summary>Outer end of all lines, and inner ends of the longest and shortest. 0 is the centre, 1 is a corner.</summary>
+    /// <summary>Where the lines start and end, from 0 at the centre of the picture to 1 at a corner.</summary>
     const float Outside = 1.15f, Longest = 0.5f, Shortest = 0.88f;
 
-    /// <summary>Half the width of a line at its outer end, as a share of its distance from the centre.</summary>
+    /// <summary>Half the width of the thinnest and the thickest line, relative to the distance from the centre.</summary>
     const float Thinnest = 0.006f, Thickest = 0.032f;
 
     const float GrowTime = 0.12f;
@@ -48,7 +48,7 @@ sealed class ComicFocusLines : Visual
             quad[2] = quad[3] = new() { Position = At(angle, inner), Color = color };
         }
 
-        // Returns a point on an ellipse that has the picture's proportions and is shifted towards the object.
+        // Returns a point on an ellipse with the picture's proportions.
         Vector3 At(float angle, float away)
         {
             var (sin, cos) = MathF.SinCos(angle);
@@ -57,7 +57,7 @@ sealed class ComicFocusLines : Visual
         }
     }
 
-    /// <summary>Returns a number from 0 to 1 that looks random, but is always the same for a line in a drawing.</summary>
+    /// <summary>Returns a number from 0 to 1 that looks random, but is always the same for the same arguments.</summary>
     static float RandomShare(int line, int drawing)
     {
         var mixed = (uint)((line * 73_856_093) ^ (drawing * 19_349_663)) * 2_654_435_761u;

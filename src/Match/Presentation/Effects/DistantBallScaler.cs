@@ -9,7 +9,7 @@ sealed class DistantBallScaler : Component
     /// <summary>A scale at which the ball is too small to be seen.</summary>
     const float HiddenScale = 0.001f;
 
-    /// <summary>Widths of the trail, in radii of the ball.</summary>
+    /// <summary>Widths of the ball's normal and glowing trail, in radii of the ball.</summary>
     const float TailWidth = 1.5f, GlowingTailWidth = 2.1f;
 
     public required SceneObject Ball { get; init; }
@@ -108,7 +108,7 @@ sealed class BattedBallScaler : Component
     }
 }
 
-/// <summary>Controls the size of a pitched ball. It fits the hand, then grows in flight. Special balls grow the most.</summary>
+/// <summary>Controls the size of a pitched ball, which fits the pitcher's hand and grows in flight.</summary>
 sealed class PitchedBallScaler : Component
 {
     const float Held = 0.021f, Thrown = 0.025f, Special = 0.047f, Growth = 0.08f;
@@ -133,7 +133,7 @@ sealed class BallGlow : Visual
     /// </summary>
     const float Size = 6.5f, CoreSize = 3.1f, HiddenCoreSize = 1.9f;
 
-    /// <summary>Distance of the glow behind the ball, in radii.</summary>
+    /// <summary>Distance of the glow behind the ball, in radii of the ball.</summary>
     const float Behind = 1.2f;
 
     const float Softness = 0.85f;

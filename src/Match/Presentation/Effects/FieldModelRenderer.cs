@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Draws temporary objects on the field in the style of the figures, with lighting and an outline.</summary>
 static class FieldModelRenderer
 {
-    /// <summary>Turns a model around. Models face away from the plate by default.</summary>
+    /// <summary>Turns a model towards the plate. Models face away from the plate by default.</summary>
     static readonly Matrix4x4 towardsPlate = Matrix4x4.CreateRotationY(MathF.PI);
 
     public static void Draw(View view, string path, in Matrix4x4 turn, float size, Vector3 at, float line)

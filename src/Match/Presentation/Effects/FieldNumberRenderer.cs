@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws points in the ballpark, with the digits of the HUD.</summary>
+/// <summary>Draws a number of points in the ballpark, such as "+600".</summary>
 static class FieldNumberRenderer
 {
     /// <summary>Distance from one digit to the next, as a share of a digit's width.</summary>

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The explosion of a firework. Glowing streaks fly in all directions, slow down, fade from inside, and sink.</summary>
+/// <summary>The explosion of a firework, with glowing streaks in all directions.</summary>
 sealed class FireworkExplosion : Visual
 {
-    /// <summary>Flight distance of outer streaks relative to the effect's size, and of inner to outer streaks.</summary>
+    /// <summary>How far outer streaks fly relative to the effect's size, and inner streaks relative to outer streaks.</summary>
     const float Reach = 0.23f, InnerReach = 0.6f;
 
     const float OpenTime = 0.8f, BurnDelay = 0.3f, LifeTime = 1.15f, FadeBegins = 0.5f;
@@ -12,12 +12,12 @@ sealed class FireworkExplosion : Visual
     /// <summary>Distance that the streaks sink in the first second, as a share of the effect's size.</summary>
     const float Sinking = 0.05f;
 
-    /// <summary>Number of streaks. Every third one is shorter and has the inner colour.</summary>
+    /// <summary>Number of streaks. Every third streak is shorter and has the inner colour.</summary>
     const int Streaks = 54, InnerEvery = 3;
 
     const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
-    /// <summary>Width of the firework's glow relative to its radius, and of the glow at a tip relative to the tip.</summary>
+    /// <summary>Sizes of the glow around the whole firework and around the tip of each streak.</summary>
     const float GlowWidth = 3, TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
@@ -30,7 +30,7 @@ sealed class FireworkExplosion : Visual
     public required Color Outer { get; init; }
     public required Color Inner { get; init; }
 
-    /// <summary>Returns whether the sky behind a camera's view is dark enough for fireworks.</summary>
+    /// <summary>Returns whether the sky in the camera's view is dark enough for fireworks.</summary>
     public static bool IsVisibleTo(Camera camera) =>
         camera.SkyGradient is not { Middle: { } sky } || Math.Max(sky.R, sky.G) <= DarkSky;
 

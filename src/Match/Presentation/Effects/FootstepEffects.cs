@@ -11,7 +11,7 @@ sealed class FootstepEffects : Visual, IAnimationEventHandler
     const float DustAway = 0.5f; // distance from the ankle in metres, because dust would hide the shoe
     const float Rise = 0.012f; // height above the ground in metres, to prevent z-fighting
 
-    /// <summary>Half the length and width of a mark on the clay, in metres.</summary>
+    /// <summary>Half the length and half the width of a footprint, in metres.</summary>
     static readonly Vector2 markHalfSize = new(0.25f, 0.07f);
 
     /// <summary>Offset from the ankle to the middle of the shoe.</summary>

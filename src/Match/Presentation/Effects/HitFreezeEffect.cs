@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Holds the ball against the bat while both freeze. The calculated flight starts up to ten centimetres away.</summary>
+/// <summary>Holds the ball against the bat for a moment when the batter hits the ball.</summary>
 sealed class HitFreezeEffect : Component
 {
-    /// <summary>Offset from the middle of the barrel to the ball on its front. The bat hides part of the ball.</summary>
+    /// <summary>Offset from the middle of the bat's thick part to the ball.</summary>
     static readonly Vector3 touching = new(0, 0.052f, 0.065f);
 
     bool isBatStill;

@@ -15,7 +15,7 @@ sealed class HomeRunLandingEffect : Visual
     /// </summary>
     const float Nearness = 0.3f;
 
-    /// <summary>Distance below the landing point, which leaves room for the text above.</summary>
+    /// <summary>Distance of the burst below the landing point, which leaves room for the text above.</summary>
     const float Below = 0.015f;
 
     const float BurstWidth = 0.27f, Throb = 0.035f, ThrobsPerSecond = 4;
@@ -24,12 +24,12 @@ sealed class HomeRunLandingEffect : Visual
 
     const int StarsPerSide = 3;
 
-    /// <summary>Angle of the lowest star on each side above the horizontal, and angle between two stars, in degrees.</summary>
+    /// <summary>Angle of the lowest star above the horizontal, and angle between two stars, in degrees.</summary>
     const float FirstStar = 4, StarStep = 20;
 
     const float StarWidth = 0.066f, StarTime = 0.5f, StarSinking = 0.05f, TailWidth = 0.026f, TailBegins = 0.62f;
 
-    /// <summary>How far the stars fly to the side and up. They stay below the text for a home run.</summary>
+    /// <summary>How far the stars fly to the side and up.</summary>
     static readonly Vector2 reach = new(0.44f, 0.16f);
 
     static readonly (string Sprite, Color Tail)[] tones =

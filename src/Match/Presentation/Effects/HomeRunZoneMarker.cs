@@ -10,7 +10,7 @@ public sealed class HomeRunZoneMarker : Visual
 {
     const int Steps = 16;
 
-    /// <summary>Distance of the mark from the wall, and height by which it is taller than the wall, in metres.</summary>
+    /// <summary>Distance of the mark from the wall, and height of the mark above the wall, in metres.</summary>
     const float Before = 0.5f, Over = 0.12f;
 
     /// <summary>Size of the posts at both ends, in metres.</summary>
@@ -19,7 +19,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// <summary>Angle left free at both ends of the marked area, in degrees, so that no signs on the wall are cut off.</summary>
     const float Inset = 1.75f;
 
-    /// <summary>Size of a star, its growth when lit, and its distance from the wall. Every second step has a star.</summary>
+    /// <summary>Size of a star, growth of a star when it lights up, and distance of the stars from the wall.</summary>
     const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
@@ -31,19 +31,19 @@ public sealed class HomeRunZoneMarker : Visual
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
 
-    /// <summary>Steps along the wall in cutscenes, from the mast to the points and from the points to a pennant.</summary>
+    /// <summary>Distances between the sign, the points and the pennants in cutscenes, in steps along the wall.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
-    /// <summary>Distance of the points from the wall in cutscenes, in metres. Beside the mast, the wall isn't straight.</summary>
+    /// <summary>Distance of the points from the wall in cutscenes, in metres.</summary>
     const float BeforeCorner = 0.8f;
 
     /// <summary>Half the width of the part without stars behind the pitcher, in metres.</summary>
     const float BehindPitcher = 6;
 
-    /// <summary>Width of the part without stars behind the batter's cap, in metres. The cap would cut off a star.</summary>
+    /// <summary>Width of the part without stars behind the batter's cap, in metres.</summary>
     const float BehindCap = 27;
 
-    /// <summary>Minimum distances of digits and coins from the sides of the picture, as shares of its width.</summary>
+    /// <summary>Minimum distances of digits and coins from the sides of the picture, as shares of the picture's width.</summary>
     const float AtSide = 0.07f, CoinAtSide = 0.015f;
 
     /// <summary>Height of the golden edge, in metres.</summary>
@@ -52,7 +52,7 @@ public sealed class HomeRunZoneMarker : Visual
     const int PennantsPerStep = 3;
     const float PennantHeight = 0.75f;
 
-    /// <summary>A height that is greater than that of any wall.</summary>
+    /// <summary>A height that is greater than the height of all walls, in metres.</summary>
     const float ToGround = 99;
 
     /// <summary>Number of steps from one coin to the next on a golden wall.</summary>
@@ -70,9 +70,7 @@ public sealed class HomeRunZoneMarker : Visual
     string[] digits = coin;
     bool isGolden;
 
-    /// <param name="points">
-    /// The points for a home run to this area, 0 to show none, or null for an unknown amount of gold.
-    /// </param>
+    /// <param name="points">The points for a home run to this area, 0 to show no points, or null to show gold.</param>
     public void PlaceOnFence(BallPark park, PredictedHomerunArea area, int? points)
     {
         var (from, to) = FieldAreaFinder.GetDirections(area);
@@ -150,7 +148,7 @@ public sealed class HomeRunZoneMarker : Visual
 
     bool IsBehindCap(int step) => edge[step].X * SpectatorSeating.ScoreboardSide is > -BehindCap and < 0;
 
-    /// <summary>Returns whether the wall is dark at a step along it. A golden wall is only dark behind the pitcher.</summary>
+    /// <summary>Returns whether the wall is dark at this position.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
     static bool IsBeside(List<int> prizes, float step, float room)

@@ -22,8 +22,8 @@ static class MatchEffectLayout
         _ => $"Eff_{effect}",
     };
 
-    /// <summary>Returns the effect and the sound for a reward that bursts out of an object in the challenge.</summary>
-    /// <returns>Null for rewards that only newer versions of the game know.</returns>
+    /// <summary>Returns the effect and the sound for a reward, which the player gets for hitting an object.</summary>
+    /// <returns>The effect and its sound, or null for unknown rewards.</returns>
     public static (string Name, SoundType? Sound)? Of(RewardType reward) => reward switch
     {
         RewardType.Time => ("Eff_Single_Time", null),
@@ -72,7 +72,7 @@ static class MatchEffectLayout
         },
         Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
-    /// <summary>Dust on both sides of a landing ball, which is drawn about two metres wide to be visible from afar.</summary>
+    /// <summary>Dust on both sides of a landing ball. It is large enough to be visible from afar.</summary>
     [Template("Effect/Eff_land_smoke")]
     static SceneObject LandSmoke()
     {
@@ -150,7 +150,7 @@ static class MatchEffectLayout
     static SceneObject SingleTime() =>
         Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
 
-    /// <summary>Confetti and streamers from spectators on both sides of the ball's path, which keep the ball visible.</summary>
+    /// <summary>Confetti and streamers that spectators throw on both sides of the ball's path.</summary>
     [Template("Effect/Eff_Homerun")]
     static SceneObject Homerun()
     {
@@ -179,7 +179,7 @@ static class MatchEffectLayout
         return root;
     }
 
-    /// <summary>The burst for a landing home run. It is built for a picture one metre high. The caller must scale it.</summary>
+    /// <summary>The burst for a landing home run. The caller must set the size.</summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing() => Build(2).Attach(new HomeRunLandingEffect()).Owner;
 
@@ -192,7 +192,7 @@ static class MatchEffectLayout
     [Template("Effect/Eff_Firework3")]
     static SceneObject Firework3() => Firework(Palette.Opponent, Palette.Sun);
 
-    /// <summary>Builds a firework for a picture one metre high. The caller must scale it.</summary>
+    /// <summary>Builds a firework. The caller must set the size.</summary>
     static SceneObject Firework(Color outer, Color inner) =>
         Build(1.9f, Flash("flare", 0.21f)).Attach(new FireworkExplosion { Outer = outer, Inner = inner }).Owner;
 
@@ -212,7 +212,7 @@ static class MatchEffectLayout
         EndSize = 0.3f,
     });
 
-    /// <summary>The marks on and above the part of the wall where the next home run should go.</summary>
+    /// <summary>The marks on the part of the wall where the next home run should go.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {
@@ -222,9 +222,7 @@ static class MatchEffectLayout
         return root;
     }
 
-    // Trail effects of special pitches.
-
-    /// <summary>Small clouds behind a cloud ball. They disappear before they can hide the pitcher.</summary>
+    /// <summary>Small clouds behind a special ball. They disappear before they can hide the pitcher.</summary>
     [Template("Effect/Eff_Ball_Fog")]
     static SceneObject BallFog() => Build(0, Smoke(0, 0.15f, 0.26f) with
     {

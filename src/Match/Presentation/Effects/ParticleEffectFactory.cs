@@ -51,7 +51,7 @@ static class ParticleEffectFactory
         IsShrinking = true,
     };
 
-    /// <summary>A longer flash for hits a hundred metres away, which players need more time to notice.</summary>
+    /// <summary>A longer flash for distant hits, which players need more time to notice.</summary>
     public static ParticleSettings FarFlash(string sprite, float size) => Flash(sprite, size) with { Life = new(0.4f, 0.4f) };
 
     public static ParticleSettings Ring(float size) => new()

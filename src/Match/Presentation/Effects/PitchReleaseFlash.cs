@@ -6,7 +6,7 @@ sealed class PitchReleaseFlash : Visual
 {
     const float Time = 0.24f, Width = 1.4f, Behind = 0.5f;
 
-    /// <summary>Angles of the first ray and between rays in degrees, and sizes in metres. No ray covers the face.</summary>
+    /// <summary>Angles of the first ray and between two rays in degrees, and sizes of the rays in metres.</summary>
     const float FirstRay = 80, RayStep = 34, RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
     const int Rays = 4;
 

@@ -8,16 +8,16 @@ using Engine;
 /// </summary>
 public sealed class PredictedHomeRunSign : Visual
 {
-    /// <summary>Size per metre of distance from the plate. The leaning sign is smaller, to keep the scoreboard visible.</summary>
+    /// <summary>Size of the standing and the leaning sign for each metre of distance from the plate.</summary>
     const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
 
     const float Raised = -0.4f;
     const float Sway = 0.2f, SwaysPerSecond = 0.25f;
 
-    /// <summary>Distance from the wall to the swaying sign, and additional space around the mast, in metres.</summary>
+    /// <summary>Distance from the wall to the sign, and additional space around the mast, in metres.</summary>
     const float Before = 4, MastRoom = 2;
 
-    /// <summary>Angle from the inner end of the left or right third to a leaning sign, and the sign's height in metres.</summary>
+    /// <summary>Position of a leaning sign along the wall in degrees, and height of the sign in metres.</summary>
     const float FromEnd = 6.5f, Leaning = 3.6f;
 
     /// <summary>Width of the shadow relative to half the width of the sign.</summary>

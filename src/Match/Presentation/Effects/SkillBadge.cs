@@ -12,7 +12,7 @@ public sealed class SkillBadge : Visual
 
     const float FirstSize = 0.2f;
 
-    /// <summary>Size of the tail relative to the badge, and distance between their centres.</summary>
+    /// <summary>Size of the badge's speech-bubble tail, and distance of the tail from the centre of the badge.</summary>
     const float TailWidth = 0.34f, TailHeight = 0.22f, TailPlace = 0.56f;
 
     double shownAt;
@@ -21,7 +21,7 @@ public sealed class SkillBadge : Visual
 
     public Vector3 Start { get; set; }
 
-    /// <summary>The place to which the badge flies. Several badges can stand there in a row.</summary>
+    /// <summary>The row of badges to which this badge flies.</summary>
     public SkillBadgeRow Row { get; set; }
 
     protected override void OnShown() => shownAt = App.Time.Now;
@@ -52,7 +52,7 @@ public sealed class SkillBadge : Visual
     }
 }
 
-/// <summary>The place for a row of skill badges. All positions are for right-handed batters.</summary>
+/// <summary>A row of skill badges. All positions are for right-handed batters.</summary>
 /// <param name="Size">The size of a badge in metres.</param>
 /// <param name="Next">The offset from one badge to the next.</param>
 /// <param name="Target">The position that the badges point at.</param>
@@ -69,10 +69,10 @@ public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 N
 
     public static readonly SkillBadgeRow Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
 
-    /// <summary>Returns the position of the next badge if the row already contains others.</summary>
+    /// <summary>Returns the position of the next badge in the row.</summary>
     public Vector3 After(int others) => Place + (Next * others);
 
-    /// <summary>Returns the row for a batter. At the plate, it changes sides for left-handed batters.</summary>
+    /// <summary>Returns the row for a batter. Some rows change sides for left-handed batters.</summary>
     public SkillBadgeRow For(Hitter batter) =>
         batter.RightHand || Place.Z > 0
             ? this

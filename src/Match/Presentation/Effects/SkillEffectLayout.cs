@@ -5,7 +5,7 @@ using static SkillGraphicEffect;
 
 static class SkillEffectLayout
 {
-    /// <summary>Ink that hides the strike zone, except for the mark of the ball. Some of it runs down the picture.</summary>
+    /// <summary>Ink that covers the strike zone. Some of the ink runs down the picture.</summary>
     [Template("Effect/Eff_Ink")]
     static SceneObject Ink()
     {
@@ -83,7 +83,7 @@ static class SkillEffectLayout
         return root;
     }
 
-    /// <summary>An umbrella on the batter's cap. It shows that opponents can't take any points.</summary>
+    /// <summary>An umbrella on the batter's cap, which shows that the batter's points are protected.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
@@ -92,7 +92,7 @@ static class SkillEffectLayout
         return root;
     }
 
-    /// <summary>Boos from the spectators, all around the batter.</summary>
+    /// <summary>Speech bubbles with boos from the spectators, all around the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
     static SceneObject Boos() =>
         Build(0, Surrounding(SkillEffectStyles.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
@@ -101,7 +101,7 @@ static class SkillEffectLayout
     static SceneObject StrongHit() =>
         BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { HeadStart = 0.08f }, Ring(1.6f)));
 
-    /// <summary>Creates a picture in front of the strike zone, for skills that hinder the batter. Balls fly behind it.</summary>
+    /// <summary>Creates a picture in front of the strike zone, for skills that hinder the batter.</summary>
     internal static SkillPropRenderer CreateZonePicture(string picture) => new()
     {
         Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
@@ -120,7 +120,7 @@ static class SkillEffectLayout
     [Template("Effect/Eff_Sign")]
     static SceneObject Sign() => Build(0).Attach(new SkillBadge()).Owner;
 
-    /// <summary>The default effect of a skill: particles in its colour around the batter, and for some skills a badge.</summary>
+    /// <summary>The default effect of a skill, with coloured particles around the batter.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)
     {
@@ -154,7 +154,7 @@ static class SkillEffectLayout
         Colors = [appearance.Color, appearance.Color, Color.White],
     };
 
-    /// <summary>A badge that is visible long enough to be recognised, but disappears before the ball comes.</summary>
+    /// <summary>A badge that disappears before the next ball comes.</summary>
     static ParticleSettings Popping(string sprite) => Flash(sprite, 0.25f) with
     {
         Duration = 0.05f,

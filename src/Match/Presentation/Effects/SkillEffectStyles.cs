@@ -5,10 +5,10 @@ using static SkillGraphicEffect;
 /// <param name="ParticleSprite">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
 sealed record SkillEffectStyle(string ParticleSprite, Color Color)
 {
-    /// <summary>Where the badge is shown while the skill is active. It is null for skills with an obvious effect.</summary>
+    /// <summary>Where the badge is shown while the skill is active, or null to show no badge.</summary>
     public SkillBadgeRow? BadgeRow { get; init; }
 
-    /// <summary>Whether the badge is shown only for a moment, in front of the batter's cap.</summary>
+    /// <summary>Whether the badge is shown only for a moment.</summary>
     public bool IsAnnounced { get; init; }
 
     /// <summary>The sound of the skill. It is only played if the skill affects the local player's batter.</summary>
@@ -88,7 +88,7 @@ static class SkillEffectStyles
         return unknown;
     }
 
-    /// <summary>Returns the icon of the first skill with this effect. Skills that share an effect are similar.</summary>
+    /// <summary>Returns the icon of the first skill with this effect.</summary>
     public static string? GetBadge(SkillGraphicEffect effect)
     {
         foreach (var skill in Tables.SkillBasicTable.Container.Values)

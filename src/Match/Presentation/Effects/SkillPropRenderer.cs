@@ -8,7 +8,7 @@ readonly record struct SkillProp(string Name, Vector3 Position, float Width, flo
 {
     public bool IsPicture { get; init; }
 
-    /// <summary>Whether a model leans with its owner, like a hat. All others stand upright.</summary>
+    /// <summary>Whether the batter wears the object, like a hat. The object then leans with the batter.</summary>
     public bool IsWorn { get; init; }
 
     /// <summary>Width of a model's outline.</summary>
@@ -26,7 +26,7 @@ readonly record struct SkillProp(string Name, Vector3 Position, float Width, flo
     /// <summary>Length of the object's trail, as a share of the circle.</summary>
     public float TrailLength { get; init; }
 
-    /// <summary>Distance that the object falls repeatedly, in metres. Wind makes it fall at an angle, with a streak.</summary>
+    /// <summary>Distance that the object falls repeatedly, in metres.</summary>
     public float FallDistance { get; init; }
 
     /// <summary>
@@ -48,16 +48,16 @@ readonly record struct SkillProp(string Name, Vector3 Position, float Width, flo
 /// </summary>
 sealed class SkillPropRenderer : Visual
 {
-    /// <summary>Time for a full circle, in seconds.</summary>
+    /// <summary>Time that an object needs for a full circle, in seconds.</summary>
     const float RoundTime = 3;
 
-    /// <summary>How much higher the far side of a circle is, as a share of its diameter.</summary>
+    /// <summary>Slope of the circle on which objects move.</summary>
     const float RoundSlope = 0.32f;
 
-    /// <summary>Angle by which a model turns outwards at the left and right end of its circle, in degrees.</summary>
+    /// <summary>Maximum angle by which a model turns outwards on its circle, in degrees.</summary>
     const float LookingOut = 20;
 
-    /// <summary>Width of a trail at its object, in metres.</summary>
+    /// <summary>Width of the trail behind an object, in metres.</summary>
     const float TailWidth = 0.075f;
 
     const int TailParts = 10;
@@ -78,7 +78,7 @@ sealed class SkillPropRenderer : Visual
     /// <summary>Distance from the camera at which objects on the screen are drawn, in metres.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>Time in which an object runs down most of its way, in seconds, and relative width of its track.</summary>
+    /// <summary>Time in which an object runs down the screen in seconds, and width of the track relative to the object.</summary>
     const float RunTime = 3.5f, RunWidth = 0.6f;
 
     double shownAt;

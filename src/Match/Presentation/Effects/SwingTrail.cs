@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The ribbon that a swinging bat leaves behind. It looks the same in slow motion.</summary>
+/// <summary>The ribbon that a swinging bat leaves behind.</summary>
 sealed class SwingTrail : Visual
 {
     const string Ribbon = "Texture/Effect/Trail_Swing";
@@ -9,7 +9,7 @@ sealed class SwingTrail : Visual
     /// <summary>Minimum speed of the bat in metres per second. Slower movements don't leave a ribbon.</summary>
     const float MinSpeed = 9;
 
-    /// <summary>Maximum length of the ribbon in metres. Its parts disappear after <see cref="Seconds"/>.</summary>
+    /// <summary>Maximum length of the ribbon, in metres.</summary>
     const float Length = 0.8f;
     const float Seconds = 0.12f;
 
@@ -19,7 +19,7 @@ sealed class SwingTrail : Visual
     /// <summary>Length over which the ribbon fades in, in metres, so that it doesn't cut through particles at the bat.</summary>
     const float SoftStart = 0.3f;
 
-    /// <summary>Minimum distance between stored positions, in metres. It keeps the ribbon's length in slow motion.</summary>
+    /// <summary>Minimum distance between stored positions of the bat, in metres.</summary>
     const float Gap = 0.16f;
 
     const int SettlingFrames = 3;
@@ -35,7 +35,7 @@ sealed class SwingTrail : Visual
     long lastFrame;
     int? lastStartCount;
 
-    /// <summary>The outer end of the bat's thick part. <see cref="InnerEnd"/> is its other end.</summary>
+    /// <summary>The position of the bat's outer end.</summary>
     public required Vector3 OuterEnd { get; init; }
     public required Vector3 InnerEnd { get; init; }
 
@@ -111,7 +111,7 @@ sealed class SwingTrail : Visual
         }
     }
 
-    /// <summary>Returns the distance from the bat to the oldest position, where the ribbon has faded, in metres.</summary>
+    /// <summary>Returns the distance from the bat to the end of the ribbon, in metres.</summary>
     float TrailLength()
     {
         var distance = 0.01f;
@@ -122,7 +122,7 @@ sealed class SwingTrail : Visual
 
     Animator? Batter() => Owner.Parent?.GetInParents<Animator>();
 
-    /// <summary>Returns a point on the smooth curve from a position to the next older one.</summary>
+    /// <summary>Returns a point on the smooth curve between two stored positions of the bat.</summary>
     Vector3 Between(int i, float share, Func<Spot, Vector3> point)
     {
         var (before, from) = (point(positions[Math.Max(0, i - 1)]), point(positions[i]));

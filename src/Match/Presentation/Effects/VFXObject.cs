@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A pooled effect. It plays when it is shown, and returns to the pool when its time is over.</summary>
+/// <summary>A pooled effect. The effect plays when it is shown, and returns to the pool afterwards.</summary>
 public sealed class VFXObject : Component
 {
     const float LongestLife = 1;
@@ -8,7 +8,7 @@ public sealed class VFXObject : Component
     GOPool<VFXObject>? pool;
     int cacheIndex;
 
-    /// <summary>Time until the effect returns to the pool, in seconds. If it is 0, the caller must return it.</summary>
+    /// <summary>Time until the effect returns to the pool, in seconds, or 0 if the caller must return the effect.</summary>
     public float PlayTime { get; init; } = 1.5f;
 
     /// <summary>The scale of the effect. It must be set before the effect is shown.</summary>
@@ -37,7 +37,7 @@ public sealed class VFXObject : Component
 
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
 
-    /// <summary>Stops creating particles, and returns the effect to the pool when the last one has disappeared.</summary>
+    /// <summary>Stops creating particles, and returns the effect to the pool when the last particle has disappeared.</summary>
     public void StopAndReturn()
     {
         Owner.SetParent(pool?.Owner);

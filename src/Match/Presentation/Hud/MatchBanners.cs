@@ -7,25 +7,25 @@ public sealed class MatchBanners : Component
     const int CountFrom = 3;
     const float CarryTime = 0.45f, LeaveTime = 0.2f;
 
-    /// <summary>Distance from the text to the balloon, and distance by which both move down, to leave the scores free.</summary>
+    /// <summary>Height of the balloon above the text, and distance by which the balloon and the text move down.</summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
     const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 2.6f;
 
-    /// <summary>Time from "play ball" to the start, in seconds. The text is still visible when the pitcher winds up.</summary>
+    /// <summary>Time from "play ball" to the start of the match, in seconds.</summary>
     const float PlayBallTime = 0.4f;
 
     /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
     public const float CountdownTime = FirstWait + CountFrom * CountStep;
 
-    /// <summary>Place of the announcement. It covers neither the pitcher nor the batter's cap, a toy or the scoreboard.</summary>
+    /// <summary>Position and size of the announcement, which must not cover the pitcher or the batter.</summary>
     const float AnnouncementX = 60, AnnouncementY = 142, AnnouncementWidth = 350, HintOffset = 52;
 
     public const float TextWidth = 1200;
 
     static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.7f };
 
-    /// <summary>The hints for hits to the left, centre and right. They apply to left-handed and right-handed batters.</summary>
+    /// <summary>The hints for hits to the left, centre and right.</summary>
     static readonly SysMessageType[] directionHints =
         [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
@@ -34,7 +34,7 @@ public sealed class MatchBanners : Component
 
     public required Label TextLabel { get; init; }
 
-    /// <summary>The hint below the announcement of a predicted home run, which says how to hit in that direction.</summary>
+    /// <summary>The hint below the announcement, which says how to hit the ball in the right direction.</summary>
     public required Label DirectionHintLabel { get; init; }
     public required UINumber Number { get; init; }
     public required Image ProtectionIcon { get; init; }
@@ -50,7 +50,7 @@ public sealed class MatchBanners : Component
         ProtectionIcon.Hide();
     }
 
-    /// <param name="message">The text. It can contain a placeholder for the points of a predicted home run.</param>
+    /// <param name="message">The text. It can contain a placeholder for a number of points.</param>
     public void ShowText(SysMessageType message, float stayTime = StayTime)
     {
         HideBalloon();
@@ -88,7 +88,7 @@ public sealed class MatchBanners : Component
         counting = StartCoroutine(Count(stage, end));
     }
 
-    /// <summary>Shows the icon of a skill that protects a player's points, on the player's picture, which can move.</summary>
+    /// <summary>Shows an icon on the player's picture when a skill protects the player's points.</summary>
     public void ShowProtection(SceneObject face, string sprite)
     {
         protectedFace = face;

@@ -2,22 +2,22 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The parts of the HUD that change during the turns.</summary>
+/// <summary>The parts of the HUD that change during play.</summary>
 public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
-    /// <summary>The depth of flying stars and coins, which is in front of everything else in the HUD.</summary>
+    /// <summary>The depth of flying stars and coins, which are drawn in front of the HUD.</summary>
     const int FlierDepth = 100;
 
-    /// <summary>Height above which there are only the players' panels and the banner, in the UI's world units.</summary>
+    /// <summary>Lower edge of the area for the players' panels, in the UI's world units.</summary>
     const float PlatesHeight = 0.45f;
 
     bool isHiddenByCutScene, hasLateScore;
 
     public void SetScore() => TopGauge.SetScore();
 
-    /// <summary>Called when a cutscene hides or shows the HUD. Scores that have changed are animated afterwards.</summary>
+    /// <summary>Called when a cutscene hides or shows the HUD.</summary>
     public void OnCutScene(bool isFilm)
     {
         isHiddenByCutScene = isFilm;
@@ -80,7 +80,7 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    /// <summary>Shows the mark for a pitch, and removes the texts about the last ball, even if it is still in flight.</summary>
+    /// <summary>Shows where the next pitch will arrive, and removes the texts about the last ball.</summary>
     public void ShowIndicator(PitchingBallControl ball)
     {
         UiScoreTexts.Clear();
@@ -147,7 +147,7 @@ public partial class UIInGame
         HitJudge.Clear();
         PlaceScoreTexts();
         UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
-            && Rules.ScoringMode != BallScoringMode.Objects; // in single play, the next pitch would remove the list too early
+            && Rules.ScoringMode != BallScoringMode.Objects; // in practice, the next pitch would remove the list too early
         if (banner == BallScoreBannerType.Foul)
         {
             BallFitUI.Clear(); // the banner would cover the distance
@@ -273,7 +273,7 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>Animates stars to the winner from all players who still have points, because the points come from them.</summary>
+    /// <summary>Animates stars that fly from the other players to the winner of their points.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.GetPlayerPicture(winnerId);
@@ -292,13 +292,13 @@ public partial class UIInGame
             arrived();
         }, depth);
 
-    /// <summary>Animates a sprite that flies to an object in an arc, even if the object moves, and ends in a flash.</summary>
+    /// <summary>Animates a sprite that flies to an object in an arc.</summary>
     /// <param name="from">The start position in the UI's world coordinates.</param>
     void Fly(string sprite, Vector3 from, SceneObject to, Action arrived, int depth = FlierDepth)
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
         flier.Depth = depth;
-        // The star flies in an arc. Between two panels at the top of the screen, an upward arc would leave the screen.
+        // Between two panels at the top of the screen, the arc bends down, because an upward arc would leave the screen.
         var isDownward = MathF.Min(from.Y, to.Position.Y) > PlatesHeight;
         var rise = new Vector3(0, (isDownward ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>

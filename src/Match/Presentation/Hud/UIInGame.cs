@@ -9,13 +9,13 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
 {
     public const string Path = "UI/Prefabs/InGame/UIInGame";
 
-    /// <summary>Distance from the centre to the texts on the side that the batter leaves free.</summary>
+    /// <summary>Distance from the centre of the screen to the texts beside the batter.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>Height of the list of points, above the opponent's window or above the other parts in this corner.</summary>
+    /// <summary>Height of the list of points above the opponent's window, and above the skill icons.</summary>
     const float ScoresOverOpponent = 352, ScoresOverSkills = 146;
 
-    /// <summary>Distance from the centre to a result. The celebrating batter stands on the other side.</summary>
+    /// <summary>Distance from the centre of the screen to the result of a match.</summary>
     const float ResultX = 290;
 
     readonly List<BallCursor> ballCursors = [];
@@ -65,7 +65,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
 
     static GameModeRules Rules => Match.Rules;
 
-    /// <summary>Creates the parts that the game mode needs. They get their data in <see cref="Init(bool)"/>.</summary>
+    /// <summary>Creates the parts that the game mode needs.</summary>
     protected override void OnCreated()
     {
         topGauge = Make<TopGaugeBase>(Rules.TopGauge, Top);
@@ -122,7 +122,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         SkillIcons.Owner.Show();
         SkillIcons.SetSkills(Match.MyInfo.Batter);
         OpponentView.Owner.Hide();
-        // At the lowest graphics quality, the opponents' view is a still picture, which doesn't help with several opponents.
+        // At the lowest graphics quality, the window for opponents is only shown if there is a single opponent.
         if (Rules.HasOpponent && (Rules.Players == 2 || SaveData.Instance.Graphic != GraphicsOption.Low))
             OpponentView.Init();
         if (EmoticonBtn is not null && Match.MyInfo.Batter is { } batter)
@@ -171,7 +171,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         UIBallItem?.Owner.Hide();
     }
 
-    /// <summary>Shows the last moment in slow motion and then the final text.</summary>
+    /// <summary>Shows the last moment in slow motion, and then the final text.</summary>
     public void SetResult(Action end) => StartCoroutine(ShowMatchOver(end));
 
     public void PlayOpeningMission(int number, Action end)
@@ -245,7 +245,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         end();
     }
 
-    /// <summary>Hides everything about the last balls, to make room for the final text.</summary>
+    /// <summary>Hides all texts about the last balls, to make room for the final text.</summary>
     void HideForResult()
     {
         foreach (var part in hiddenForResult)
@@ -253,7 +253,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         UiScoreTexts.Clear();
     }
 
-    /// <summary>Hides the skill icons, because a card needs their place. The returned callback shows them again.</summary>
+    /// <summary>Hides the skill icons while a card is shown. The returned callback shows the icons again.</summary>
     Action HideForCard(Action end)
     {
         SkillIcons.Owner.Hide();
@@ -264,7 +264,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         };
     }
 
-    /// <summary>Moves everything that has to be read to the side that the batter leaves free.</summary>
+    /// <summary>Moves all texts to the side where the batter doesn't cover them.</summary>
     void MoveBesideBatter(bool isRightOpen)
     {
         var side = isRightOpen ? 1 : -1;
@@ -295,7 +295,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         Y = OpponentView.Owner.IsActiveSelf ? ScoresOverOpponent : ScoresOverSkills,
     };
 
-    /// <summary>Moves a widget to another edge of the window, with the same distance from it.</summary>
+    /// <summary>Moves a widget to another edge of the window.</summary>
     static void PutAt(Widget edge, SceneObject part, int inwards)
     {
         part.SetParent(edge, keepWorldPlace: false);

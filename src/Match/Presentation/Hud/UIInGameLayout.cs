@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds the HUD. Texts are on the side that the batter leaves free, and icons at the edges.</summary>
+/// <summary>Builds the HUD of a match.</summary>
 static class UIInGameLayout
 {
-    /// <summary>The column with the opponent's window and the booster gauge: its distance from the edge, and its width.</summary>
+    /// <summary>Position and width of the column with the opponent's window.</summary>
     const float ColumnX = 148, ColumnWidth = 232;
 
     [Template(UIInGame.Path)]
@@ -64,14 +64,14 @@ static class UIInGameLayout
 
     const int Decoys = 4;
 
-    /// <summary>A depth behind the hit circle, which is more important.</summary>
+    /// <summary>The depth of decoy balls, which are drawn behind the player's aim.</summary>
     const int DecoyDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)
     {
         var place = center.AddChild(new Panel("ImpactPoint"));
         var zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297);
-        zone.Color = Color.White.WithAlpha(0.62f); // half-transparent, so that the hit circle remains visible
+        zone.Color = Color.White.WithAlpha(0.62f); // half-transparent, so that the player's aim remains visible
         var decoys = place.AddChild(new Panel("Phantoms", depth: DecoyDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         return place.Attach(new ImpactPoint
@@ -117,7 +117,7 @@ static class UIInGameLayout
         return judge.Attach(new HitJudge { RatingLabel = judge.Label("Word", 0, 0, 380, Style.Celebration) });
     }
 
-    /// <summary>Adds the banner for a ball's result, directly below the clock, where it doesn't cover the targets.</summary>
+    /// <summary>Adds the banner for a ball's result, directly below the clock.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
         var panel = center.Group("BallScore", 0, 234);
@@ -161,7 +161,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds the skill icons in a row in front of the wall, below the targets, or at the bottom of the window.</summary>
+    /// <summary>Adds a row of skill icons.</summary>
     static SkillIcons SkillIcons(SceneObject right, UIScoreTexts scoreTexts)
     {
         var row = right.Group("Skills", -58, 58);
@@ -172,11 +172,11 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds the list of points in the column of the opponent's window, with the same width.</summary>
+    /// <summary>Adds the list of points.</summary>
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = ColumnWidth, room = 13;
-        const int mostLines = 12; // a single ball can hit this many targets in single play
+        const int mostLines = 12; // a single ball can hit this many targets in a practice match
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.SmallPanel("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -227,7 +227,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds the banner for opponents' skills, below the wide announcement of a predicted home run.</summary>
+    /// <summary>Adds the banner for opponents' skills.</summary>
     static DefenseSkill DefenseSkill(SceneObject openSide)
     {
         var place = openSide.Group("DefenseSkill", 0, 136);

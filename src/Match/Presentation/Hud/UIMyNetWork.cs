@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A message with a turning wheel, shown while the player's own connection is lost or slow.</summary>
+/// <summary>A message that is shown while the player's own connection is lost or slow.</summary>
 public sealed class UIMyNetWork : Component
 {
     const float TurnPerSecond = 400;

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Loads a match in small parts, with two frames after each one, so that the loading screen keeps moving.</summary>
+/// <summary>Loads a match in small parts, so that the loading screen keeps moving.</summary>
 public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
 {
     const float LoadingEndTime = 25;
@@ -69,7 +69,7 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
             .Select(batter => $"Model/Batter/{batter}"),
     ];
 
-    /// <summary>Unloads the models of all other ballparks, because they are large.</summary>
+    /// <summary>Unloads the models of all other ballparks, because these models are large.</summary>
     static void UnloadOtherParks()
     {
         const string parks = "Model/Park/";

@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>A loading step of a new scene. It consists of small parts, so that the loading screen keeps moving.</summary>
+/// <summary>A loading step of a new scene. Steps consist of small parts, so that the loading screen keeps moving.</summary>
 public abstract class LoadingBase
 {
-    /// <summary>The number of parts for the progress bar. It is set by <see cref="Init"/>.</summary>
+    /// <summary>The number of parts for the progress bar, which <see cref="Init"/> sets.</summary>
     public int MaxLoadingCount { get; protected set; }
 
     /// <summary>Prepares the step and counts its parts.</summary>

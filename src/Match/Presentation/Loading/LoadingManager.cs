@@ -8,7 +8,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneTrans
 {
     const float FadeTime = 0.35f;
 
-    /// <summary>The part of the progress bar for the scene itself. The loading steps share the rest.</summary>
+    /// <summary>The share of the progress bar for loading the scene itself.</summary>
     const float SceneShare = 0.1f;
 
     readonly List<LoadingBase> steps = [];

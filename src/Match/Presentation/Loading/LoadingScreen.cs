@@ -19,7 +19,7 @@ public sealed class LoadingScreen : Component
         PointLabel.Hide();
     }
 
-    /// <summary>Shows the match that is being loaded, with the ballpark, the players, and a small wheel beside the bar.</summary>
+    /// <summary>Shows the match that is being loaded, with the ballpark and the players.</summary>
     public void ShowMatch()
     {
         const float small = 0.3f, besideGauge = 66;

@@ -5,18 +5,18 @@ using Swingvale;
 /// <summary>Shows a match on the loading screen, with its ballpark and players.</summary>
 public sealed class LoadingScreenMatchPanel : Component
 {
-    /// <summary>Distance between two players, with a text between them, width of their cards, and lean in degrees.</summary>
+    /// <summary>Distance between two players, width of their cards, and rotation of the cards in degrees.</summary>
     const float DuelStep = 690, DuelCard = 410, DuelLean = 2.5f;
 
     /// <summary>Distance between the players if there are more than two, and space between their cards.</summary>
     const float CrowdedStep = 384, Gap = 62;
 
-    /// <summary>Size of a figure relative to its card. With more than two players, cards are taller and figures larger.</summary>
+    /// <summary>Proportions of the figures and their cards, for matches with two and with more players.</summary>
     const float FigureShare = 1.18f, TallShare = 1.22f, TallFigureShare = 1.24f;
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
 
-    /// <summary>The backgrounds for four players, by the names of their pictures.</summary>
+    /// <summary>The names of the background pictures for four players.</summary>
     public static readonly string[] RoyaleGrounds = ["Coral", "Sun", "Mint", "Other"];
 
     public required Image Park { get; init; }
@@ -61,10 +61,10 @@ public sealed class LoadingScreenPlayerCard : Component
 {
     const float Margin = 15, LineWidth = 4, NamePadding = 44;
 
-    /// <summary>How far the cards continue below the floor, which hides the lower corners of leaning cards.</summary>
+    /// <summary>How far the cards continue below the visible area.</summary>
     const float Sunk = 12;
 
-    /// <summary>The height at which the picture is cut off.</summary>
+    /// <summary>The height at which the lower part of the picture is cut off.</summary>
     public required float Floor { get; init; }
 
     public required Image Paper { get; init; }

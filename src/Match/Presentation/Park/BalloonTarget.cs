@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws a target that hangs from a balloon. Its visible size and movement don't change its hitbox.</summary>
+/// <summary>Draws a target that hangs from a balloon.</summary>
 public sealed class BalloonTarget : Visual
 {
     public const float Line = 2.5f;
@@ -9,7 +9,7 @@ public sealed class BalloonTarget : Visual
     /// <summary>Size and distance of the glow behind the target, relative to the target's size, and the glow's opacity.</summary>
     const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.8f;
 
-    /// <summary>Size of the shadow relative to the target, and height in metres above which a target has no shadow.</summary>
+    /// <summary>Size of the shadow relative to the target, and height in metres above which targets have no shadow.</summary>
     const float ShadowSize = 3.2f, Unshaded = 12;
 
     const float BalloonSize = 0.98f;
@@ -19,18 +19,18 @@ public sealed class BalloonTarget : Visual
 
     public required float NormalSize { get; init; }
 
-    /// <summary>The position of the balloon, whose string starts inside the target. All balloons have the same size.</summary>
+    /// <summary>The position and size of the balloon.</summary>
     Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / NormalSize) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
     public bool IsMostValuable { get; init; }
 
-    /// <summary>The current size, relative to <see cref="NormalSize"/>. It can be greater than 1 for distant targets.</summary>
+    /// <summary>The current size, relative to <see cref="NormalSize"/>.</summary>
     public float Size { get; set; } = 1;
 
     /// <summary>The rotation around the vertical axis, in radians.</summary>
     public float Turn { get; set; }
 
-    /// <summary>How far the target has moved up, relative to its size.</summary>
+    /// <summary>How far the target has moved up, relative to the target's size.</summary>
     public float Rise { get; set; }
 
     protected override void DrawInto(View view, Camera camera)
@@ -40,7 +40,7 @@ public sealed class BalloonTarget : Visual
         var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(NormalSize * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
         AddLight(view, camera);
-        // Low targets have a shadow, because it shows how far away they are.
+        // Low targets have a shadow, which shows how far away the target is.
         var size = NormalSize * Size * Owner.LocalScale.X * ShadowSize;
         var ground = Owner.Position with { Y = BillboardRenderer.ShadowHeight };
         BillboardRenderer.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
@@ -48,7 +48,7 @@ public sealed class BalloonTarget : Visual
         FieldModelRenderer.Draw(view, Model, place, Line);
     }
 
-    /// <summary>Draws a glow behind the target, so that it stands out in front of colourful walls and spectators.</summary>
+    /// <summary>Draws a glow behind the target, so that the target stands out.</summary>
     void AddLight(View view, Camera camera)
     {
         var size = NormalSize * Size * Owner.LocalScale.X;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The landmark of a ballpark. It breaks into pieces when a ball hits it, and reappears after some seconds.</summary>
+/// <summary>A large building in the ballpark, which breaks into pieces for some seconds when a ball hits it.</summary>
 sealed class BallparkLandmark : Component
 {
     const float Gravity = 16, TurnPerSecond = 3.5f;
@@ -58,7 +58,7 @@ sealed class BallparkLandmark : Component
         isBroken = false;
     }
 
-    /// <summary>Places a piece. It is rotated and scaled around its own centre.</summary>
+    /// <summary>Places a piece, which is rotated and scaled around its own centre.</summary>
     static void Put(LandmarkPiece piece, Vector3 offset, Quaternion turn, float size)
     {
         piece.Thing.LocalRotation = turn;
@@ -67,10 +67,10 @@ sealed class BallparkLandmark : Component
     }
 }
 
-/// <param name="Motion">The normal movement of the piece, which stops while the landmark is broken.</param>
+/// <param name="Motion">The normal movement of the piece, which stops while the building is broken.</param>
 /// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>
 sealed record LandmarkPiece(SceneObject Thing, ParkPartAnimation? Motion, Vector3 Centre, Vector3 Throw)
 {
-    /// <summary>The axis around which the piece tumbles, at a right angle to its flight.</summary>
+    /// <summary>The axis around which the piece spins while it flies away.</summary>
     public Vector3 Axis { get; } = Vector3.Normalize(new Vector3(Throw.Z, 0.2f, -Throw.X));
 }

@@ -8,23 +8,23 @@ using Engine;
 /// </summary>
 public sealed class GrandstandSpectators : Component
 {
-    /// <summary>Height of the picture at the stand, in metres, below which the detailed meshes are used.</summary>
+    /// <summary>The detailed meshes are used if the camera shows less than this height, in metres.</summary>
     const float NearHeight = 34;
 
-    /// <summary>Distance from the centre of a stand within which spectators can be close to the camera, in metres.</summary>
+    /// <summary>Distance from the centre of a stand to its outer spectators, in metres.</summary>
     const float Reach = 22;
 
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;
     const float HopHeight = 0.45f, HopsPerSecond = 2.1f;
     const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
 
-    /// <summary>Distances by which spectators lean towards a foul, and duck or stretch where it lands, in metres.</summary>
+    /// <summary>Distances by which spectators lean, duck and stretch when a foul ball comes, in metres.</summary>
     const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
-    /// <summary>Horizontal distance and height of a foul, in metres, below which spectators react to it.</summary>
+    /// <summary>Horizontal distance and height below which spectators react to a foul ball, in metres.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
 
-    /// <summary>Number of groups drawn behind the loading screen so far. Drawing a group for the first time takes long.</summary>
+    /// <summary>Number of groups that have been drawn behind the loading screen.</summary>
     int drawnBefore;
 
     public required ParkAnimationClock Clock { get; init; }
@@ -37,7 +37,7 @@ public sealed class GrandstandSpectators : Component
     /// <summary>The groups that hop and sway when the camera is far away.</summary>
     public required SceneObject[] HoppingGroups { get; init; }
 
-    /// <summary>Number of groups that duck when a foul lands here, or 0 if none does. The others reach for the ball.</summary>
+    /// <summary>Number of groups that duck when a foul ball lands here. The other groups reach for the ball.</summary>
     public required int DuckingGroups { get; init; }
 
     public required Vector3 Middle { get; init; }
@@ -45,13 +45,13 @@ public sealed class GrandstandSpectators : Component
     /// <summary>How excited the spectators are, from 0 for sitting to 1 for jumping.</summary>
     public float Excitement { get; set; }
 
-    /// <summary>Whether the camera zooms in on a ball. The detailed meshes are then used during the whole flight.</summary>
+    /// <summary>Whether the camera zooms in on a ball.</summary>
     public bool IsZoomedIn { get; set; }
 
-    /// <summary>The position of the current foul, or of the last one.</summary>
+    /// <summary>The position of the last foul ball.</summary>
     public Vector3 Foul { get; set; }
 
-    /// <summary>How much the spectators follow a foul, from 0 to 1.</summary>
+    /// <summary>How much the spectators react to a foul ball, from 0 to 1.</summary>
     public float FoulReaction { get; set; }
 
     protected override void OnLateFrame()
@@ -91,7 +91,7 @@ public sealed class GrandstandSpectators : Component
         }
     }
 
-    /// <summary>Moves the nearby spectators. The groups that reach for fouls hop and sway at all other times.</summary>
+    /// <summary>Moves the nearby spectators when a foul ball comes.</summary>
     void FollowFoul()
     {
         for (var group = 0; group < NearbyGroups.Length; group++)
@@ -126,7 +126,7 @@ public sealed class GrandstandSpectators : Component
         return new Vector3(0, MathF.Max(hop, HeightOf(group * 0.25f)), 0);
     }
 
-    /// <summary>Draws a group for the first time, as a tiny dot in front of the camera. One group is drawn per frame.</summary>
+    /// <summary>Draws a group for the first time, as a tiny dot in front of the camera.</summary>
     void DrawFirstTime(int next, SceneObject eye)
     {
         for (var group = 0; group < NearbyGroups.Length; group++)

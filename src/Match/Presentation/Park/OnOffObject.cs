@@ -6,7 +6,7 @@ public sealed class OnOffObject : Component
     /// <summary>The part that blinks.</summary>
     public required SceneObject Root { get; init; }
 
-    /// <summary>Time for which the part is visible, in seconds. If it is 0, the part doesn't blink.</summary>
+    /// <summary>Time for which the part is visible, in seconds, or 0 if the part doesn't blink.</summary>
     public float LoopTime { get; init; }
 
     /// <summary>Time for which the part is hidden, in seconds.</summary>

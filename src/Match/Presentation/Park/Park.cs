@@ -9,12 +9,12 @@ public sealed class Park : Component
 
     public required ScoreboardStars ScoreboardStars { get; init; }
 
-    /// <summary>The spectators in the stands that the camera can show from close up.</summary>
+    /// <summary>The spectators that the camera can show from close up.</summary>
     public required GrandstandSpectators[] StandSpectators { get; init; }
 
     public required WallSpectators WallSpectators { get; init; }
 
-    /// <summary>Hides the ballpark's own balloons, because the targets of single play hang from balloons, too.</summary>
+    /// <summary>Hides the ballpark's own balloons, because players could take them for targets.</summary>
     public void HideBalloons()
     {
         foreach (var part in Owner.Children.Where(static part => part.Name.StartsWith("Balloon", StringComparison.Ordinal)))

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The clock for everything in the ballpark that moves on its own. It slows down during a pitch.</summary>
+/// <summary>The clock for all animations in the ballpark. It slows down during a pitch.</summary>
 public sealed class ParkAnimationClock : Component
 {
     const float CalmPace = 0.2f, CalmTime = 0.4f;

@@ -8,7 +8,7 @@ public sealed record ParkDescription
 {
     public required ParkLighting Light { get; init; }
 
-    /// <summary>Named positions and sizes. Each is a point, a pair or a single number.</summary>
+    /// <summary>Named positions and sizes in the ballpark.</summary>
     public required Dictionary<string, JsonElement> Anchors { get; init; }
 
     public required LandmarkDescription Landmark { get; init; }
@@ -54,7 +54,7 @@ public sealed record ParkLighting(
 
     public Color DustTint { get; } = Parse(Dust);
 
-    /// <summary>Returns the light with the sun behind a batter on the given side, which makes their shadow visible.</summary>
+    /// <summary>Returns the light with the sun behind a batter on the given side.</summary>
     public ParkLighting WithSunBehindBatter(int side) =>
         MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
@@ -84,22 +84,22 @@ public sealed record ParkLighting(
 public sealed record ParkPartMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
-/// <summary>An object that moves along a closed path, or a puff of smoke that rises from it. Several can share a mesh.</summary>
+/// <summary>An object that moves along a closed path, or a puff of smoke from such an object.</summary>
 public sealed record PathFollowerDescription(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>Whether the object turns in the direction of its movement.</summary>
     public bool Turns { get; init; }
 
-    /// <summary>Height of the object's hops, in metres. Each hop takes <see cref="HopSeconds"/>.</summary>
+    /// <summary>Height of the object's hops, in metres.</summary>
     public float Hop { get; init; }
     public float HopSeconds { get; init; } = 1;
 
-    /// <summary>The way that a puff of smoke moves during its <see cref="Life"/>, which is in seconds.</summary>
+    /// <summary>The distance that a puff of smoke moves until it disappears.</summary>
     public float[]? Rise { get; init; }
     public float Life { get; init; } = 1;
     public bool Swells { get; init; } = true;
 
-    /// <summary>How much of a hop or of a puff's life has passed at the start, from 0 to 1.</summary>
+    /// <summary>How much of the first hop has passed at the start, from 0 to 1.</summary>
     public float Phase { get; init; }
 }
 
@@ -109,15 +109,10 @@ public sealed record LandmarkDescription(string Sound, LandmarkPieceDescription[
 public sealed record LandmarkPieceDescription(string Mesh, float[] Centre, float[] Throw);
 
 /// <summary>The meshes for the spectators of a stand, and the centre of their seats.</summary>
-/// <param name="Far">
-/// Simple meshes for a distant camera. If there are none, the detailed meshes are always used.
-/// </param>
+/// <param name="Far">Simple meshes for a distant camera.</param>
 /// <param name="Near">Detailed meshes for a close camera.</param>
 /// <param name="Fans">Groups that hop and sway all the time when the camera is far away.</param>
-/// <param name="Shy">
-/// Number of groups that duck when a foul lands here, if the camera is
-/// close. The others reach for the ball. It is 0 if no fouls land here.
-/// </param>
+/// <param name="Shy">Number of groups that duck when a foul ball lands here, or 0 if no foul balls land here.</param>
 public sealed record ParkCrowd(string[] Far, string[] Near, float[] Middle, string[]? Fans, int Shy);
 
 /// <summary>The generated JSON serializer. Reflection isn't available in the published game.</summary>

@@ -6,7 +6,7 @@ static class ParkLayout
 {
     const float PoleRadius = 0.35f;
 
-    /// <summary>Half the width and depth of the landmark's hitbox, and height above the landmark's centre, in metres.</summary>
+    /// <summary>Size of the area in which a ball hits the ballpark's large building, in metres.</summary>
     const float LandmarkWidth = 6, LandmarkDepth = 4, LandmarkRise = 14;
 
     [Scene("Park/{park}")]
@@ -55,7 +55,7 @@ static class ParkLayout
         }
     }
 
-    /// <summary>Adds the spectators who can be shown in close-up. Large groups are several meshes that move together.</summary>
+    /// <summary>Adds the spectators who can be shown from close up.</summary>
     static void AddPeople(SceneObject root, string park)
     {
         foreach (var group in CharacterModelLoader.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
@@ -96,7 +96,7 @@ static class ParkLayout
         });
     }
 
-    /// <summary>Adds the glow of the floodlights. Ballparks in daylight don't have any.</summary>
+    /// <summary>Adds the glow of the floodlights, if the ballpark has any.</summary>
     static void AddFloodlights(SceneObject root, ParkDescription description)
     {
         foreach (var name in description.Anchors.Keys)
@@ -135,7 +135,7 @@ static class ParkLayout
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
 
-    /// <summary>Adds the scoreboard. It shows the skill or the reward for hitting it.</summary>
+    /// <summary>Adds the scoreboard.</summary>
     static ScoreboardStars AddScoreboard(SceneObject root, ParkDescription description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];
@@ -162,7 +162,7 @@ static class ParkLayout
         return show.Attach(new ScoreboardStars { HalfSize = new Vector2(half.X, half.Y) });
     }
 
-    /// <summary>Adds the lamps around the scoreboard, which shine while a match is played. Every second one blinks.</summary>
+    /// <summary>Adds the lamps around the scoreboard. Every second lamp blinks.</summary>
     static void AddLamps(SceneObject board, Vector2 half)
     {
         var lamps = board.AddChild(new SceneObject("Lamps") { LocalPosition = new Vector3(0, 0, -0.6f) });

@@ -38,7 +38,7 @@ sealed class PathFollower : Component
         Owner.LocalPosition = place;
     }
 
-    /// <summary>Moves a puff of smoke. It starts where its source was at that time, grows and disappears.</summary>
+    /// <summary>Moves a puff of smoke, which grows and disappears.</summary>
     void Puff(Vector3 rise)
     {
         var age = (float)((Clock.Now / Course.Life + Course.Phase) % 1);
@@ -47,7 +47,7 @@ sealed class PathFollower : Component
         Owner.LocalScale = new Vector3(size * MathF.Min(1, MathF.Min(age * 8, (1 - age) * 4)));
     }
 
-    /// <summary>Returns a point on a smooth curve through the path's nodes. The time between nodes is always the same.</summary>
+    /// <summary>Returns a point on a smooth curve through all points of the path.</summary>
     Vector3 At(double round)
     {
         if (path.Length == 1)

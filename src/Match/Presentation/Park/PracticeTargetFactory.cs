@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Creates the targets for single play, in an arc in the air and in rows above the grass.</summary>
+/// <summary>Creates the targets for practice matches.</summary>
 public static class PracticeTargetFactory
 {
     const int FirstRow = 20;
@@ -12,17 +12,17 @@ public static class PracticeTargetFactory
     const float Size = 1.2f;
     const float AirBand = 3;
 
-    /// <summary>Height of the arc in metres, for every ten metres from the plate. The first one is 20 metres away.</summary>
+    /// <summary>Heights of the targets in metres, from the closest to the most distant targets.</summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
-    /// <summary>Half the size of a target's hitbox, in metres. A good hit flies through several targets of this size.</summary>
+    /// <summary>Half the size of the area in which a ball hits a target, in metres.</summary>
     const float Reach = 1.5f;
 
     static readonly TargetKind bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
     static readonly TargetKind glove = new("Glove", HittingColliderType.ScoreObj800, Whole: 0.95f);
     static readonly TargetKind helmet = new("Helmet", HittingColliderType.ScoreObj1000, Whole: 1.25f);
 
-    /// <summary>The kinds of targets to choose from. The less a target is worth, the more often it appears.</summary>
+    /// <summary>The kinds of targets to choose from. Frequent kinds are listed several times.</summary>
     static readonly TargetKind[] kinds = [helmet, glove, glove, bat, bat, bat];
 
     /// <summary>The kinds of targets, starting with the most valuable.</summary>
@@ -65,7 +65,7 @@ public static class PracticeTargetFactory
         }
         for (var z = FirstRow; z <= LastLowRow; z += RowStep)
         {
-            // The first row is higher, because the pitched ball passes below it.
+            // The first row is higher, because the pitched ball passes below.
             var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2);
             foreach (var place in Row(z, low, high, random))
                 yield return place;

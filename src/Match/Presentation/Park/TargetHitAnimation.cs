@@ -11,33 +11,33 @@ public sealed class TargetHitAnimation : Visual
 
     const float Smaller = 0.64f;
 
-    /// <summary>Angles by which the target leans while it hops, and by which it tilts towards the camera, in radians.</summary>
+    /// <summary>Angles by which the target leans to the side and towards the camera, in radians.</summary>
     const float Lean = 1.2f, Bow = 0.3f;
 
-    /// <summary>Height of the points relative to the picture, and time in which they appear and disappear, in seconds.</summary>
+    /// <summary>Height of the points relative to the picture, and time in which the points appear, in seconds.</summary>
     const float DigitHeight = 0.056f, PopTime = 0.16f;
 
-    /// <summary>Distances from the ball's path to the target and its points, and between two lines, in digit heights.</summary>
+    /// <summary>Distances of the target and its points from the ball's path, and between two lines of points.</summary>
     const float TargetAside = 1.2f, DigitsAside = 3.5f, LineHeight = 1.7f;
 
-    /// <summary>Minimum distance from the centre of the points to the sides of the picture, as a share of its width.</summary>
+    /// <summary>Minimum distance of the points from the sides of the picture, as a share of the picture's width.</summary>
     const float Edge = 0.08f;
 
-    /// <summary>Distance between two targets, in metres, below which their points would overlap.</summary>
+    /// <summary>Distance between two targets below which their points would overlap, in metres.</summary>
     const float Beside = 10;
 
     double hitTime;
 
-    /// <summary>The position of the points. <see cref="line"/> counts the lines of other targets below them.</summary>
+    /// <summary>The position of the points.</summary>
     Vector3 pointsAt;
     int line;
 
     public required Model Model { get; init; }
 
-    /// <summary>The size at a distance of one metre from the camera.</summary>
+    /// <summary>The size of the target at a distance of one metre from the camera.</summary>
     public required float Size { get; init; }
 
-    /// <summary>The sprites of the points, or an empty array if a foul has hit the target.</summary>
+    /// <summary>The sprites of the points, or an empty array to show no points.</summary>
     public required string[] Digits { get; init; }
 
     public static void Play(BalloonTarget target, int points)
@@ -76,7 +76,7 @@ public sealed class TargetHitAnimation : Visual
             view, Digits, row + (sideways * DigitsAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
-    /// <summary>Returns the distance in metres by which points must be moved sideways to be completely visible.</summary>
+    /// <summary>Returns how far points must be moved sideways to be completely visible, in metres.</summary>
     static float IntoPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToScreen(place);

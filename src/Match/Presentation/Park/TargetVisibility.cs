@@ -10,32 +10,32 @@ public sealed class TargetVisibility : Component
 {
     const float PopTime = 0.35f, PerSecond = 90;
 
-    /// <summary>Rotation at which the targets look best, in radians. They sway around this angle.</summary>
+    /// <summary>Rotation at which the targets look best, in radians.</summary>
     public const float ViewAngle = -0.4f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
-    /// <summary>How far the targets move up and down, relative to their size.</summary>
+    /// <summary>How far the targets move up and down relative to their size, and duration of the movement in seconds.</summary>
     const float Bob = 0.12f, BobTime = 2.6f;
 
-    /// <summary>Size of a target per metre of distance from the camera. Distant targets look as large as close ones.</summary>
+    /// <summary>Size of a target per metre of distance from the camera.</summary>
     public const float SizePerMetre = 0.0158f;
 
-    /// <summary>Distance to a flying ball within which targets appear, in metres. The most valuable appear earlier.</summary>
+    /// <summary>Distance to the ball within which normal and valuable targets appear, in metres.</summary>
     const float Near = 60, ValuableNear = 70;
 
-    /// <summary>How far a ball can have passed a target before the target disappears, in metres.</summary>
+    /// <summary>Distance behind the ball at which a target disappears, in metres.</summary>
     const float Passed = 3;
 
     /// <summary>Minimum distance from the wall, in metres. Targets are drawn large, so closer ones would stick in it.</summary>
     const float FromWall = 4;
 
-    /// <summary>Distance from the camera, in metres, below which a target would fill the picture.</summary>
+    /// <summary>Distance from the camera below which a target would fill the picture, in metres.</summary>
     const float TooClose = 22;
 
-    /// <summary>Minimum distance from the line of sight to the ball, per metre from the camera.</summary>
+    /// <summary>Keeps targets from hiding the ball. The value is a distance per metre from the camera.</summary>
     const float BesideSight = 0.08f;
 
-    /// <summary>Distance to the ball, in metres, within which a target stays visible, so that players see what is hit.</summary>
+    /// <summary>Distance to the ball within which a target always stays visible, in metres.</summary>
     const float Struck = 5;
 
     /// <summary>
@@ -48,10 +48,10 @@ public sealed class TargetVisibility : Component
     /// <summary>Minimum angle between two targets as seen by the camera, in radians.</summary>
     const float MinAngle = 0.14f;
 
-    /// <summary>How fast targets appear and disappear, in sizes per second.</summary>
+    /// <summary>How fast targets appear and disappear.</summary>
     const float AppearSpeed = 8;
 
-    /// <summary>The size at which targets appear and disappear. Smaller ones would look like specks in the sky.</summary>
+    /// <summary>The size at which targets appear and disappear. Smaller targets would look like specks in the sky.</summary>
     const float MinSize = 0.6f;
 
     readonly VisibleTargetSelector selector = new();
@@ -61,7 +61,7 @@ public sealed class TargetVisibility : Component
     bool isWaiting;
     float sinceCutScene;
 
-    /// <summary>Returns whether all targets are hidden, as in cutscenes and at the end of the match.</summary>
+    /// <summary>Returns whether all targets are hidden, for example during cutscenes.</summary>
     public required Func<bool> AreHidden { get; init; }
 
     public required InGameController Controller { get; init; }
@@ -75,7 +75,7 @@ public sealed class TargetVisibility : Component
         visibilities = new float[targets.Length];
     }
 
-    /// <summary>Returns whether a target is in front of the wall. Targets behind the wall are never visible.</summary>
+    /// <summary>Returns whether a target is in front of the wall.</summary>
     bool IsBeforeWall(Vector3 place)
     {
         var wall = Controller.BallPark.GetFenceTop(Common.Angle(place.X, place.Z));
@@ -112,11 +112,11 @@ public sealed class TargetVisibility : Component
         }
     }
 
-    /// <summary>Returns the rotation of a target towards the camera, in radians. Without it, targets face the plate.</summary>
+    /// <summary>Returns the rotation that turns a target towards the camera, in radians.</summary>
     static float TurnTo(Vector3 eye, Vector3 place) =>
         MathF.Atan2(eye.X - place.X, eye.Z - place.Z) - MathF.Atan2(-place.X, -place.Z);
 
-    /// <summary>Returns a target's position in a movement back and forth, from -1 to 1. It differs for each target.</summary>
+    /// <summary>Returns a value between -1 and 1 that moves a target back and forth.</summary>
     float Swing(float period, int index) => MathF.Sin(((sinceCutScene / period) + (index * 0.13f)) * MathF.Tau);
 
     static bool IsNear(BalloonTarget target, Camera camera, Vector3 ball)
@@ -129,7 +129,7 @@ public sealed class TargetVisibility : Component
             && !IsInSight(ball, eye, place);
     }
 
-    /// <summary>Returns whether a visible target is so close that both would overlap in the picture.</summary>
+    /// <summary>Returns whether a target would overlap another target in the picture.</summary>
     bool IsBesideOther(BalloonTarget target, Camera camera)
     {
         var eye = camera.Owner.Position;
@@ -150,7 +150,7 @@ public sealed class TargetVisibility : Component
         && (seen.Y > Floor || (seen.Y > FloorAside && MathF.Abs(seen.X - 0.5f) > AsideWord))
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
-    /// <summary>Returns whether a target would cover the ball or be behind it. Targets close to the ball don't count.</summary>
+    /// <summary>Returns whether a target would cover the ball or be hidden behind the ball.</summary>
     static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
         var offset = place - eye;
@@ -160,11 +160,11 @@ public sealed class TargetVisibility : Component
             && (offset - (sight * along)).Length() < BesideSight * along;
     }
 
-    /// <summary>Returns the scale with which targets appear one by one after a cutscene, starting with the closest.</summary>
+    /// <summary>Returns the current scale of a target. Targets appear one by one after a cutscene.</summary>
     float Pop(BalloonTarget target) =>
         Ease.BackOut(Math.Clamp((sinceCutScene - (target.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
-    /// <summary>Returns the player's ball in flight, or null. Seen from the plate, landed balls don't count.</summary>
+    /// <summary>Returns the player's ball in flight, or null if there is none.</summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

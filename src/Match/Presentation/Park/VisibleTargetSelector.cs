@@ -13,16 +13,16 @@ public sealed class VisibleTargetSelector
 
     const float MinDistance = 118;
 
-    /// <summary>Half the width that the pitcher needs for throwing.</summary>
+    /// <summary>Half the width of the area that stays free for the pitcher.</summary>
     const float AtPitcher = 128;
 
-    /// <summary>The space between the cap and the skill icons. The most valuable targets don't fit beside the cap.</summary>
+    /// <summary>Limits of the area between the batter's cap and the skill icons.</summary>
     const float AtBatter = -166, AtSkills = 576;
 
-    /// <summary>The position where the scoreboard begins, and the height below which balloons don't cover it.</summary>
+    /// <summary>Position of the scoreboard's edge, and height below which balloons don't cover the scoreboard.</summary>
     const float AtBoard = 228, BelowBoard = 137;
 
-    /// <summary>The free space at the top of the picture, between the panels of the HUD and beside the scoreboard.</summary>
+    /// <summary>Limits of the free area at the top of the picture.</summary>
     const float Sky = 240, BesidePlates = 236, Edge = 104;
 
     readonly BalloonTarget[] chosen = new BalloonTarget[MaxTargets];

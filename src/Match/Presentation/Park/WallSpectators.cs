@@ -10,7 +10,7 @@ public sealed class WallSpectators : Component
 {
     const float JumpHeight = 0.3f, JumpsPerSecond = 1.9f;
 
-    /// <summary>The groups of spectators. They jump one after another.</summary>
+    /// <summary>The groups of spectators, which jump one after another.</summary>
     public required SceneObject[] Groups { get; init; }
 
     public required SceneObject Seats { get; init; }

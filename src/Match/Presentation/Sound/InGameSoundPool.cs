@@ -1,19 +1,19 @@
 using Engine;
 
-/// <summary>The sounds of a match. They are loaded before it starts.</summary>
+/// <summary>The sounds of a match, which are loaded before the match starts.</summary>
 public sealed class InGameSoundPool : Component
 {
     const string Folder = "Sound/FX/InGame/";
     const float AudienceVolume = 0.55f;
 
-    /// <summary>The recordings of a sound. Sounds that are played at each pitch have several.</summary>
+    /// <summary>The recordings of a sound. Frequent sounds have several recordings.</summary>
     sealed class Recordings(List<SoundClip> takes)
     {
         int last;
 
         public SoundClip? First => takes.Count > 0 ? takes[0] : null;
 
-        /// <summary>Returns a random recording, but never the same one twice in a row.</summary>
+        /// <summary>Returns a random recording, but never the same recording twice in a row.</summary>
         public SoundClip? Next(Random random)
         {
             if (takes.Count > 1)
@@ -27,7 +27,7 @@ public sealed class InGameSoundPool : Component
 
     static AudioManager Audio => AudioManager.Instance;
 
-    /// <summary>Loads all sounds, and prepares those that have several recordings. Can run on any thread.</summary>
+    /// <summary>Loads all sounds. Can run on any thread.</summary>
     public static void Preload(AssetManager assets, SoundMixer mixer)
     {
         for (SoundType sound = 0; sound < SoundType.End; sound++)
@@ -65,7 +65,7 @@ public sealed class InGameSoundPool : Component
 
     public void PlayAudience() => Audio.PlayAudience(sounds[(int)SoundType.Voice_InGame_Audience].First, AudienceVolume);
 
-    /// <param name="excitement">From 0 for a calm crowd to 1 for a cheering one.</param>
+    /// <param name="excitement">From 0 for a calm crowd to 1 for a cheering crowd.</param>
     public void ExciteAudience(float excitement) => Audio.SetAudienceVolume(float.Lerp(AudienceVolume, 1, excitement));
 
     public void StopAudience() => Audio.StopAudience();
@@ -84,7 +84,7 @@ public sealed class InGameSoundPool : Component
 
     static string PathOf(BallparkSound sound) => Folder + "Park_" + sound;
 
-    /// <summary>Returns the recordings of a sound. The first one has the sound's own name, and the others are numbered.</summary>
+    /// <summary>Returns all recordings of a sound.</summary>
     static List<SoundClip> TakesOf(AssetManager assets, string path)
     {
         var takes = new List<SoundClip>();

@@ -32,7 +32,7 @@ static class BallEffectBuilder
         ball.Owner.Attach(new BallCloudEffect { Pitch = ball, Visibility = sight });
     }
 
-    /// <summary>Adds the effects for the ball in cutscenes, which has no shadow.</summary>
+    /// <summary>Adds the effects for the ball in cutscenes.</summary>
     public static void AddEffects(BallMaterial ball)
     {
         var tail = ball.Owner.Attach(new MotionTrail { Picture = CutSceneTail, Seconds = CutSceneTailSeconds });

@@ -6,7 +6,7 @@ static class ChallengeTargetLayout
 {
     const float Reach = 3;
 
-    /// <summary>Width of the outline. It separates the targets from moving objects behind them.</summary>
+    /// <summary>Width of the outline around the targets.</summary>
     const float Line = 3;
 
     /// <summary>Size of the balloon, and height at which its string starts relative to the target's size.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Controls the crowd, which gets louder for long balls, cheers for home runs, and leans towards fouls.</summary>
+/// <summary>Controls the crowd, which gets louder for long balls and cheers for home runs.</summary>
 sealed class CrowdController : Component, IAnimatedComponent
 {
     /// <summary>Distance from the plate at which the crowd starts to expect a home run, in metres.</summary>
@@ -16,7 +16,7 @@ sealed class CrowdController : Component, IAnimatedComponent
 
     const float CutSceneExcitement = 0.7f;
 
-    /// <summary>The home runs that the crowd has already cheered for. Several balls can be in flight at the same time.</summary>
+    /// <summary>The home runs that the crowd has already cheered for.</summary>
     readonly HashSet<HittingBall> cheered = [];
 
     float excitement, foulReaction;
@@ -66,7 +66,7 @@ sealed class CrowdController : Component, IAnimatedComponent
     public void Animate(float seconds) =>
         Park.WallSpectators.AreVisible = CutScenePlayer.IsAwayFromPlate || ControllerManager.Instance.Transition.IsLoading;
 
-    /// <summary>Moves a value towards its target. It rises faster than it falls.</summary>
+    /// <summary>Moves a value towards its target. The value rises faster than it falls.</summary>
     float Approach(float now, float wanted)
     {
         var speed = wanted > now ? RiseSpeed : CalmSpeed;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The effects for a home run: confetti below the ball, a burst at the landing, and fireworks if it's dark.</summary>
+/// <summary>Shows confetti, a burst and fireworks for a home run.</summary>
 sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera inGameCamera)
 {
     const string Confetti = "Eff_Homerun", Landing = "Eff_Landing";
@@ -11,10 +11,10 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
 
     const float FireworkPause = 0.36f;
 
-    /// <summary>Size of a firework relative to the burst.</summary>
+    /// <summary>Size of a firework relative to the burst at the landing point.</summary>
     const float FireworkSize = 0.64f;
 
-    /// <summary>Scale of the burst when the camera is back at the plate, where distant objects look small.</summary>
+    /// <summary>Scale of the burst when the camera is at the plate, far away from the burst.</summary>
     const float SizeFromPlate = 0.4f;
 
     /// <summary>
@@ -26,10 +26,7 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     /// <summary>How much closer to the camera effects are drawn, so that the scoreboard doesn't hide them.</summary>
     const float Nearer = 0.14f;
 
-    /// <summary>
-    /// Positions of the fireworks relative to the landing, as shares of the picture's
-    /// width and height. They are beside the burst, its stars and the text for a home run.
-    /// </summary>
+    /// <summary>Positions of the fireworks relative to the landing point, as shares of the picture's width and height.</summary>
     static readonly Vector2[] fireworks = [new(-0.34f, 0.12f), new(0.34f, 0.15f), new(-0.3f, 0.05f)];
 
     /// <summary>The names of all effects, which are created before the match.</summary>

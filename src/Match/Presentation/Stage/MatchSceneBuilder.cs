@@ -2,10 +2,10 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Creates the objects around the match controller. <see cref="IngameLoading"/> calls its methods in turn.</summary>
+/// <summary>Creates the objects of a match during loading.</summary>
 public sealed class MatchSceneBuilder : Component
 {
-    /// <summary>Number of frames between two drawings of the world behind the loading screen, to prepare its graphics.</summary>
+    /// <summary>Number of frames between two drawings of the ballpark behind the loading screen.</summary>
     const int FramesBetweenDrawings = 10;
 
     long coveredSince;
@@ -75,7 +75,7 @@ public sealed class MatchSceneBuilder : Component
         });
     }
 
-    /// <summary>Creates the challenge's box and clock, which hang above the wall.</summary>
+    /// <summary>Creates the box and the clock that hang above the wall as targets.</summary>
     public void MakeChallengeTargets()
     {
         Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Loaded(park).Description));
@@ -139,7 +139,7 @@ public sealed class MatchSceneBuilder : Component
 
     protected override void OnCreated() => LoadingManager.Instance.AddLoadingBase(new IngameLoading(this));
 
-    /// <summary>Draws the world from time to time behind the loading screen, in frames in which no part is loaded.</summary>
+    /// <summary>Draws the ballpark from time to time behind the loading screen, to prepare its graphics.</summary>
     protected override void OnFrame()
     {
         if (IsCovered)

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows the effects of skills on the player whom they help or hinder, for as long as they are active.</summary>
+/// <summary>Shows the effects of skills on players for as long as the skills are active.</summary>
 public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sounds)
 {
     readonly record struct Shown(Hitter Batter, SkillGraphicEffect Skill, VFXObject Effect)
     {
-        /// <summary>Whether the effect lasts for the whole match. All others end with the turn.</summary>
+        /// <summary>Whether the effect lasts for the whole match. All other effects end after one turn.</summary>
         public bool IsForMatch => Skill == SkillGraphicEffect.Eff_FriendlyPitcher;
     }
 
@@ -14,12 +14,12 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
 
     readonly List<Shown> shown = [];
 
-    /// <summary>The flash of the last strong hit. It ends on its own, unless a cutscene has to hide it.</summary>
+    /// <summary>The flash of the last strong hit.</summary>
     VFXObject? strongHit;
 
     static CharacterManager Characters => CharacterManager.Instance;
 
-    /// <summary>Shows a skill. Each skill is shown once per turn, except for the flash of a strong hit.</summary>
+    /// <summary>Shows the effect of a skill. Each effect is shown once per turn, except for the flash of a strong hit.</summary>
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
@@ -36,8 +36,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
             _ => (carrier ?? batter.Owner).Position,
         };
-        // For left-handed batters, the effect is turned around, so that the badge is on the side of the plate. The particles of
-        // Eff_PullingHit must always fly to the same side.
+        // For left-handed batters, the effect is turned around. Only the particles of Eff_PullingHit always fly to the same side.
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
         if (effects.Show(MatchEffectLayout.GetSkillEffectName((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
@@ -84,7 +83,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
             SetVisible(strongHit, visible);
     }
 
-    /// <summary>Shows a skill's badge. It appears in a row beside the batter, and then flies to its own row.</summary>
+    /// <summary>Shows a skill's badge, which appears beside the batter.</summary>
     void ShowBadge(SkillGraphicEffect skill, Hitter batter, SkillBadgeRow spot)
     {
         if (SkillEffectStyles.GetBadge(skill) is not { } badge)

@@ -12,7 +12,7 @@ public static class SpectatorSeating
     /// </summary>
     const float BeforeBoard = 61, PastHedge = 108, Divide = 84;
 
-    /// <summary>Directions of the scoreboard's edges.</summary>
+    /// <summary>Directions of the scoreboard's edges, in degrees.</summary>
     const float BoardFrom = 70, BoardTo = 86;
 
     /// <summary>Height of the scoreboard, in metres.</summary>
@@ -21,16 +21,16 @@ public static class SpectatorSeating
     /// <summary>Height of the heads in the last row, in metres.</summary>
     public const float LastRowHeight = 9.2f;
 
-    /// <summary>Directions in which the stands end, near the foul poles.</summary>
+    /// <summary>Directions of the first and the last seat, in degrees.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
     /// <summary>Angle between a home run and the spectators who cheer for it, in degrees.</summary>
     const float FartherOut = 9;
 
-    /// <summary>The side of the scoreboard, which the batter leaves free. 1 is right and -1 is left.</summary>
+    /// <summary>The side of the field on which the scoreboard stands. 1 is right and -1 is left.</summary>
     public static int ScoreboardSide => Match.MyInfo.IsRightSideFree ? 1 : -1;
 
-    /// <summary>Returns the height below which a ball is out of sight after crossing the wall at this position.</summary>
+    /// <summary>Returns the height below which a ball is hidden after it has crossed the wall.</summary>
     public static float GetTop(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRowHeight;
 
     /// <summary>
@@ -47,7 +47,7 @@ public static class SpectatorSeating
         return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
     }
 
-    /// <summary>Returns the horizontal direction into the rows, at a right angle to the wall with smoothed corners.</summary>
+    /// <summary>Returns the horizontal direction from the wall into the rows of spectators.</summary>
     public static Vector3 GetDirectionIntoRows(Vector3 people, BallPark park)
     {
         const float span = 6;

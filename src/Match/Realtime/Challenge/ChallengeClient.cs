@@ -19,7 +19,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         SecureScore = ScoreResult.ComputeChecksum(points, 0, 0, id),
     });
 
-    /// <summary>Reports that a ball has hit an object. Hits after the end of the run aren't sent, as they don't count.</summary>
+    /// <summary>Reports that a ball has hit an object, unless the match has already ended.</summary>
     public void SendObjectCrashQ(ChallengeObjectType type)
     {
         if (Playing is { State: <= IngameState.HitterView })

@@ -4,19 +4,19 @@ using Swingvale;
 
 namespace SwingvaleTournament;
 
-/// <summary>The client for the cup server. It stays connected during the whole cup and stores its state.</summary>
+/// <summary>The client for the tournament server. It stays connected during the whole tournament.</summary>
 public sealed class TournamentClient : MultiplayerClient<Protocol>
 {
     Action? rewardDoubled;
 
-    /// <summary>The entry fee in gems. Charged when the first match starts. Players who leave earlier pay nothing.</summary>
+    /// <summary>The entry fee in gems, which the player pays when the first match starts.</summary>
     int unpaidGems;
 
     public Action? TournamentChangeCallback { get; set; }
 
     public Action? BattleStartCallback { get; set; }
 
-    /// <summary>Called when the server has decided whether the player can return. Only set outside of a match.</summary>
+    /// <summary>Called with whether the player can return to the tournament.</summary>
     public Action<bool>? ReturnCallback { get; set; }
 
     /// <summary>Raised when a match has ended and its result can be shown.</summary>
@@ -24,10 +24,10 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 
     public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
-    /// <summary>The current round of the masters cup, 1 or 2, each with its own bracket. In other cups, it is always 1.</summary>
+    /// <summary>The current round of the tournament. Only the masters cup has a second round.</summary>
     public int Round { get; set; } = 1;
 
-    /// <summary>Whether the winner of this bracket qualifies for the second round of the masters cup.</summary>
+    /// <summary>Whether the winner qualifies for a second round.</summary>
     public bool HasNextRound => SelectType == TournamentType.Master && Round == 1;
 
     /// <summary>The stage of the bracket that the player has reached.</summary>
@@ -39,7 +39,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 
     public long BonusPrize { get; set; }
 
-    /// <summary>Whether the cup is over for the player and the prize has been paid.</summary>
+    /// <summary>Whether the tournament is over for the player and the prize has been paid.</summary>
     public bool TournamentResult { get; set; }
 
     /// <summary>The players in the bracket, by place. Free places are null.</summary>
@@ -48,11 +48,11 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
     /// <summary>Whether the server keeps the player's place if the connection is lost. Only true after a match began.</summary>
     public bool IsPlaceKept => BattleKey is not null;
 
-    /// <summary>Whether the player has won a match and returns to the bracket.</summary>
+    /// <summary>Whether the player has won a match and continues in the tournament.</summary>
     public bool HasNextMatch => State == TcpState.Connected
         && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
 
-    /// <summary>Starts a new cup and resets the data of the last one.</summary>
+    /// <summary>Starts a new tournament and resets the data of the last one.</summary>
     /// <param name="gems">The entry fee in gems, or 0 if it is paid with gold.</param>
     public void Begin(TournamentType type, int round, long prize, int gems = 0)
     {
@@ -78,7 +78,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
         _ => KeyIndex.Remote,
     };
 
-    /// <summary>Ignores unknown messages. Ending the connection would cost the player the cup.</summary>
+    /// <summary>Ignores unknown messages, because ending the connection would remove the player from the tournament.</summary>
     protected override bool CanIgnoreUnknownMessages => true;
 
     protected override bool Handle(Protocol message)

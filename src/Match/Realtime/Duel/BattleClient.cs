@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleBattle;
 
-/// <summary>The client for the server of duels.</summary>
+/// <summary>The client for the server that runs matches between two players.</summary>
 public sealed class BattleClient : MultiplayerClient<Protocol>
 {
     public event Action<GameResultA>? Finished;

@@ -23,7 +23,7 @@ public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
         ((ReconnectQ)login).Type = Match.RoyaleType;
     }
 
-    /// <summary>Returns the player with the most points. This server doesn't send the winner.</summary>
+    /// <summary>Returns the ID of the player with the most points, because the server doesn't send the winner.</summary>
     protected override long GetWinner(IGameEndAll end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
 
     protected override bool Handle(Protocol message)

@@ -4,7 +4,7 @@ public sealed class BallItemNotice(SortedItemList<UserBallItem> balls, Func<int>
 {
     readonly SeenItemStore seen = new("ball", nameof(BallItemNotice), "ballItems");
 
-    /// <summary>Marks all of the player's balls as seen. Balls that are used up and bought again aren't new again.</summary>
+    /// <summary>Marks all of the player's balls as seen.</summary>
     public void SaveData() => seen.Add(balls.Where(ball => ball.TotalCount > 0).Select(ball => ball.Id));
 
     /// <summary>Marks the ball in use as seen. Called before the player selects another kind of ball.</summary>

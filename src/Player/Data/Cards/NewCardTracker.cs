@@ -1,4 +1,4 @@
-/// <summary>Tracks which cards of one kind the player has looked at, and counts the cards for the badges.</summary>
+/// <summary>Tracks which cards the player has looked at, to mark new ones with a badge.</summary>
 /// <param name="batter">Returns the current batter. The cards that this batter uses never count as new.</param>
 public sealed class NewCardTracker<T>(
     string fileName, string rootElement, string idsElement, SortedItemList<T> cards, Func<UserBatterCard?> batter)

@@ -31,7 +31,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
         && TotalCount + buyCount <= int.MaxValue
         && Shop.GetBallRemainTime(Id) > TimeSpan.Zero;
 
-    /// <summary>Returns whether lists show this ball. Rare balls need to be owned or on offer.</summary>
+    /// <summary>Returns whether lists show this ball. Rare balls are only listed if the player owns or can buy them.</summary>
     public bool IsListed() =>
         GetData()?.KeepType != BallSupplyType.Rare || TotalCount != 0 || Shop.GetBallRemainTime(Id) is not null;
 

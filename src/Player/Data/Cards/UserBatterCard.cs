@@ -61,7 +61,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
             EquipmentCards[slot] = item;
     }
 
-    /// <summary>Puts a skill into a slot. If it is already in another slot, it is moved.</summary>
+    /// <summary>Puts a skill into a slot. A skill that is already in another slot is moved.</summary>
     public void ChangeSkill(int num, UserSkillCard data)
     {
         for (var i = 0; i < SlotCount; i++)

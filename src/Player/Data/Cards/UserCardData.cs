@@ -74,7 +74,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Returns the number of copies that all remaining levels cost together.</summary>
     public int GetMaxLevelNeedCard() => CardLevelCalculator.GetCardsToMaxLevel(Tables, CardType, BasicId, Level);
 
-    /// <summary>Returns whether the player owns the card and would have surplus copies after getting some more.</summary>
+    /// <summary>Returns whether the player would have more copies than needed after getting some more.</summary>
     public bool HasSurplusWith(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 
     /// <summary>The message that explains why the card needs no more copies.</summary>
@@ -89,14 +89,14 @@ public abstract class UserCardData : IComparable<UserCardData>
         return copy;
     }
 
-    /// <summary>Returns the gold that it costs to reach the level of <see cref="GetUpgradeMaxAble"/>.</summary>
+    /// <summary>Returns the gold needed to reach the level of <see cref="GetUpgradeMaxAble"/>.</summary>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
     /// <summary>Returns the highest level that the card could reach with the given number of additional copies.</summary>
     public int GetLevelWith(int more) =>
         CardLevelCalculator.GetReachableLevel(Tables, CardType, BasicId, new(Level, Count + more)).Level;
 
-    /// <summary>Raises the card by one level and uses up its copies. On a clone, this previews the next level.</summary>
+    /// <summary>Raises the card by one level and uses up the copies that this costs.</summary>
     /// <returns>False if there aren't enough copies or the card is at its maximum level. The card then stays unchanged.</returns>
     public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
 

@@ -4,10 +4,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Engine;
 
-/// <summary>
-/// Stores small encrypted files for each player. Most of them record what the player has already seen, so if
-/// one is lost, some badges appear again.
-/// </summary>
+/// <summary>Stores small encrypted files for each player, for example to record which items the player has seen.</summary>
 public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDisposable
 {
     string? temporaryFolder;
@@ -43,7 +40,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
         {
-            // Windows refuses this cipher if it is configured to allow only strong ones.
+            // Windows can be configured to refuse weak ciphers such as this one.
             Log.Warn($"The file \"{fileName}\" could not be written: {error.Message}");
             return false;
         }

@@ -4,7 +4,7 @@ using Tamrik;
 /// <summary>A package of several items for one price, with the times at which the shop shows and sells it.</summary>
 public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
 {
-    /// <summary>Time by which a package can be bought again early, so that there is no gap in its daily rewards.</summary>
+    /// <summary>Packages can be bought again one day early, so that there is no gap in the daily rewards.</summary>
     static readonly TimeSpan lastDay = TimeSpan.FromDays(1);
 
     public PackageInfo Info { get; } = info;

@@ -31,7 +31,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public List<PackageData> Packages { get; } =
         [.. (answer.PackageInfos ?? []).Select(info => new PackageData(info)).Order()];
 
-    /// <summary>The stamps on the tabs of the shop.</summary>
+    /// <summary>The marks on the tabs of the shop.</summary>
     public IReadOnlyList<ShopTab> Tabs { get; } = answer.ShopTabs ?? [];
 
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
@@ -71,7 +71,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
             : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];
 
-    /// <summary>Returns the IDs in the real-money store of all products that are sold there.</summary>
+    /// <summary>Returns the IDs of all products that are sold for real money.</summary>
     public string[] GetProductCodes() =>
     [
         .. Products.Where(product => product.Info.PriceType == PriceType.Cash).Select(product => product.Info.ProductCodeGoogle)
@@ -90,7 +90,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             package.Iap = known.FirstOrDefault(entry => entry.ProductId == package.Info.ProductCodeGoogle);
     }
 
-    /// <summary>Applies purchases whose responses don't contain the new offers.</summary>
+    /// <summary>Applies a purchase to the current offers.</summary>
     public void ApplyResponse(ProtocolRes answer)
     {
         if (answer is ShopCardBuyRes cards)
@@ -99,7 +99,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             DailyFreeGoods?.Purchased = true;
     }
 
-    /// <summary>Counts the purchase of a package in the current offers. New offers from the server include it.</summary>
+    /// <summary>Updates the current offers after the purchase of a package.</summary>
     public void AddPackagePurchase(int productId)
     {
         if (Packages.Find(package => package.Info.ProductId == productId) is not { } package)
@@ -109,15 +109,14 @@ public sealed class ShopData(ShopProductListGetRes answer)
             Packages.Remove(package);
         if (package.Info.IsMonthly)
         {
-            // The day of the purchase counts as the first day. On the last day, the package can be bought again, but never before
-            // the offers change.
+            // The package can be bought again on its last day. The day of the purchase is its first day.
             var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
             package.PurchaseRemainTime.Time = days + RemainTime.Time;
         }
         Packages.Sort();
     }
 
-    /// <summary>Counts a purchase of cards. Offers that are sold out move to the end of the list.</summary>
+    /// <summary>Updates the current offers after a purchase of cards.</summary>
     void AddCardPurchase(int cardId)
     {
         if (Cards.Find(offer => offer.BesBasicId == cardId) is { } card)

@@ -6,7 +6,7 @@ public static class AccountUpdates
 {
     extension(UserData player)
     {
-        /// <summary>Replaces all data with that from the server. The lobby then animates the player's gains.</summary>
+        /// <summary>Replaces all of the player's data with the data from the server.</summary>
         public void SetUserData(UserDataLoadRes answer)
         {
             var account = answer.Player ?? new PlayerInfo();
@@ -37,7 +37,7 @@ public static class AccountUpdates
             player.WinBoxRemainTime.Time = answer.WinBoxRemainTime;
         }
 
-        /// <summary>Applies changes that only depend on the time, as the server does. The lobby calls it every second.</summary>
+        /// <summary>Updates the data that changes with time. Called every second in the lobby.</summary>
         public void UpdateCountdowns()
         {
             if (player.CheckNextQuest && player.NextQuestRemainTime.IsOver)

@@ -4,7 +4,7 @@ public static class BoxUpdates
 {
     extension(UserData player)
     {
-        /// <summary>Adds a box that was just won, if there is a free slot. The lobby then animates its arrival.</summary>
+        /// <summary>Adds a box that the player has just won, if there is a free slot.</summary>
         public void AddRewardBox(RewardBoxData box)
         {
             var boxes = player.RewardBoxes;
@@ -28,7 +28,7 @@ public static class BoxUpdates
             player.RewardBoxes.RemoveAll(box => box.Seq == seq);
         }
 
-        /// <summary>Replaces the reward boxes. Boxes whose arrival hasn't been animated yet stay marked.</summary>
+        /// <summary>Replaces the player's reward boxes.</summary>
         internal void SetRewardBoxes(List<RewardBoxData>? boxes)
         {
             player.HasNextBoxStarted = false;

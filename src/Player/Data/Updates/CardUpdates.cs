@@ -128,7 +128,7 @@ public static class CardUpdates
         }
     }
 
-    /// <summary>The ID of the default ball. This is the last ball in the table that never runs out.</summary>
+    /// <summary>The ID of the default ball, which never runs out.</summary>
     static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
         .LastOrDefault(ball => ball is { Enable: true, KeepType: BallSupplyType.Unlimited })?.ConsumableBallBasicId
         ?? BallItem.Plain;

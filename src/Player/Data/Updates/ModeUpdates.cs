@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Updates the player's ballparks, game modes, opening missions and achievements.</summary>
+/// <summary>Updates the player's ballparks, game modes, missions and achievements.</summary>
 public static class ModeUpdates
 {
     extension(UserData player)
@@ -19,7 +19,7 @@ public static class ModeUpdates
             player.CheckParkRewards();
         }
 
-        /// <summary>Updates the stars of a battle royale ballpark after its star box was opened.</summary>
+        /// <summary>Updates a ballpark's stars after the player has exchanged them for a reward.</summary>
         internal void SetStarBox(int park, BattleRoyaleStarBoxOpenRes now)
         {
             var index = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, park);
@@ -48,7 +48,7 @@ public static class ModeUpdates
         public void RewardOpeningMission(int opMissionType) =>
             player.SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);
 
-        /// <summary>Updates the progress in all achievements. Those that aren't in the list have no progress yet.</summary>
+        /// <summary>Updates the progress in all achievements.</summary>
         public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
         {
             var progress = (achievements ?? []).ToLookup(achievement => achievement.Id);

@@ -92,6 +92,6 @@ public static class RewardUpdates
         IsBonus = item.IsBonus && !IsMoney(item),
     };
 
-    /// <summary>Returns whether an item is gold or gems. The IDs of such items have no meaning.</summary>
+    /// <summary>Returns whether an item is gold or gems.</summary>
     static bool IsMoney(ItemData item) => Currency.Of(item.ItemType) is not null;
 }

@@ -33,7 +33,7 @@ public static class SurplusCardUpdates
             return shown;
         }
 
-        /// <summary>Removes surplus cards, which the server has exchanged for gold, once the reward was shown.</summary>
+        /// <summary>Removes the cards that the server has exchanged for gold, after the reward was shown.</summary>
         public void TrimSurplus()
         {
             foreach (var card in player.AllCards)

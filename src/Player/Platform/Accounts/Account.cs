@@ -129,7 +129,7 @@ public static partial class Account
         LoadAccountInfo();
     }
 
-    /// <summary>Adds the current account to the earlier ones, because it may still exist on other servers.</summary>
+    /// <summary>Keeps the current account in the list of earlier accounts.</summary>
     static void AddToPreviousAccounts(string next) =>
         PreviousAccounts =
         [

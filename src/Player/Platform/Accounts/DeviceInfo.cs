@@ -18,7 +18,7 @@ public static class DeviceInfo
         : OperatingSystem.IsLinux() ? OsType.Linux
         : OsType.None;
 
-    /// <summary>The processor architecture. A suffix for a graphics card determines the default quality.</summary>
+    /// <summary>The processor architecture, with a suffix if there is a graphics card.</summary>
     public static string Model =>
         $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsDefaults.GraphicsCardSuffix : "")}";
 

@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>A service with its own player accounts. They still exist if the files on this computer are lost.</summary>
+/// <summary>A service with its own player accounts, which still exist if the files on this computer are lost.</summary>
 public interface ISignInService
 {
     /// <summary>The name of the service, as shown on buttons.</summary>
@@ -18,7 +18,7 @@ public interface ISignInService
 
     void SignOut();
 
-    /// <summary>Requests a new token that proves the player's identity, or an empty string if there is none.</summary>
+    /// <summary>Requests a new token that proves the player's identity.</summary>
     void RequestToken(Action<string> answered);
 }
 
@@ -26,5 +26,5 @@ public enum SignInResult { SignedIn, Cancelled, Failed }
 
 /// <summary>The sign-in services of this build. In builds without them, players can only use guest accounts.</summary>
 /// <param name="Game">The service that restores an account if this computer's files are lost.</param>
-/// <param name="Social">The service that restores an account, too, and provides the player's friends.</param>
+/// <param name="Social">The service that also provides the player's friends.</param>
 public sealed record SignInServices(ISignInService Game, ISignInService Social);

@@ -24,7 +24,7 @@ public sealed class LocalPlayerPopupUI : Component
     public required TextInput NewName { get; init; }
     public required Button AddButton { get; init; }
 
-    /// <summary>A note below the input field. For a name with unsupported letters, it lists the supported ones.</summary>
+    /// <summary>A note below the input field, for example about unsupported letters in the name.</summary>
     public required Label NoteLabel { get; init; }
 
     /// <param name="service">The sign-in service for which a player is chosen.</param>
@@ -53,7 +53,7 @@ public sealed class LocalPlayerPopupUI : Component
         NewName.Activate(true);
     }
 
-    /// <summary>Changes the texts for an empty list, where the player can only enter a name.</summary>
+    /// <summary>Changes the texts if the list is empty and the player has to enter a name.</summary>
     void AskForFirst(SysMessageType service)
     {
         var isForFriends = service == SysMessageType.Settings_FriendsAccount;
@@ -74,7 +74,7 @@ public sealed class LocalPlayerPopupUI : Component
         };
     }
 
-    /// <summary>Adds a button for a player. It shows the name's first letter, because accounts have no photos.</summary>
+    /// <summary>Adds a button for a player, with the first letter of the player's name.</summary>
     void AddPlayer(int index, LocalPlayer player)
     {
         const float width = Step - 12, height = RowHeight - 16, photo = 104;

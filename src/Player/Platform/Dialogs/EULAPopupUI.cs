@@ -72,7 +72,7 @@ public sealed class TermsOfUseRow : Component
 
 static class EULAPopupLayout
 {
-    /// <summary>Sizes in the popup, which fits between the players at the sides of the title screen.</summary>
+    /// <summary>Sizes of the popup and its rows.</summary>
     const float Width = 600, Height = 516, RowStep = 75, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]

@@ -9,7 +9,7 @@ static class IconValueRowExtensions
 
     extension(SceneObject parent)
     {
-        /// <returns>The label for the value. Its parent is the row, which can be made clickable.</returns>
+        /// <returns>The label for the value.</returns>
         public Label IconValueRow(string name, float x, float y, float width, string sign, SysMessageType word)
         {
             var row = parent.ClickArea(name, x, y, width, Height);

@@ -69,7 +69,7 @@ public sealed class LoginSelectUI : Component
         BtnOK.Appear();
     }
 
-    /// <summary>Confirms the choice. If the other account would be lost, the player is asked once more.</summary>
+    /// <summary>Confirms the choice. The player is asked again if an account would be lost.</summary>
     void OnClickOK()
     {
         if (dialogType != DialogType.Select)
@@ -104,7 +104,7 @@ public sealed class AccountTile : Component
     public required InitialLetterBadge Badge { get; init; }
     public required Label NickName { get; init; }
 
-    /// <summary>A mark on the account in use, for dialogs whose titles don't say which account this is.</summary>
+    /// <summary>A mark on the account in use.</summary>
     public required Widget InUse { get; init; }
 
     public required Label[] AmountLabels { get; init; }
@@ -137,7 +137,7 @@ public sealed class AccountTile : Component
         ShowChooseButton(ButtonLook.Confirm);
     }
 
-    /// <param name="look">The style of the button, which is less prominent once the other account is selected.</param>
+    /// <param name="look">The style of the button.</param>
     public void ShowChooseButton(ButtonLook look)
     {
         SetState(isChosen: false, isOffered: true, isLost: false);
@@ -146,7 +146,7 @@ public sealed class AccountTile : Component
 
     public void SetChosen() => SetState(isChosen: true, isOffered: false, isLost: false);
 
-    /// <summary>Shows that this account will be lost, because the other one is selected and only one can be kept.</summary>
+    /// <summary>Shows that this account will be lost, because the player has selected the other account.</summary>
     public void ShowLossWarning() => SetState(isChosen: false, isOffered: false, isLost: true);
 
     void SetState(bool isChosen, bool isOffered, bool isLost)

@@ -96,7 +96,7 @@ public sealed class SwingvaleDialogController
         ShowAccounts(box.AddPicture(216), localAccountName, Account.GetPlainName(authAccountName));
     }
 
-    /// <summary>Shows the player beside the account at the sign-in service that will be linked.</summary>
+    /// <summary>Shows the player's name beside the account that will be linked.</summary>
     static void ShowAccounts(Widget parent, string own, string atService)
     {
         const float side = 132, photo = 142, photoY = 20, nameY = -72, nameWidth = 220;

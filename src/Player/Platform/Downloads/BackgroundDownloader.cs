@@ -31,7 +31,7 @@ public static class BackgroundDownloader
         return file.ToArray();
     }
 
-    /// <summary>Returns how many bytes of a file have already been downloaded, including earlier runs of the game.</summary>
+    /// <summary>Returns how many bytes of a file have already been downloaded.</summary>
     /// <param name="path">The path of the complete file.</param>
     public static long GetDownloadedBytes(string path) =>
         new[] { path, PartOf(path) }.Select(found => new FileInfo(found)).FirstOrDefault(found => found.Exists)?.Length ?? 0;

@@ -11,7 +11,7 @@ public static class Share
         SharePopupUI.Open(dialogTitle, text, image);
 }
 
-/// <summary>A popup that copies the text, sends it by mail or saves the picture. Desktops have no dialog for this.</summary>
+/// <summary>A popup that copies the text, sends it by mail or saves the picture.</summary>
 public sealed class SharePopupUI : Component
 {
     public const string Path = "UI/Prefabs/SharePopupUI";

@@ -17,7 +17,7 @@ public static class Notification
 
     static Dictionary<string, Importance> Channels => App.Current.Service<ChannelList>().All;
 
-    /// <summary>Sets the importance of a channel's notifications. With <c>None</c>, they are never shown.</summary>
+    /// <summary>Sets the importance of a channel's notifications. <c>None</c> turns them off.</summary>
     public static void CreateChannel(string identifier, Importance importance) => Channels[identifier] = importance;
 
     /// <returns>The ID with which the notification can be cancelled.</returns>
@@ -62,7 +62,7 @@ public static class Notification
 
     public static void CancelUserNotification(string id) => CancelNotification(int.Parse(id, CultureInfo.InvariantCulture));
 
-    /// <summary>Registers this computer for push notifications. Its address is created once and then kept.</summary>
+    /// <summary>Registers this computer for push notifications.</summary>
     public static void RegisterPushNotificationDevice() => App.Current.Post(static () =>
     {
         var store = App.Current.Options.Preferences;

@@ -9,7 +9,7 @@ public sealed class WebPagePopupUI : Component
 
     const float MaxHeight = WebPagePopupLayout.PageHeight, MinHeight = 300, Margins = 70;
 
-    /// <summary>Delay before the popup appears, in seconds. Most pages load faster, so the popup has its final size.</summary>
+    /// <summary>Delay before the popup appears, in seconds. Most pages have loaded by then.</summary>
     const float RevealDelay = 0.3f;
 
     readonly Stack<(Uri Address, int Subject)> visited = [];

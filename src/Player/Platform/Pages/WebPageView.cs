@@ -8,7 +8,7 @@ public sealed class WebPageView : Component
 {
     const float Above = 10, ItemIndent = 44, AboveSmallPrint = 26;
 
-    /// <summary>The horizontal centre of the text, beside the host or beside the list of sections.</summary>
+    /// <summary>Horizontal position of the text beside the character's picture or the list of sections.</summary>
     const float BesideHost = 154, BesideSubjects = -20;
 
     static readonly TextStyle heading = Style.HeadDark;
@@ -110,7 +110,7 @@ public sealed class WebPageView : Component
         nextY = top + height + gap;
     }
 
-    /// <summary>Adds a picture of a ballpark, with the strike zone or some players if the block's text asks for them.</summary>
+    /// <summary>Adds the picture of a ballpark that a block describes.</summary>
     void AddPicture(WebPageBlock block)
     {
         const float wholePark = 264, lawn = 180;
@@ -132,7 +132,7 @@ public sealed class WebPageView : Component
         nextY += height + Gap;
     }
 
-    /// <summary>Adds two of the players from the title screen, cut off at their belts.</summary>
+    /// <summary>Adds a picture of two players.</summary>
     static void AddPlayers(CroppedPicture window, string side, float x)
     {
         const float size = 250;

@@ -90,7 +90,7 @@ public static class GameServiceSocial
             callback(GameServiceResult.Succeeded, friends);
     }
 
-    /// <param name="friends">Friends that were already loaded. Those from the social network are added after them.</param>
+    /// <param name="friends">Friends that were already loaded, or null.</param>
     public static void LoadFBFriendsList(List<SocialPlayerInfo>? friends, OnLoadFriendsList callback)
     {
         if (Records is { } records && Account.IsLoggedInFacebook())

@@ -29,7 +29,7 @@ public static class ServiceMaintenance
     /// <summary>Formats the period of a maintenance in the player's local time.</summary>
     static string Describe(DateTime start, DateTime end) => $"{start.ToLocalTime():g} ~ {end.ToLocalTime():g}";
 
-    /// <summary>A single check with its own client, which therefore never receives the response to an earlier check.</summary>
+    /// <summary>A single check, which never receives the response to an earlier check.</summary>
     sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)
     {
         WebClient? client;

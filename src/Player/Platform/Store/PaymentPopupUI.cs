@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The popup in which the player pays for a product with the toy money in a piggy bank.</summary>
+/// <summary>The popup in which the player pays for a product with the game's own play money.</summary>
 public sealed class PaymentPopupUI : Component
 {
     public const string Path = "UI/Prefabs/TillPopupUI";
@@ -19,14 +19,14 @@ public sealed class PaymentPopupUI : Component
     /// <summary>The slot of the piggy bank, where coins go in and out.</summary>
     public required Widget Slot { get; init; }
 
-    /// <summary>The amount of toy money in the piggy bank.</summary>
+    /// <summary>The amount of play money that the player has.</summary>
     public required Label BalanceLabel { get; init; }
 
     public required ItemGrid Items { get; init; }
 
     public required Label Price { get; init; }
 
-    /// <summary>The sign on the piggy bank for players whose toy money has reached the maximum.</summary>
+    /// <summary>The sign for players who can't get more play money at the moment.</summary>
     public required Label Full { get; init; }
 
     /// <summary>The next amount of toy money and the time until then, for players who can't afford the price.</summary>
@@ -62,7 +62,7 @@ public sealed class PaymentPopupUI : Component
     /// <summary>Reports a cancelled payment, or a refused one if the player couldn't afford the price.</summary>
     protected override void OnDestroyed() => Decide(CanPay ? PaymentResult.Cancelled : PaymentResult.Refused);
 
-    /// <summary>Shows the amount of toy money, and requests it again when the player is due to get more.</summary>
+    /// <summary>Shows how much play money the player has.</summary>
     void Show(PaymentPageData data)
     {
         page = data;
@@ -97,7 +97,7 @@ public sealed class PaymentPopupUI : Component
     void ShowNext(TimeSpan left) =>
         Next.Show(SysMessageType.Shop_TillNext, ToyMoney(page.Daily), Common.GetRemindTimeStr(left));
 
-    /// <summary>Requests the amount of toy money. If the offer has ended, the popup closes, except during a payment.</summary>
+    /// <summary>Requests the player's amount of play money from the server.</summary>
     void RequestBalance() => this.Ask(
         new SteamInitTransactionReq { Sku = sku },
         order =>

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The game's own store, which only accepts toy money. Purchases are stored until the items are granted.</summary>
+/// <summary>The game's own store, which only accepts play money.</summary>
 public sealed class ToyMoneyStore : IPaymentStore
 {
     /// <summary>The ISO code for prices without a real currency.</summary>
@@ -35,7 +35,7 @@ public sealed class ToyMoneyStore : IPaymentStore
         return null;
     }
 
-    /// <summary>Creates an order on the server, which also returns the player's amount of toy money.</summary>
+    /// <summary>Creates an order on the server, and then asks the player to pay.</summary>
     public void Buy(IAPProduct product, Action<PaymentResult, StorePurchase?> done) => Web.Request(
         new SteamInitTransactionReq { Sku = product.ProductId },
         order =>

@@ -3,7 +3,7 @@ using Tamrik;
 /// <summary>Servers that run inside this game or a friend's game, in place of those in the build settings.</summary>
 public sealed class HostedServers
 {
-    /// <summary>Waits until the servers run, and returns the address to contact first. Can be repeated after a failure.</summary>
+    /// <summary>Waits until the servers run, and returns the address to contact first.</summary>
     public Func<string>? Start { get; set; }
 
     /// <summary>Whether the servers run in a friend's game. They stop when that game is closed.</summary>

@@ -131,7 +131,9 @@ public sealed class ProtoWebClient : IDisposable
         return LobbyMessageCodec.ReadResponse(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
     }
 
-    /// <summary>Logs a failed transfer. It isn't repeated before the timeout, to reduce the load on the server.</summary>
+    /// <summary>
+    /// Logs a failed transfer. The request is only repeated after the timeout, to reduce the load on the server.
+    /// </summary>
     void LogFailure(Task failed)
     {
         attempt = null;

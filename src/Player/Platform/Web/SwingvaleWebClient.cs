@@ -16,7 +16,7 @@ public sealed partial class SwingvaleWebClient
     WebClient? web;
     double noResponseShownAt = double.NaN;
 
-    /// <param name="Screen">The component that has sent the request, or null if the callbacks don't depend on one.</param>
+    /// <param name="Screen">The component that has sent the request, or null.</param>
     readonly record struct Waiting(
         Action<ReqAndRes> Answered, Action? Failed, Action? Lost, bool ShowsSign, Component? Screen)
     {
@@ -72,7 +72,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Sends a message whose response isn't needed.</summary>
     public void Request(Protocol message) => Send(message, null);
 
-    /// <summary>Shows or hides the loading indicator for tasks other than a request. The last response also hides it.</summary>
+    /// <summary>Shows or hides the loading indicator for tasks other than a request.</summary>
     public void SetIndicator(bool visible)
     {
         if (visible)
@@ -85,7 +85,7 @@ public sealed partial class SwingvaleWebClient
 
     public bool IsIndicator() => Indicator.IsWaiting;
 
-    /// <summary>Removes all pending requests. Of their callbacks, only <c>lost</c> is called.</summary>
+    /// <summary>Removes all pending requests. Only their <c>lost</c> callbacks are called.</summary>
     public void InitOnProcess()
     {
         var cancelled = waiting.ToArray();
@@ -204,7 +204,7 @@ public sealed partial class SwingvaleWebClient
             ReloadPlayerData(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
-        // Players can repeat their own requests. After a failed background request, the game reloads all data instead.
+        // After a failed background request, the game loads all data again.
         if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
             MarkDataOutdated();
         entry?.Fail();

@@ -86,7 +86,7 @@ public sealed partial class WebClient
         },
         exchange => ReportResult(exchange, callback));
 
-    /// <summary>Logs in with a phone's game centre. Desktops don't have one, so this is only for other builds.</summary>
+    /// <summary>Logs in with a phone's game centre, which desktops don't have.</summary>
     /// <param name="signature">Proves the player's identity to the server.</param>
     public void RequestAuthApple(
         string playerId, string playerAlias, GameCenterSignature signature, string accountId, LinkOption linkOption,

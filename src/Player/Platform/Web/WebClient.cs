@@ -107,7 +107,7 @@ public sealed partial class WebClient : Component
         new EventListReq(),
         exchange => callback(ErrorOf(exchange), exchange.Answer<EventListRes>()?.Events));
 
-    /// <summary>Registers this computer for push notifications. Each start does this again.</summary>
+    /// <summary>Registers this computer for push notifications.</summary>
     public void RequestFcmRegister(string regId) => Ask(
         new FcmRegisterReq { RegistrationId = regId, Language = TextManager.GetLanguageSetting() }, static _ => { });
 

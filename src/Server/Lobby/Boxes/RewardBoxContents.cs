@@ -4,8 +4,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// The contents of a reward box. The number of cards of each grade is drawn when the player gets the box, so that it can be shown
-/// in advance. The cards themselves are drawn when the box is opened.
+/// The contents of a reward box. The number of cards is drawn when the player gets the box, and the cards themselves when the box
+/// is opened.
 /// </summary>
 sealed class RewardBoxContents
 {
@@ -16,7 +16,7 @@ sealed class RewardBoxContents
 
     public Dictionary<GradeType, int> Cards { get; set; } = [];
 
-    /// <summary>Number of additional cards by grade, from the player's league.</summary>
+    /// <summary>Number of additional cards that the player gets for their league, by card grade.</summary>
     public Dictionary<GradeType, int> Bonus { get; set; } = [];
 
     public int GoldMin { get; init; }
@@ -25,7 +25,7 @@ sealed class RewardBoxContents
 
     public int Gems { get; init; }
 
-    /// <param name="stadiumId">The ballpark that sets the contents. Later ones give more gold and more kinds of cards.</param>
+    /// <param name="stadiumId">The ballpark that determines the contents. Later ballparks give more gold.</param>
     internal static RewardBoxContents Draw(RequestContext context, int boxId, int stadiumId)
     {
         var kind = context.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType

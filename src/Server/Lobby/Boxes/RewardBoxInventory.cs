@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Server;
 
-/// <summary>A player's reward boxes in the lobby, including the win box.</summary>
+/// <summary>A player's reward boxes.</summary>
 sealed class RewardBoxInventory
 {
     public const int Slots = 4;
@@ -37,11 +37,11 @@ sealed class OwnedRewardBox
     /// <summary>When the box can be opened, or null if its countdown hasn't been started.</summary>
     public DateTimeOffset? OpensAt { get; set; }
 
-    /// <summary>Whether the player has already shortened the countdown with a video.</summary>
+    /// <summary>Whether the player has already watched a video to shorten the countdown.</summary>
     public bool WasQuickened { get; set; }
 }
 
-/// <summary>A box that fills with the stars of won duels. The number of win boxes per period is limited.</summary>
+/// <summary>A reward box that players fill by winning duels.</summary>
 sealed class WinBox
 {
     public static readonly TimeSpan Period = TimeSpan.FromDays(1);
@@ -54,7 +54,7 @@ sealed class WinBox
 
     [JsonIgnore] public int Left => WinBoxLimits.MaxBoxes - Opened;
 
-    /// <summary>Starts a new period if the old one is over. Collected stars are kept.</summary>
+    /// <summary>Resets the limit on opened boxes when a new period begins.</summary>
     public void Renew(DateTimeOffset now)
     {
         if (now < PeriodEnd)

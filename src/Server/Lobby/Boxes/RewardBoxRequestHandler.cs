@@ -79,7 +79,7 @@ static class RewardBoxRequestHandler
             contents.Open(context));
     }
 
-    /// <summary>Refuses a request for a missing box. If its number has been used before, the box was already opened.</summary>
+    /// <summary>Refuses a request for a box that the player doesn't have.</summary>
     static ErrorRes RefuseMissing(RequestContext context, long seq) => RequestRouter.Refuse(
         seq > 0 && seq <= context.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 

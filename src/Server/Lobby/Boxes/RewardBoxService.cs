@@ -55,7 +55,7 @@ static class RewardBoxService
         return box;
     }
 
-    /// <summary>Starts all countdowns that are due, each at the time when the previous one ended.</summary>
+    /// <summary>Starts the countdown of the next box if the previous countdown has ended.</summary>
     static void StartDueCountdowns(RequestContext context)
     {
         var inventory = context.Account.Boxes;
@@ -79,7 +79,7 @@ static class RewardBoxService
         box.WasQuickened = true;
     }
 
-    /// <summary>Adds stars to the win box, unless the player has opened all boxes of the period.</summary>
+    /// <summary>Adds stars to the box that players fill by winning duels, unless its limit is reached.</summary>
     public static void AddStars(RequestContext context, int stars)
     {
         var box = context.Account.Boxes.WinBox;

@@ -52,10 +52,10 @@ sealed class OwnedCard
 
     public int Level { get; set; }
 
-    /// <summary>Spare copies for the next level-ups. At level 1, this includes the card itself.</summary>
+    /// <summary>Spare copies of the card. At level 1, the card itself is included.</summary>
     public int Count { get; set; }
 
-    /// <summary>Whether the player owns the card. A card of level 1 is only owned if there is at least one copy.</summary>
+    /// <summary>Whether the player owns the card.</summary>
     [JsonIgnore] public bool IsUsable => Level > 1 || Count > 0;
 }
 

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Adds rewards and purchases to a player's account.</summary>
 static class ItemGranter
 {
-    /// <summary>Returns whether an item exists. Items can disappear with an update or when a patch is removed.</summary>
+    /// <summary>Returns whether an item exists in this version of the game.</summary>
     public static bool Exists(TableManager tables, ItemKind kind, int id) => kind switch
     {
         ItemKind.Box => tables.RewardBasicTable.Item(id) is not null,
@@ -49,7 +49,7 @@ static class ItemGranter
 
     static bool IsBox(ItemData item) => item.ItemType is ItemKind.Box or ItemKind.ShopBox;
 
-    /// <summary>Opens a box. A shop box is identified by its product ID, any other box by its box ID.</summary>
+    /// <summary>Opens a box and returns its contents.</summary>
     static List<ItemData> Open(RequestContext context, WalletChangeReason reason, ItemData box) =>
         box.ItemType == ItemKind.ShopBox
         ? Give(context, reason, ProductDelivery.OpenChest(context, box.BesBasicId))

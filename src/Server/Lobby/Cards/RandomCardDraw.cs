@@ -10,7 +10,7 @@ static class RandomCardDraw
 
     const int CardsPerKind = 5;
 
-    /// <summary>Draws cards of a grade from the ballparks up to this one, or else from the grade's first ballpark.</summary>
+    /// <summary>Draws random cards of the given grade.</summary>
     public static IEnumerable<ItemData> Draw(
         RequestContext context, GradeType grade, int count, int stadiumId, bool isBonus = false)
     {

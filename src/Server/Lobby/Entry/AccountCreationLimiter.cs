@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Limits how many accounts are created: enough for a family and its guests, too few to fill the disk.</summary>
+/// <summary>Limits how many accounts can be created in a short time, so that they can't fill the disk.</summary>
 /// <param name="maxBurst">Maximum number of accounts created in quick succession.</param>
 sealed class AccountCreationLimiter(TimeProvider clock, int maxBurst)
 {

@@ -13,7 +13,7 @@ sealed class LoginHandler(
 {
     const int PassLength = 16;
 
-    /// <summary>The account ID of the host, whose game runs these servers, or 0 before the login. Others are guests.</summary>
+    /// <summary>The account ID of the player whose game runs these servers, or 0 before their login.</summary>
     long hostId;
 
     public SupportedVersions Release { get; set; } = new(
@@ -83,7 +83,7 @@ sealed class LoginHandler(
             pass = CreatePass();
         if ((isNew ? CreateAccount(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        // A guest may have a copy of the host's saved game. A login with it would close the host's game and its servers.
+        // Only the host can use the host's account. Another login would close the host's game and its servers.
         if (!isHost && player == hostId)
             return new() { Result = Result.UserNotExist };
         UnlinkIfUnnamed(player);
@@ -170,7 +170,7 @@ sealed class LoginHandler(
     long? CreateAccount(string pass, string origin) =>
         creationLimiter.TryAcquire() ? store.Create(pass, origin, number => AccountFactory.Make(services, number)) : null;
 
-    /// <param name="isHost">Whether the player is the host. Always true for external sign-ins, which guests can't use.</param>
+    /// <param name="isHost">Whether the player is the host, whose game runs the servers.</param>
     T CompleteLogin<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
     {
         var now = services.Clock.GetUtcNow();

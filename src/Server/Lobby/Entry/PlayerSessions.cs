@@ -18,10 +18,7 @@ sealed class PlayerSessions(TimeProvider clock)
 
     public LobbyEncryptionKeys LoginKeys { get; } = new();
 
-    /// <summary>
-    /// Starts a session and ends the player's previous one. A repeated login gets the same session, because the game may
-    /// use either of the two responses.
-    /// </summary>
+    /// <summary>Starts a session and ends the player's previous one. A repeated login request gets the same session.</summary>
     /// <param name="login">The timestamp that identifies the login request.</param>
     public uint Begin(long suid, long login)
     {

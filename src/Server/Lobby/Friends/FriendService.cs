@@ -4,12 +4,12 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Friend invitations, which are links with the sender's player ID. The sender is rewarded for accepted ones.</summary>
+/// <summary>Handles friend invitations and the rewards for them.</summary>
 static class FriendService
 {
     const int MaxFriends = 100;
 
-    /// <summary>Hours until a simulated player accepts an invitation. One invitation per day is accepted.</summary>
+    /// <summary>Hours until a simulated player accepts an invitation.</summary>
     const int MinHours = 2, MaxHours = 18;
 
     /// <summary>How far a simulated friend can be from the player in the world ranking, in ranks.</summary>
@@ -24,7 +24,7 @@ static class FriendService
         routes.On<FriendInviteRewardGetReq>(TakeReward);
     }
 
-    /// <summary>Returns all of the player's friends, whichever of the two sent the invitation.</summary>
+    /// <summary>Returns the IDs of all of the player's friends.</summary>
     public static IEnumerable<long> GetFriends(RequestContext context)
     {
         AddNewFriends(context);
@@ -33,7 +33,7 @@ static class FriendService
             : context.Account.Friends.Append(context.Account.InvitedBy).Distinct();
     }
 
-    /// <summary>Returns the player's friends at an external service, as far as they have accounts on these servers.</summary>
+    /// <summary>Returns the player's friends from an external service who have accounts here.</summary>
     public static IEnumerable<long> FindExternalFriends(RequestContext context, IEnumerable<string> outsideIds) => outsideIds
         .OfType<string>().Take(MaxFriends).Select(id => context.Services.Store.FindBySignIn(new(AccountType.Facebook, id)))
         .OfType<long>().Where(suid => suid != context.Account.Suid);

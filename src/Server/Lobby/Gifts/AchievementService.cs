@@ -35,7 +35,7 @@ static class AchievementService
             return;
         if (!IsStreak(type))
             own.Count += times;
-        else if (own.Count < level.AchievementCondition) // a defeat doesn't reset a completed streak whose reward is unclaimed
+        else if (own.Count < level.AchievementCondition) // a defeat doesn't reset a streak that has reached its goal
             own.Count = times;
     }
 
@@ -55,7 +55,7 @@ static class AchievementService
         }
         else
         {
-            own.Level++; // surplus progress counts towards the next level
+            own.Level++; // progress beyond the goal counts towards the next level
             own.Count = IsStreak((AchievementType)level.AchievementType)
                 ? context.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;
@@ -75,6 +75,6 @@ static class AchievementService
         return own;
     }
 
-    /// <summary>Returns whether an achievement counts the current winning streak. All others add up over time.</summary>
+    /// <summary>Returns whether an achievement counts wins in a row.</summary>
     static bool IsStreak(AchievementType type) => type is AchievementType.MatchCountWinning;
 }

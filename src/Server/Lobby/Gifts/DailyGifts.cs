@@ -49,8 +49,8 @@ static class DailyGifts
     }
 
     /// <summary>
-    /// Returns the wait before a gift becomes available. Near the end of the day, the remaining time is divided among the
-    /// remaining gifts, so that all of them can still be claimed.
+    /// Returns the wait before a gift becomes available. Late in the day the wait is shorter, so that all gifts can still be
+    /// claimed.
     /// </summary>
     /// <param name="gift">The index of the gift.</param>
     static TimeSpan WaitFor(RequestContext context, int gift)

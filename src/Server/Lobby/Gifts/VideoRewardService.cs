@@ -169,10 +169,7 @@ static class VideoRewardService
         return day;
     }
 
-    /// <summary>
-    /// Returns the gold earned with today's videos and the most that can be earned today. After the last video, both are a full
-    /// day's amount, as a preview of tomorrow.
-    /// </summary>
+    /// <summary>Returns the gold from videos that the home screen shows: the amount earned today and the daily maximum.</summary>
     static (int Rewarded, int Most) GetHomeGoldToday(RequestContext context)
     {
         var (rate, earned) = (GetHomeReward(context), GetToday(context).HomeGold);

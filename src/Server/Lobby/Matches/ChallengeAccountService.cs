@@ -3,7 +3,7 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>Saves the results of challenge runs to the players' accounts.</summary>
+/// <summary>Saves the results of the daily challenge to the players' accounts.</summary>
 sealed class ChallengeAccountService(LobbyServices services, AccountStore store, EntranceFeeService fees)
     : IChallengeAccountService
 {

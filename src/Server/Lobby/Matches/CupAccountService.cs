@@ -11,8 +11,7 @@ sealed class CupAccountService(LobbyServices services, AccountStore store, Entra
     public TimeSpan VideoLength => TimeSpan.FromSeconds(Services.ServerTables.Rules.VideoSeconds);
 
     /// <summary>
-    /// Charges the entrance fee. For the last round of the Masters Cup, this is the ticket that players win in the first
-    /// round, or gems if they have none.
+    /// Charges the entrance fee. The last round of the Masters Cup costs a ticket, or gems for players without a ticket.
     /// </summary>
     public override PaidEntranceFee? PayEntrance(long suid, int stadiumId)
     {

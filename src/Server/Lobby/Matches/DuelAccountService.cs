@@ -30,7 +30,7 @@ sealed class DuelAccountService(LobbyServices services, AccountStore store, Entr
         account.World.AddOpponent(report.OpponentId);
 
         var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
-        var stars = isWon ? park.GetStars(report.Score) : 0; // the result screen shows these stars even if the win box is full
+        var stars = isWon ? park.GetStars(report.Score) : 0; // the result screen shows these stars even if they don't count
         RewardBoxService.AddStars(context, stars);
         var box = isWon ? RewardBoxService.AddRandomBox(context, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The entrance fee of a match that hasn't been settled yet.</summary>
 /// <param name="Launch">Identifies the launch of the servers in which the fee was paid.</param>
 /// <param name="IsTicket">Whether the fee was a ticket for the Masters Cup.</param>
-/// <param name="Run">The challenge run that the fee was for, or null. A refund also gives the run back.</param>
+/// <param name="Run">The attempt at the daily challenge that the fee paid for, or null.</param>
 /// <param name="Park">The ballpark that charged the fee, or 0.</param>
 /// <param name="BoughtGold">The part of the gold that was bought for money. A refund restores it as bought gold.</param>
 /// <param name="BoughtGems">The part of the gems that was bought for money.</param>
@@ -13,7 +13,7 @@ sealed record UnsettledEntranceFee(
     long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidChallengeRun? Run = null, int Park = 0,
     long BoughtGold = 0, long BoughtGems = 0);
 
-/// <param name="Day">The day that the run counts for.</param>
+/// <param name="Day">The day whose ranking the result counts for.</param>
 sealed record PaidChallengeRun(DateTime Day, PriceType Way);
 
 /// <summary>
@@ -41,7 +41,7 @@ sealed class EntranceFeeService(LobbyServices services, AccountStore store)
         return id;
     }
 
-    /// <summary>Uses up a fee because its match is over.</summary>
+    /// <summary>Marks a fee as used because its match is over.</summary>
     /// <returns>False if the fee had already been used up or refunded.</returns>
     public bool Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id)) > 0;
 

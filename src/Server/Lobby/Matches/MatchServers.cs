@@ -11,7 +11,7 @@ sealed class MatchServers : IDisposable
     readonly RoyaleServer royales;
     readonly CupServer cups;
 
-    /// <param name="content">Creates the data for one match server. Random isn't thread-safe, so they can't share it.</param>
+    /// <param name="content">Creates the data for one match server. Every server needs its own random source.</param>
     public MatchServers(LobbyServices services, AccountStore store, Func<MatchServerOptions> content)
     {
         fees = new(services, store);

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The missions of a player's first days. They need no match server. The lobby only unlocks and rewards them.</summary>
+/// <summary>Unlocks and rewards the missions of a player's first days.</summary>
 static class MissionService
 {
     /// <summary>The mission number that stands for the final reward box.</summary>
@@ -35,10 +35,7 @@ static class MissionService
         };
     }
 
-    /// <summary>
-    /// Marks a mission as completed. If the game repeats this request after a lost response, a reward that was
-    /// claimed in between stays claimed.
-    /// </summary>
+    /// <summary>Marks a mission as completed. A repeated request doesn't make a claimed reward available again.</summary>
     static ProtocolRes Clear(RequestContext context, OpeningMissionClearReq request)
     {
         if (FindOpen(context, request.Id) is null)

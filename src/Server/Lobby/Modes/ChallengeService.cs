@@ -3,14 +3,14 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The challenge: solo runs against the clock, with a new ranking every day.</summary>
+/// <summary>The daily challenge, in which players bat alone against the clock.</summary>
 static class ChallengeService
 {
     const int ShownRanks = 100;
 
     const int Batters = 5;
 
-    /// <summary>Maximum number of gems per player and day. Good players find about half as many in three runs.</summary>
+    /// <summary>Maximum number of gems that a player can earn per day.</summary>
     const int MaxGems = 10;
 
     /// <summary>
@@ -21,7 +21,7 @@ static class ChallengeService
 
     const double Steepness = 3.5;
 
-    /// <summary>Time after midnight in which ranks are calculated and no run can start.</summary>
+    /// <summary>Time after midnight in which the ranking is calculated and no player can start.</summary>
     static readonly TimeSpan rankCalculation = TimeSpan.FromMinutes(1);
 
     public static void Register(RequestRouter routes)
@@ -31,7 +31,7 @@ static class ChallengeService
         routes.On<ChallengeRewardGetReq>(TakeReward);
     }
 
-    /// <summary>Returns whether the reward of a past day can be claimed. Results without a reward box don't count.</summary>
+    /// <summary>Returns whether the player can claim a reward for an earlier day.</summary>
     public static bool IsRewardWaiting(RequestContext context) => Renew(context).Finished is { BoxId: > 0 };
 
     /// <summary>Draws the batters of a day. They are the same for all players.</summary>
@@ -43,7 +43,7 @@ static class ChallengeService
         return [.. all.Take(Batters).Order()];
     }
 
-    /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't start a run.</summary>
+    /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't start an attempt.</summary>
     public static Result CheckEntry(RequestContext context, ChallengeConnectReq request)
     {
         var price = PriceOf(Renew(context), context, request.EntryType);
@@ -57,7 +57,7 @@ static class ChallengeService
             : Result.OK;
     }
 
-    /// <summary>Charges the player for a run. Returns null if the player can't pay in this way or has no runs left.</summary>
+    /// <summary>Charges the player for an attempt. Returns null if the player can't pay or has no attempts left.</summary>
     public static ChallengeEntry? Enter(RequestContext context, EntranceFeeService fees, PriceType payment)
     {
         var own = Renew(context);
@@ -82,7 +82,7 @@ static class ChallengeService
             1 + (buff?.BuffGold ?? 0), [.. BattersOf(context).Select(batter => SkillsOf(context, batter))]);
     }
 
-    /// <summary>Returns the bonus from a batter's own skills and equipment. Skill cards don't count in the challenge.</summary>
+    /// <summary>Returns a batter's score bonus in the challenge, where skill cards don't count.</summary>
     static SkillScoreBonus SkillsOf(RequestContext context, int batter)
     {
         var card = PublicProfileFactory.Batter(context.Account, batter);
@@ -90,7 +90,7 @@ static class ChallengeService
         return new BatterSkills(MatchBatterFactory.Of(context.Tables, card).Passives).Bonus;
     }
 
-    /// <summary>Returns a run to the player because it never started.</summary>
+    /// <summary>Gives back an attempt that was paid for but never started.</summary>
     public static void ReturnRun(DailyChallengeProgress own, PaidChallengeRun run)
     {
         if (own.Date != run.Day)
@@ -185,13 +185,13 @@ static class ChallengeService
             new ChallengeRewardGetRes { IsRewarded = box > 0 }, ItemGranter.Give(context, WalletChangeReason.Challenge, prize));
     }
 
-    /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
+    /// <summary>Returns the ways to pay for the next attempt, or null if the player has no attempts left today.</summary>
     static List<EnterTicketInfo>? GetTickets(RequestContext context, DailyChallengeProgress own) =>
         context.ServerTables.ChallengeModes.Item(own.Runs + 1) is { } entry
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
 
-    /// <summary>Offers one additional run per day for watching a video, after the first run, which is free.</summary>
+    /// <summary>Offers one additional attempt per day for watching a video.</summary>
     static IEnumerable<EnterTicketInfo> VideoTicket(DailyChallengeProgress own) =>
         own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 

@@ -4,12 +4,12 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A player's wins in one kind of cup. They earn gems in three steps.</summary>
+/// <summary>A player's wins in one kind of cup, which earn rewards in three steps.</summary>
 sealed class CupProgress
 {
     public int Wins { get; set; }
 
-    /// <summary>Number of steps whose reward was claimed.</summary>
+    /// <summary>Number of rewards that the player has claimed for these wins.</summary>
     public int Steps { get; set; }
 }
 
@@ -24,7 +24,7 @@ static class CupService
         routes.On<TournamentWinCountRewardTapReq>(ClaimReward);
     }
 
-    /// <summary>Counts a won cup. Winning the first round of the Masters Cup only earns a ticket for the last round.</summary>
+    /// <summary>Counts a won cup. Winning the first round of the Masters Cup earns a ticket for the last round instead.</summary>
     public static void Win(RequestContext context, int stadiumId)
     {
         var type = CupParks.TypeOf(context.Tables, stadiumId);

@@ -13,18 +13,18 @@ sealed class GameModeProgress
     /// <summary>Whether the player has a ticket for the last round of the Masters Cup, won in the first round.</summary>
     public bool HasMastersTicket { get; set; }
 
-    /// <summary>The player's star boxes in battle royale, by ballpark ID.</summary>
+    /// <summary>The reward boxes that the player fills in battle royale, by ballpark ID.</summary>
     public Dictionary<int, RoyaleBox> RoyaleBoxes { get; set; } = [];
 
     public DailyChallengeProgress Challenge { get; set; } = new();
 }
 
-/// <summary>A player's challenge runs on one day.</summary>
+/// <summary>A player's attempts at the challenge on one day.</summary>
 sealed class DailyChallengeProgress
 {
     public DateTime Date { get; set; }
 
-    /// <summary>Number of runs started, except for the one paid with a video.</summary>
+    /// <summary>Number of attempts started, not counting the one for watching a video.</summary>
     public int Runs { get; set; }
 
     public int VideoRuns { get; set; }

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A player's star box for one battle royale channel.</summary>
+/// <summary>A reward box that a player fills by playing battle royales.</summary>
 sealed class RoyaleBox
 {
     public int Stars { get; set; }
@@ -13,7 +13,7 @@ sealed class RoyaleBox
     public DateTimeOffset NextBox { get; set; }
 }
 
-/// <summary>Battle royale. It has three channels, each with a reward box that fills with the stars won there.</summary>
+/// <summary>Handles battle royale, which is played in three different ballparks.</summary>
 static class RoyaleService
 {
     public static void Register(RequestRouter routes)
@@ -28,17 +28,17 @@ static class RoyaleService
     public static bool IsBoxFull(RequestContext context) =>
         context.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= context.Rules.RoyaleBoxStars);
 
-    /// <param name="channel">The index of the channel, starting with the one that unlocks first.</param>
+    /// <param name="channel">The index of the ballpark, starting with the one that unlocks first.</param>
     public static bool IsOpen(RequestContext context, int channel) => !IsLocked(context, GetChannels(context)[channel]);
 
-    /// <summary>Adds the stars of a match to the box. They are lost if the next box isn't available yet.</summary>
+    /// <summary>Adds the stars of a match to the reward box. The stars are lost if the next box isn't available yet.</summary>
     public static void AddStars(RequestContext context, int stadiumId, int stars)
     {
         var box = GetBox(context, stadiumId);
         box.Stars += box.NextBox > context.Now ? 0 : Math.Min(stars, context.Rules.RoyaleBoxStars - box.Stars);
     }
 
-    /// <summary>Returns whether the player needs more trophies for a channel. Losing trophies never locks it again.</summary>
+    /// <summary>Returns whether a ballpark is still locked. An unlocked ballpark stays unlocked.</summary>
     public static bool IsLocked(RequestContext context, BaseballStadium park) =>
         !context.Account.Parks.Has(park.StadiumId) && context.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
 

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Handles requests about duel ballparks, including the reward for winning all trophies of a ballpark.</summary>
+/// <summary>Handles requests about the ballparks for duels.</summary>
 static class ParkRequestHandler
 {
     public static void Register(RequestRouter routes)
@@ -56,7 +56,7 @@ static class ParkRequestHandler
             : StadiumRewardState.None;
     }
 
-    /// <summary>Returns the reward for all trophies of a ballpark: a box, and gems in proportion to its trophies.</summary>
+    /// <summary>Returns the reward for winning all trophies of a ballpark: a box and some gems.</summary>
     static List<ItemData2> PrizesOf(RequestContext context, BaseballStadium park) =>
     [
         new()

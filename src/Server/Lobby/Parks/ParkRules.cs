@@ -50,7 +50,7 @@ static class ParkRules
         context.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)
             .Exists(park => context.Account.Parks.Has(park.StadiumId));
 
-    /// <summary>Reduces the trophies from the unlimited ballpark to its normal maximum, at the end of a world season.</summary>
+    /// <summary>Removes the trophies above the maximum that players keep at the end of a season.</summary>
     public static void CapUnlimitedPark(TableManager tables, UnlockedParks parks)
     {
         var park = UnlimitedPark(tables);

@@ -19,10 +19,7 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
     readonly Regex anywhere = CreatePattern(languages.SelectMany(static language => language.Anywhere), "{0}");
     readonly Regex alone = CreatePattern(languages.SelectMany(static language => language.Alone), "^({0})$");
 
-    /// <summary>
-    /// Returns whether a name contains a forbidden word. Digits at the end are checked both as disguised letters and
-    /// as a number added to the name.
-    /// </summary>
+    /// <summary>Returns whether a name contains a forbidden word, with or without the digits at its end.</summary>
     public bool ContainsForbiddenWord(string name) => ContainsWord(name) || ContainsWord(name.TrimEnd(Digits.ToCharArray()));
 
     bool ContainsWord(string name)
@@ -44,9 +41,7 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
     /// </summary>
     static string AllowRepeatedLetters(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
 
-    /// <summary>
-    /// Returns the text in lower case without accents and disguises, with katakana as hiragana and spaces for other characters.
-    /// </summary>
+    /// <summary>Returns the text in a simple form for comparisons, without accents, capitals and disguises.</summary>
     static string Simplify(string text)
     {
         var plain = new StringBuilder();
@@ -63,7 +58,7 @@ sealed partial class NicknameFilter(IReadOnlyList<ForbiddenWords> languages)
         return plain.ToString().Normalize();
     }
 
-    /// <summary>Matches between a lower-case and an upper-case letter, as in "BigBat".</summary>
+    /// <summary>Finds the start of a new word inside a name, as in "BigBat".</summary>
     [GeneratedRegex(@"(?<=\p{Ll})(?=\p{Lu})")]
     private static partial Regex WordInTheMiddle();
 }

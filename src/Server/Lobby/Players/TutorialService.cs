@@ -9,7 +9,7 @@ static class TutorialService
 {
     public static void Register(RequestRouter routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
 
-    /// <summary>Completes a tutorial step, if both the account and the game are at this step.</summary>
+    /// <summary>Completes a tutorial step if it is the player's current one.</summary>
     /// <param name="reportedStep">The step reported by the game, or 0 if the game isn't waiting for one.</param>
     public static bool Advance(RequestContext context, TutorialStepServer step, int reportedStep)
     {
@@ -61,7 +61,7 @@ static class TutorialService
         };
     }
 
-    /// <summary>Returns the reward for the practice match again if the game repeats its report after a lost response.</summary>
+    /// <summary>Returns the reward that was already given for the practice match, for repeated requests.</summary>
     static OwnedRewardBox? FindPrize(RequestContext context, int reportedStep) =>
         reportedStep == (int)TutorialStepServer.BatterCardUseEnd && context.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? context.Account.Boxes.Held.Find(static box => box.OpensAt is null)

@@ -86,7 +86,7 @@ static class MatchQuestUpdater
         CountHomeruns(context, statistics.QuestCounts);
     }
 
-    /// <summary>Counts a cup match for the quests that any mode can complete. Cups have no quests of their own.</summary>
+    /// <summary>Counts a cup match for the quests that can be completed in any game mode.</summary>
     /// <param name="statistics">The game's statistics of one match, or null if it hasn't sent any.</param>
     public static void CountCupMatch(RequestContext context, IGameResultQ? statistics)
     {
@@ -96,7 +96,7 @@ static class MatchQuestUpdater
             QuestService.Count(context, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
     }
 
-    /// <summary>Adds the home runs that the game has counted. For all other quests, its counts are ignored.</summary>
+    /// <summary>Adds the home runs counted by the player's game to the quests.</summary>
     static void CountHomeruns(RequestContext context, Dictionary<QuestType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])

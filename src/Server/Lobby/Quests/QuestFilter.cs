@@ -8,7 +8,7 @@ static class QuestFilter
 {
     const int GradesAsked = 4;
 
-    /// <summary>Number of duels after which players also get difficult quests and those for unfamiliar modes.</summary>
+    /// <summary>Number of duels after which players also get difficult quests.</summary>
     const int MinDuels = 10;
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
@@ -28,7 +28,7 @@ static class QuestFilter
     static bool IsNewToDuels(RequestContext context) =>
         context.Account.Profile.Duels < MinDuels && IsUsual(context, StadiumType.Pvp);
 
-    /// <summary>Returns whether a player can make progress in every duel, with any cards.</summary>
+    /// <summary>Returns whether a quest suits beginners, because it can be completed with any cards.</summary>
     static bool IsForBeginners(QuestType type) => type
         is QuestType.BattleMatchPlay or QuestType.BattleMatchWin or QuestType.BattleMatchHomerun or QuestType.AllModeHomerun;
 
@@ -44,7 +44,7 @@ static class QuestFilter
             : context.Rules.HasRoyale && RoyaleService.IsOpen(context, ChannelOf(type));
     }
 
-    /// <returns>The mode of the quest. <see cref="StadiumType.None"/> means any mode, or a quest to collect cards.</returns>
+    /// <returns>The game mode that the quest asks for, or <see cref="StadiumType.None"/> for any mode.</returns>
     static StadiumType ModeOf(QuestType type)
     {
         var name = type.ToString();
@@ -67,7 +67,7 @@ static class QuestFilter
             : played.GetValueOrDefault(mode) > played.Values.Max() - recentTime;
     }
 
-    /// <summary>Returns the index of the battle royale channel that a quest asks for, or the first if it accepts any.</summary>
+    /// <summary>Returns the index of the battle royale ballpark that a quest asks for.</summary>
     static int ChannelOf(QuestType type) => type switch
     {
         >= QuestType.BattleRoyaleChannelLight1st and <= QuestType.BattleRoyaleChannelRoyale1st =>

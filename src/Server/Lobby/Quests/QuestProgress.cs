@@ -12,10 +12,10 @@ sealed class QuestProgress
     /// <summary>The last day on which the player played each mode.</summary>
     public Dictionary<StadiumType, DateTime> PlayedOn { get; set; } = [];
 
-    /// <summary>Points towards the quest box.</summary>
+    /// <summary>Points towards the next reward box for quests.</summary>
     public int Points { get; set; }
 
-    /// <summary>The contents of the next quest box, or null until they are drawn.</summary>
+    /// <summary>The contents of the next reward box for quests, or null until they are drawn.</summary>
     public RewardBoxContents? NextBox { get; set; }
 
     /// <summary>The last day on which the player swapped a quest. They can do so once a day.</summary>

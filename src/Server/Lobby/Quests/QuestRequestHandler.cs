@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Handles requests about quests, daily gifts, and the quest box, which fills with points from both.</summary>
+/// <summary>Handles requests about quests, daily gifts and their reward box.</summary>
 static class QuestRequestHandler
 {
     public static void Register(RequestRouter routes)
@@ -43,8 +43,8 @@ static class QuestRequestHandler
         var slot = progress.Quests.Find(slot => slot.Index == request.QuestIndex);
         if (progress.SwappedOn == context.GiftDay || slot is not { QuestId: > 0 })
             return RequestRouter.Refuse(Result.QuestNotExists);
-        // A match or a new card may have completed the quest while the request was being sent. The player can claim the reward in
-        // this case, so the quest isn't replaced.
+        // The player may have completed the quest while this request was being sent. The quest then stays, so that its reward can
+        // be claimed.
         if (!QuestService.IsDone(context, slot))
         {
             progress.SwappedOn = context.GiftDay;

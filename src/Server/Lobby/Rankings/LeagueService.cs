@@ -21,7 +21,7 @@ sealed class LeagueProgress
 
     public int BestRank { get; set; }
 
-    /// <summary>The result of the previous season, or null. It is sent until the next season ends, but shown only once.</summary>
+    /// <summary>The result of the previous season, or null.</summary>
     public LeagueSeasonResult? Finished { get; set; }
 }
 
@@ -66,7 +66,7 @@ static class LeagueService
     public static float BonusCards(RequestContext context) =>
         context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>Returns the player's best rank in their best league. Just after a promotion, this is the current rank.</summary>
+    /// <summary>Returns the player's best rank in their highest league so far.</summary>
     public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
         ? GetCurrentGroup(context, own).Rank
         : context.Account.League.BestRank;
@@ -155,7 +155,7 @@ static class LeagueService
     static LeagueInfo GetCurrentGroup(RequestContext context, LeagueProgress own) =>
         CreateGroup(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>Returns the ranking of a group. Without gold, the player is last, or else lost duels would help.</summary>
+    /// <summary>Returns the ranking of the player's group. A player without gold is last.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo CreateGroup(RequestContext context, LeagueProgress own, double share)
     {

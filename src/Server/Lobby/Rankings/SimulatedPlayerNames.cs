@@ -67,7 +67,7 @@ sealed class SimulatedPlayerNames
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < population; i++)
         {
-            // One in eight names contains a number. Other names only get one if several attempts without it are taken.
+            // One in eight names contains a number, even if the name without it is free.
             var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MaxTries : 0);
             do
             {

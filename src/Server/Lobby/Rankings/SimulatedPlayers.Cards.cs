@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>The batters and equipment of the simulated players. Stronger players have better cards.</summary>
 sealed partial class SimulatedPlayers
 {
-    /// <summary>Levels that a player's batter gains with every unlocked ballpark.</summary>
+    /// <summary>Number of levels that a simulated player's batter gains with every unlocked ballpark.</summary>
     const int LevelsPerPark = 2;
 
     /// <summary>Index of the last ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
@@ -81,7 +81,7 @@ sealed partial class SimulatedPlayers
 
     CardPool CardPoolOf(long suid) => cardPools.Value[LastParkOf(suid)];
 
-    /// <summary>Returns the index of the last ballpark that a player has unlocked. Losing trophies doesn't change it.</summary>
+    /// <summary>Returns the index of the last ballpark that a player has unlocked.</summary>
     int LastParkOf(long suid)
     {
         var strength = WorldRankingSnapshot.AverageTrophiesOf(GetIndex(suid));
@@ -109,7 +109,7 @@ sealed partial class SimulatedPlayers
         })];
     }
 
-    /// <param name="Batters">The available batters, except the starting one, which all simulated players have replaced.</param>
+    /// <param name="Batters">The available batters, except the one that all players start with.</param>
     /// <param name="Skills">Skills by kind, starting with kind 1. Each kind has its own slot.</param>
     sealed record CardPool(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);
 }

@@ -10,7 +10,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Minimum number of weeks that a simulated player had played before the first season.</summary>
     const int MinWeeks = 3;
 
-    /// <summary>Average number of trophies that a rising player gains per duel.</summary>
+    /// <summary>Average number of trophies that an improving player gains per duel.</summary>
     const int TrophiesPerDuel = 8;
 
     /// <summary>Number of trophies at which a player's batting skill reaches its maximum.</summary>
@@ -23,7 +23,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
     public LeagueGrade GetLeague(long suid, DateTime season) => GetLeagueAt(GetRanking(season).RankOf(GetIndex(suid)));
 
-    /// <summary>Returns a player's best league ever, assuming that they once overtook a quarter of the players ahead.</summary>
+    /// <summary>Returns the best league that a simulated player has ever reached.</summary>
     public static LeagueGrade BestGradeOf(long suid) => GetLeagueAt(1 + (GetIndex(suid) * 3 / 4));
 
     static LeagueGrade GetLeagueAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastRanks, last => place <= last);
@@ -105,7 +105,7 @@ sealed partial class SimulatedPlayers
         return (duels, duels * WinPercentage(suid) / 100);
     }
 
-    /// <summary>Returns the ballpark in which a player competes. A third of each league's players use a better one.</summary>
+    /// <summary>Returns the ballpark in which a simulated player competes.</summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
         var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);

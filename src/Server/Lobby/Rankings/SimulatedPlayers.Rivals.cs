@@ -42,11 +42,11 @@ sealed partial class SimulatedPlayers
             CurrentLeagueGrade = profile.LeagueGrade,
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
-            // One less than the longest streak in the profile, so that winning this match doesn't exceed the record.
+            // One less than the longest winning streak, so that winning this match doesn't exceed the record.
             CurrentBattleContinueWinCount = profile.BattleContinueWinCount - 1,
         };
 
-        // Returns the difference between two batters in level and grade. A difference of 1 counts as none, for more choice.
+        // Returns the difference between two batters in level and grade. Small differences are ignored.
         int CardDifference(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
             + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade));
     }
@@ -64,7 +64,7 @@ sealed partial class SimulatedPlayers
         ];
     }
 
-    /// <summary>Returns a random selection of players around the world rank that this many trophies earn.</summary>
+    /// <summary>Returns random players with about this many trophies.</summary>
     List<long> FindPlayersNear(int trophies, Random random, DateTimeOffset now)
     {
         const int sampleSize = 400;

@@ -6,8 +6,8 @@ using LeagueGrade = Swingvale.LeagueGrade;
 namespace Server;
 
 /// <summary>
-/// The simulated players who fill the rankings and compete in matches. Everything about them is calculated from their number and
-/// the date, so nothing is stored, and they look the same everywhere in the game.
+/// The simulated players who fill the rankings and compete in matches. Their data is calculated from their ID and the date, so
+/// nothing is stored.
 /// </summary>
 /// <param name="isTaken">Returns whether a real player has this name.</param>
 sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? isTaken = null)
@@ -52,7 +52,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
 
     public static string CountryOf(long suid) => CountryAt(GetIndex(suid));
 
-    /// <summary>Returns a simulated player's picture. Half of them show their own batter, the others any batter.</summary>
+    /// <summary>Returns a simulated player's profile picture.</summary>
     public string PhotoOf(long suid)
     {
         var pictures = tables.ProfilePicTable.Container;

@@ -27,7 +27,7 @@ sealed class WorldRankingProgress
     /// <summary>The reward box that was sent for the previous season, or 0 for none.</summary>
     public int LastBox { get; set; }
 
-    /// <summary>IDs of the latest duel opponents. The ranking shows them in addition to the ranks around the player.</summary>
+    /// <summary>IDs of the latest duel opponents, who are also listed in the ranking.</summary>
     public List<long> Rivals { get; set; } = [];
 
     public void AddOpponent(long rival)
@@ -44,7 +44,7 @@ static class WorldRanking
 {
     const int Top = 100;
 
-    /// <summary>Number of rows above and below the player. Together they fill the list.</summary>
+    /// <summary>Number of rows shown above and below the player in the ranking.</summary>
     const int RowsAround = 3;
 
     public static void Register(RequestRouter routes)
@@ -56,7 +56,7 @@ static class WorldRanking
 
     public static TimeSpan GetTimeLeft(RequestContext context) => SeasonOf(context.Today).AddMonths(1) - context.Now.UtcDateTime;
 
-    /// <summary>Returns the real players' scores on a day. For a past season, these are the scores at its end.</summary>
+    /// <summary>Returns the real players' scores on a day.</summary>
     public static IEnumerable<RankingScore> GetRealPlayers(RequestContext context, DateTime date)
     {
         var (account, season, store) = (context.Account, SeasonOf(date), context.Services.Store);
@@ -64,14 +64,14 @@ static class WorldRanking
         var inactive = store.FindStandings(Ranking.World, season.AddMonths(-1))
             .ExceptBy(active.Select(static person => person.Suid), static person => person.Suid)
             .Select(person => GetKeptScore(context, person));
-        // Uses the current account instead of its stored copy, which may be out of date.
+        // Use the current account instead of its stored copy, which may be out of date.
         return active.Concat(inactive).Where(person => person.Suid != account.Suid).Append(
             season == SeasonOf(context.Today)
                 ? new(account.Suid, account.Parks.AllTrophies, account.Profile.Country)
                 : new(account.Suid, account.World.LastTrophies, account.World.LastCountry));
     }
 
-    /// <summary>Returns the score of a player who hasn't played since the last season, reduced to what they keep.</summary>
+    /// <summary>Returns the score of an inactive player, reduced to the trophies that players keep after a season.</summary>
     static RankingScore GetKeptScore(RequestContext context, RankingScore person)
     {
         if (person.Points <= ParkRules.UnlimitedPark(context.Tables).MaxTrophy)

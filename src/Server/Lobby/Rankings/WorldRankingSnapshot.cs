@@ -81,7 +81,7 @@ sealed class WorldRankingSnapshot
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
-    /// <summary>Returns a player's trophies on a day. They vary slightly around the average, at each player's own pace.</summary>
+    /// <summary>Returns a player's trophies on a day, which vary slightly around the average.</summary>
     static int CalculateTrophies(int number, DateTime date)
     {
         var (seed, strength) = (SimulatedPlayers.Hash(number + 5), AverageTrophiesOf(number));

@@ -30,7 +30,7 @@ static class CardOffers
         return offers;
     }
 
-    /// <summary>Returns whether the player can use all copies that another purchase would bring.</summary>
+    /// <summary>Returns whether the player still needs the cards in this offer.</summary>
     public static bool IsUseful(RequestContext context, CardOffer offer) =>
         offer.Count <= GetMissingCopies(context, offer.Type, offer.CardId);
 

@@ -21,7 +21,7 @@ static class DiscountedGoldOffer
         var customer = ShopCatalogue.Renew(context);
         if (customer.RescuePark < 0 || context.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || !context.Account.Parks.Has(park.StadiumId) || context.Wallet.AllGold >= park.EntranceFee
-            || context.Account.Entrances.Count > 0) // an entrance fee that is still open may be refunded or win a prize
+            || context.Account.Entrances.Count > 0) // the player may still get a refund or a prize
         {
             return new InducePurchaseCheckRes();
         }
@@ -36,7 +36,7 @@ static class DiscountedGoldOffer
             OriginPrice = Math.Max(price, shop.Gems),
             Price = price,
             ProductValue = gold,
-            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // more than in the shop
+            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // extra gold, in percent
         };
     }
 

@@ -46,7 +46,7 @@ static class ShopCatalogue
         customer.Day = context.GiftDay;
         customer.FreeGiftTaken = false;
         if (customer.RescuePark < 0)
-            customer.RescuePark = 0; // only resets a used offer, because the player may be buying gems for an open one
+            customer.RescuePark = 0; // an open offer stays, because the player may be buying gems for it
         customer.Cents = ToyMoneyWallet.Fill(customer.Cents.Value, context.Rules);
         customer.Cards.Clear();
         customer.Cards.AddRange(CardOffers.Draw(context));

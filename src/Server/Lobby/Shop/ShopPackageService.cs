@@ -81,14 +81,14 @@ static class ShopPackageService
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Returns the rest of a package's cooldown, or zero. On its last day, the package can already be bought.</summary>
+    /// <summary>Returns the time until the player can buy a package again, or zero.</summary>
     static TimeSpan GetCooldown(RequestContext context, PackageBasic row) =>
         context.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && GetTerms(context, row).CoolTimeDay is > 0 and var days
             ? context.Until(DailyReset.GetStart(last.AddDays(days)))
             : TimeSpan.Zero;
 
-    /// <summary>Returns the first day of the current sale. A sale without repeats starts when the account was created.</summary>
+    /// <summary>Returns the first day of the current sale.</summary>
     static DateTime GetSaleStart(RequestContext context, PackageBasic row)
     {
         var terms = GetTerms(context, row);

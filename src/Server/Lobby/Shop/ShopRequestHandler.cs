@@ -28,7 +28,7 @@ static class ShopRequestHandler
         return context.WithItems(new ShopProductBuyRes(), ProductDelivery.Give(context, WalletChangeReason.Purchase, product));
     }
 
-    /// <summary>Buys a package, which comes by mail. The response has the request's protocol ID, as the game expects.</summary>
+    /// <summary>Buys a package, whose contents are sent by mail.</summary>
     static ProtocolRes BuyPackage(RequestContext context, PackageBasic package, int price)
     {
         if (ShopPackageService.GetRefusalReason(context, package) is not Result.OK and var reason)

@@ -25,7 +25,7 @@ static class ToyMoneyShop
                 .Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
 
-    /// <summary>Opens an order. An unpaid order for the same product is used again.</summary>
+    /// <summary>Opens an order, or returns the player's unpaid order for the same product.</summary>
     static ProtocolRes Open(RequestContext context, SteamInitTransactionReq request)
     {
         if (request.Sku is not { Length: > 0 } code || PriceOf(context, code) is not { } price)

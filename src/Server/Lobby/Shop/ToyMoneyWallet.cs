@@ -2,10 +2,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// The players' toy money, which pays for products that would otherwise cost real money. The amount is limited
-/// to keep gold and gems valuable.
-/// </summary>
+/// <summary>The players' virtual money, which pays for products that would otherwise cost real money.</summary>
 static class ToyMoneyWallet
 {
     /// <summary>

@@ -4,25 +4,25 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>A player's run in the challenge. Checks the reported points and rewards hits on objects in the ballpark.</summary>
+/// <summary>A player's attempt at the challenge. Checks the reported points and rewards hits on certain objects.</summary>
 sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGoldRates rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int MaxFlight = 400;
 
-    /// <summary>Number of home runs that complete a cycle around the field, which adds time to the clock.</summary>
+    /// <summary>Number of home runs to different parts of the field that earn additional time.</summary>
     const int CycleLength = 3;
 
-    /// <summary>Average number of hits on the landmark or a foul pole for which the player gets gold once.</summary>
+    /// <summary>On average, one in this many hits on the ballpark's fixed objects is rewarded.</summary>
     const int HitsPerReward = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
     static readonly TimeSpan minBallTime = TimeSpan.FromSeconds(3);
 
-    /// <summary>Time added to a run's limit for the start, the flight of the last ball, and slow computers.</summary>
+    /// <summary>Additional time before an attempt is ended, for example for slow computers.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
-    /// <summary>Maximum length of a run, however much time the player wins.</summary>
+    /// <summary>Maximum length of an attempt, even if the player wins more time.</summary>
     static readonly TimeSpan maxLength = TimeSpan.FromMinutes(5);
 
     /// <summary>The best possible home run, which determines the maximum number of points for a ball.</summary>
@@ -53,7 +53,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 
     public bool HasBegun { get; private set; }
 
-    /// <summary>The latest possible end of the run. The game's clock never shows more time than at the start.</summary>
+    /// <summary>The latest possible end of the current attempt.</summary>
     DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + maxLength) + tolerance;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
@@ -82,7 +82,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         var won = 0L;
         if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
-            // Add the time to the previous limit, because a bad connection can deliver several reports late and at once.
+            // Add up the minimum times of all balls, because a bad connection can deliver several reports at once.
             (lastBall, nextBall) = (ball.Id, nextBall + minBallTime);
             var added = LimitPoints(ball.AddScore);
             if (added < ball.AddScore)
@@ -104,7 +104,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         streak = reported >= points.Homerun ? streak + 1 : 0;
         if (streak > 0 && ++homeruns % CycleLength == 0)
             AddTime(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        best.CyclingHR = homeruns >= CycleLength; // the game's current cycle may have started at a different ball
+        best.CyclingHR = homeruns >= CycleLength; // the bonus for different directions needs several home runs
         return Math.Clamp(reported, 0, entry.Skills.Max(
             skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).GetTotal()));
     }
@@ -123,7 +123,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.GetObjectPoints(type.Collider);
             GiveReward(placed.GetValueOrDefault(type) ?? DrawSmallReward(type), answer);
-            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays gold
+            var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // this object stays until it pays gold
             if (!stays && placed.Remove(type))
             {
                 pending.Add(services.Scheduler.After(
@@ -143,11 +143,11 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         return new(entry, score, gold, gems, statistics);
     }
 
-    /// <summary>Returns whether an object is in the ballpark now. The landmark and the foul poles always are.</summary>
+    /// <summary>Returns whether an object is in the ballpark now.</summary>
     bool IsInPark(ChallengeObjectType type) =>
         type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
 
-    /// <summary>Returns a small reward for the landmark or a foul pole, or null most of the time.</summary>
+    /// <summary>Returns a small reward for a hit on a fixed object of the ballpark, or null most of the time.</summary>
     ChallengeObject? DrawSmallReward(ChallengeObjectType type) => services.Random.Next(HitsPerReward) > 0 ? null
         : new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = rates.Least, RewardMax = rates.Least * 2 };
 

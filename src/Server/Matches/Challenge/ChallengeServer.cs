@@ -4,7 +4,7 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>The match server of the challenge. Players play alone, and their earnings are saved however the run ends.</summary>
+/// <summary>The match server of the challenge, in which players play alone against the clock.</summary>
 public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccountService accounts, ChallengeGoldRates rates)
     : MatchServer<Protocol>(content)
 {
@@ -56,7 +56,7 @@ public sealed class ChallengeServer(MatchServerOptions content, IChallengeAccoun
         if (client.IsEntering || results.ContainsKey(client))
             return;
         client.IsEntering = true;
-        // End the player's previous run first, because its gold counts towards the daily limit that applies to the new run.
+        // End the player's previous attempt first, because its gold counts towards today's limit.
         DisconnectOthers(client);
         var (pass, payment) = (login.AccountPass ?? "", login.EntryType);
         Services.AccountQueue.Enqueue(

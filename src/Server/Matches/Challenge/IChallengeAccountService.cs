@@ -5,25 +5,25 @@ namespace Server;
 
 public interface IChallengeAccountService
 {
-    /// <summary>Charges a player for a run. Returns null if the pass is wrong or the player can't pay in this way.</summary>
+    /// <summary>Charges a player for an attempt. Returns null if the pass is wrong or the player can't pay in this way.</summary>
     ChallengeEntry? Enter(string accountPass, long suid, PriceType payment);
 
     void Refund(long suid, ChallengeEntry entry);
 
-    /// <summary>Saves the result of a run. This must be called only once per run.</summary>
+    /// <summary>Saves the result of an attempt. This must be called only once per attempt.</summary>
     GameResultA Settle(long suid, ChallengeRunReport report);
 }
 
-/// <summary>A run that has been paid for.</summary>
+/// <summary>A paid attempt at the daily challenge.</summary>
 /// <param name="Entrance">The ID of the entrance fee, which stays open until the result is saved.</param>
-/// <param name="Day">The day that the run counts for, even if it ends later.</param>
-/// <param name="Gold">The most gold that the run can earn.</param>
-/// <param name="Gems">The most gems that the run can earn.</param>
+/// <param name="Day">The day whose ranking the result counts for.</param>
+/// <param name="Gold">The most gold that the player can earn.</param>
+/// <param name="Gems">The most gems that the player can earn.</param>
 /// <param name="Buff">The factor that increases the player's gold.</param>
-/// <param name="Skills">The score bonus of each of the day's batters, from their own skills and equipment.</param>
+/// <param name="Skills">The score bonus of each of the day's batters.</param>
 public sealed record ChallengeEntry(
     long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<SkillScoreBonus> Skills);
 
-/// <param name="Gold">The gold earned in the run, including the player's bonus.</param>
+/// <param name="Gold">The earned gold, including the player's bonus.</param>
 /// <param name="Statistics">The statistics counted by the player's game, or null if it hasn't sent any.</param>
 public sealed record ChallengeRunReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

@@ -6,7 +6,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>A player's connection to a match server. A player who loses it can come back with a new one.</summary>
+/// <summary>A player's connection to a match server. Reconnecting creates a new instance.</summary>
 public sealed class ClientConnection
 {
     /// <summary>
@@ -51,7 +51,7 @@ public sealed class ClientConnection
 
     internal DateTimeOffset LastMessageTime { get; private set; }
 
-    /// <summary>When the last long silence ended. Messages that were sent during a silence all arrive at its end.</summary>
+    /// <summary>When the last long pause between the client's messages ended.</summary>
     internal DateTimeOffset SilentUntil { get; private set; }
 
     internal SocketFrameConnection Connection { get; }

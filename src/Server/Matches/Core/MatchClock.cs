@@ -1,15 +1,14 @@
 namespace Server;
 
 /// <summary>
-/// The clock of matches. Changes of the computer's date don't affect it. It pauses while the computer sleeps, as the players'
-/// clocks do, even on systems whose timers count sleep.
+/// The clock of matches. Changes of the computer's date don't affect it, and it pauses while the computer sleeps.
 /// </summary>
 sealed class MatchClock(TimeProvider systemClock)
 {
-    /// <summary>Longest step between two readings. Servers read the clock every second, so a longer one means sleep.</summary>
+    /// <summary>Longest normal time between two readings of the clock. A longer pause means that the computer slept.</summary>
     static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
-    /// <summary>Minimum jump of the computer's date that counts as sleep. Remote players give up after a similar time.</summary>
+    /// <summary>Minimum jump of the computer's date that counts as sleep.</summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
     readonly Lock gate = new();

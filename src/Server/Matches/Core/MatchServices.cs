@@ -76,7 +76,7 @@ public sealed class MatchServices(MatchServerOptions content, Lock gate) : IDisp
             level = Math.Max(level, BattingSkillLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.SelectSimulatedPlayer(present, trophies);
-        // Bots who bat better than usual for their trophies show a longer winning streak, but stay below their record.
+        // Bots with more skill than usual for their trophies show a longer winning streak.
         var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingSkillLevel.ByTrophies(profile.Trophy)) / 2);
         profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };

@@ -3,8 +3,7 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// A match between two bots in a cup. It is simulated at once, but its result is usually announced after
-/// the time that a real match would take.
+/// A simulated match between two bots in a cup. The result is usually announced after the time that a real match would take.
 /// </summary>
 /// <param name="length">How long the players have batted, in seconds.</param>
 /// <param name="over">Called when the result can be announced.</param>

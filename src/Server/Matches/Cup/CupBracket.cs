@@ -11,7 +11,7 @@ public sealed class CupBracket
 {
     public const int Places = 8, Matches = 7;
 
-    /// <summary>Takes the place of a player in a match after both candidates were eliminated by a draw.</summary>
+    /// <summary>Stands for a missing player in a match, because a draw has eliminated both candidates.</summary>
     public const int NoPlayer = -1;
 
     const int FirstQuarterfinal = 3;

@@ -12,7 +12,7 @@ sealed class CupMatch(
     /// <summary>Called once with the outcome for the person.</summary>
     public required Action<WinLoseType> Ended { get; init; }
 
-    /// <summary>Called after the result of the match was sent. If the cup is over, the prize can follow.</summary>
+    /// <summary>Called after the result of the match was sent to the player.</summary>
     public required Action ResultSent { get; init; }
 
     public required Func<bool> IsCupOpen { get; init; }
@@ -28,14 +28,14 @@ sealed class CupMatch(
     /// <summary>Whether the outcome is final and has been reported to the cup.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>Announces the match again to a player at the bracket, who was disconnected before the announcement.</summary>
+    /// <summary>Announces the match again to a player who has missed the announcement.</summary>
     public void AnnounceAgain()
     {
         if (player.Stage == MatchParticipantStage.Matched)
             Announce(player);
     }
 
-    /// <summary>Returns the pitcher's power for this player's batter. In cups, each player has a separate value.</summary>
+    /// <summary>Returns the pitcher's strength against this player's batter.</summary>
     public override float PowerAgainst(MatchParticipant seat) =>
         PitcherExtensions.CalculatePower(seat.Batter.Stats, Services.Tables.GameModifier);
 
@@ -69,7 +69,7 @@ sealed class CupMatch(
         End();
     }
 
-    /// <summary>Always false, because the player may come back to double the prize. No opponent is kept waiting.</summary>
+    /// <summary>Always false, because the player may come back after the match.</summary>
     protected override bool IsOverFor(MatchParticipant seat) => false;
 
     /// <summary>
@@ -80,7 +80,7 @@ sealed class CupMatch(
     {
         if (!CanCancel() && IsCupOpen())
         {
-            // With an excuse, the match would be a draw, which pays half of the prize in the final.
+            // Make the player lose. Otherwise the match would be a draw, which pays half of the prize in the final.
             seat.IsExcused = false;
             Settle(seat, statistics: null);
             return;

@@ -24,7 +24,7 @@ sealed partial class CupTournament(
     IDisposable? gathering;
     bool hasGathered;
 
-    /// <summary>The person's latest match, or null. It keeps their seat until the next match starts.</summary>
+    /// <summary>The person's latest match, or null if there is none.</summary>
     CupMatch? match;
 
     MatchParticipant? seat;
@@ -71,7 +71,7 @@ sealed partial class CupTournament(
         StartReadyMatches();
     }
 
-    /// <summary>Called when the player disconnects. They leave the cup before its first match. Later, the cup waits.</summary>
+    /// <summary>Called when the player disconnects. Once the first match has started, the player can come back.</summary>
     public void HandleDisconnect(ClientConnection gone)
     {
         wasLostInSleep = services.IsSilentSinceSleep(gone);
@@ -82,7 +82,7 @@ sealed partial class CupTournament(
             Leave();
     }
 
-    /// <summary>Called when the player leaves for good. Unless the fee can still be refunded, the cup is lost.</summary>
+    /// <summary>Called when the player leaves the cup for good.</summary>
     public void Leave()
     {
         gathering?.Dispose();
@@ -112,7 +112,7 @@ sealed partial class CupTournament(
             Cancel();
     }
 
-    /// <summary>Ends the cup and refunds the fee. On shutdown this can be called twice, but only the first call counts.</summary>
+    /// <summary>Ends the cup and refunds the entrance fee.</summary>
     void Cancel()
     {
         if (isOver)
@@ -223,7 +223,7 @@ sealed partial class CupTournament(
         other.Begin();
     }
 
-    /// <summary>Returns whether the player is waiting for this match, because it belongs to an earlier round.</summary>
+    /// <summary>Returns whether the player has to wait for the result of this match.</summary>
     bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[ownPlace]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)

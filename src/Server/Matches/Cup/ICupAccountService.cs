@@ -5,7 +5,7 @@ namespace Server;
 
 public interface ICupAccountService : IAccountService
 {
-    /// <summary>Uses up one ball of the selected kind. The messages of cups don't say which ball was thrown.</summary>
+    /// <summary>Removes one ball of the selected kind from the player's account.</summary>
     void ThrowBall(long suid);
 
     /// <summary>Saves a player's statistics from one match of a cup.</summary>

@@ -11,7 +11,7 @@ partial class Duel
 
     static readonly TimeSpan paymentPause = TimeSpan.FromSeconds(3);
 
-    /// <summary>The players who want a rematch, with the entrance fee for it, or null until it has been charged.</summary>
+    /// <summary>The players who want a rematch. The value is the paid entrance fee, or null until it is paid.</summary>
     readonly Dictionary<MatchParticipant, PaidEntranceFee?> rematchFees = [];
 
     int gameCount = 1;

@@ -10,7 +10,7 @@ sealed partial class Duel(
     MatchServices services, IDuelAccountService accounts, BaseballStadium park, MatchParticipant first, MatchParticipant second)
     : TwoPlayerMatch(services, MessageFactory.Of<Protocol>(), park, [first, second])
 {
-    /// <summary>Each player's trophies before the current game. They are part of the result that the opponent gets.</summary>
+    /// <summary>Each player's trophies before the current game.</summary>
     readonly Dictionary<MatchParticipant, int> trophies =
         new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
 

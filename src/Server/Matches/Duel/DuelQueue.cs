@@ -2,10 +2,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// The queue of players who are waiting for a duel. After a short time, each is paired with another player
-/// who is waiting for the same ballpark, or with a bot.
-/// </summary>
+/// <summary>The queue of players who are waiting for a duel. If no other player comes, the opponent is a bot.</summary>
 /// <param name="pair">Called with the two players of a new duel. If the second one is null, the opponent is a bot.</param>
 sealed class DuelQueue(MatchServices services, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
 {

@@ -11,10 +11,10 @@ partial class Match
     /// <summary>How long a disconnected player's seat is kept.</summary>
     static readonly TimeSpan reconnectTime = TimeSpan.FromSeconds(70);
 
-    /// <summary>How long the seat is kept if the others can't start without the player.</summary>
+    /// <summary>How long a disconnected player's seat is kept while the others are waiting for the start.</summary>
     static readonly TimeSpan loadingReconnectTime = TimeSpan.FromSeconds(20);
 
-    /// <summary>How long the seat is kept after the match, for a player whom the result may not have reached.</summary>
+    /// <summary>How long a disconnected player's seat is kept after the match.</summary>
     static readonly TimeSpan finishedReconnectTime = TimeSpan.FromSeconds(10);
 
     /// <summary>
@@ -31,7 +31,7 @@ partial class Match
 
     DateTimeOffset announcedAt;
 
-    /// <summary>Whether players may still act without knowing that this game has started.</summary>
+    /// <summary>Whether some players may not have received the announcement of this game yet.</summary>
     protected bool IsJustAnnounced => Services.Scheduler.Now < announcedAt + announcementTime;
 
     /// <summary>Called when a player is disconnected. They can come back while their seat is kept.</summary>
@@ -142,7 +142,7 @@ partial class Match
         CancelFor(seat);
     }
 
-    /// <summary>Returns whether messages are arriving that the player may have sent before knowing of this game.</summary>
+    /// <summary>Returns whether delayed messages are arriving that the player may have sent before this game.</summary>
     bool IsBackFromSilence(ClientConnection client) =>
         client.SilentUntil > announcedAt && client.LastMessageTime < client.SilentUntil + announcementTime;
 
@@ -162,7 +162,7 @@ partial class Match
     bool IsWaitedFor(MatchParticipant seat) => !IsPlaying && !IsFinished
         && OthersThan(seat).Any(static other => !other.IsBot && other.IsConnected);
 
-    /// <summary>Notifies the others that a player has left for good. Some modes also share out the player's points.</summary>
+    /// <summary>Called when a player has left for good. Notifies the other players.</summary>
     protected virtual void OnLeft(MatchParticipant seat) => Show(seat, CreateMessage<IDisconnected>(seat));
 
     void SendCurrentState(MatchParticipant seat)

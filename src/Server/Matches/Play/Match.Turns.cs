@@ -34,7 +34,7 @@ partial class Match
             Finish();
     }
 
-    /// <summary>Handles a hit by a bot on an object of this type, if there is one.</summary>
+    /// <summary>Handles a bot's hit on an object that contains a skill.</summary>
     public void HandleBotHit(MatchParticipant striker, SkillObjectType type) =>
         objects.HandleHit(striker, thing => thing.Type == type);
 

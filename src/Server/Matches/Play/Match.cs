@@ -62,7 +62,7 @@ abstract partial class Match
 
     public bool CanStartTurn(MatchParticipant seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsInPlay(seat);
 
-    /// <summary>Returns the pitcher's power against a player. It reduces the speed of hits.</summary>
+    /// <summary>Returns the pitcher's strength against a player, which slows down the player's hits.</summary>
     public virtual float PowerAgainst(MatchParticipant seat) => BallPower;
 
     /// <summary>Returns the opponent who is affected when <paramref name="striker"/> hits an object with a skill.</summary>

@@ -13,7 +13,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     /// <summary>Shortest possible time from the end of one ball's flight to the next hit, in seconds.</summary>
     const double MinTurn = 2;
 
-    /// <summary>Maximum number of balls per game that count although the connection was lost during them.</summary>
+    /// <summary>Maximum number of balls per game that count although the player was disconnected at the time.</summary>
     const int MaxUnseen = 3;
 
     /// <summary>
@@ -42,7 +42,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     bool isPitched, isHit, isUnseen;
     int unseen, homeruns, booster;
 
-    /// <summary>Number of balls whose points were reported, but no more than can have been batted until now.</summary>
+    /// <summary>Number of balls whose points were reported, limited to the possible number.</summary>
     public int Reported { get; private set; }
 
     /// <summary>The longest possible flight of all balls so far, in metres.</summary>
@@ -133,10 +133,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
 
-    /// <summary>
-    /// Calculates the best flight that a hit can have had. The messages don't prove whether it was a line drive or which ball was
-    /// thrown, so all possibilities are tried.
-    /// </summary>
+    /// <summary>Calculates the best flight that a hit can have had, because the messages leave several possibilities.</summary>
     void FindBestFlight(IHitMessage hit)
     {
         var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);

@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A match of two players. What one wins, the other loses, and when one is out, the match is over.</summary>
+/// <summary>A match of two players. Points that one player wins are taken from the other.</summary>
 abstract class TwoPlayerMatch(MatchServices services, MessageFactory messages, BaseballStadium park, MatchParticipant[] seats)
     : Match(services, messages, park, seats)
 {

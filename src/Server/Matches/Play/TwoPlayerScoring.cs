@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The scores of a match of two players. Both start with the same score. What one wins, the other loses.</summary>
+/// <summary>The scores of a match of two players. Points that one player wins are taken from the other.</summary>
 public static class TwoPlayerScoring
 {
     /// <summary>Maximum share of the points that a player's skills can save.</summary>
@@ -13,7 +13,7 @@ public static class TwoPlayerScoring
         return (own + pulled, other - pulled);
     }
 
-    /// <summary>Lets skills save some of the points that a player would lose. Each works with a certain probability.</summary>
+    /// <summary>Randomly lets a player's skills save some of the points that the player would lose.</summary>
     /// <param name="usedSkills">Receives the IDs of the skills that have worked.</param>
     /// <returns>The points that the player still loses.</returns>
     public static int ProtectPoints(IEnumerable<Passive> skills, int points, Random random, ICollection<int> usedSkills)

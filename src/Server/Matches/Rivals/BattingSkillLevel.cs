@@ -9,7 +9,7 @@ static class BattingSkillLevel
     /// <summary>The range of levels for players. During a match, bots can play outside this range.</summary>
     public const float Highest = 17, Lowest = -6.5f;
 
-    /// <summary>The errors at level 0: timing in seconds and aim in metres.</summary>
+    /// <summary>The typical errors of a player at level 0: timing in seconds and aim in metres.</summary>
     const float TimingError = 0.120f, AimError = 0.172f;
 
     const float ErrorFactor = 0.9f;

@@ -9,10 +9,10 @@ sealed class BotAccuracyVariation(float level, Random random)
     const float VariationPerPitch = 0.15f;
     const float MaxVariation = 0.27f;
 
-    /// <summary>Lead in points for which a bot plays one level worse. With an equal deficit, it plays one level better.</summary>
+    /// <summary>Lead in points for which a bot plays one level worse.</summary>
     const float PointsPerLevel = 110;
 
-    /// <summary>Maximum number of levels between a bot's skill and its play. Leaders shouldn't suddenly face an expert.</summary>
+    /// <summary>Maximum number of levels between a bot's skill and its play.</summary>
     const float MaxEffort = 12;
 
     /// <summary>Lowest level at which a bot plays. A bot that never hit a ball would seem to lose on purpose.</summary>
@@ -30,7 +30,7 @@ sealed class BotAccuracyVariation(float level, Random random)
     public void Reset() => (efforts, pitches) = (0, 0);
 
     /// <summary>Returns the accuracy for the next pitch.</summary>
-    /// <param name="lead">How many points the bot is ahead of the players who should get a close match.</param>
+    /// <param name="lead">How many points the bot is ahead.</param>
     public BattingAccuracy Next(int lead, double left)
     {
         variation = Math.Clamp(variation + ((random.NextSingle() - 0.5f) * 2 * VariationPerPitch), -MaxVariation, MaxVariation);

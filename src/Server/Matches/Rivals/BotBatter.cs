@@ -69,7 +69,7 @@ sealed class BotBatter
         };
     }
 
-    /// <summary>The thirds of the field that the current cycle of home runs has reached.</summary>
+    /// <summary>The parts of the field that the bot's recent home runs have reached.</summary>
     public IReadOnlyList<bool> Cycling => cycle.Areas;
 
     public void Reset()
@@ -104,7 +104,7 @@ sealed class BotBatter
         return ball;
     }
 
-    /// <summary>The number of consecutive home runs that is left after a ball without one.</summary>
+    /// <summary>The number of consecutive home runs that still counts after a ball without a home run.</summary>
     int KeptStreak => simulator.Skills.Turn.ComboBlock ? homeruns : 0;
 
     static bool DisturbsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null

@@ -4,7 +4,7 @@ namespace Server;
 
 sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 {
-    /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
+    /// <summary>A fixed accuracy, or null for a bot whose accuracy depends on the score.</summary>
     public BattingAccuracy? FixedSkill { get; init; }
 
     /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
@@ -63,7 +63,7 @@ sealed class SimulatedMatch
         return match;
     }
 
-    /// <summary>The average number of levels by which the players after the first have played above their own skill.</summary>
+    /// <summary>The average number of levels by which the first player's opponents have played above their own skill.</summary>
     public float Effort => accuracies.Skip(1).Average(static form => form.Effort);
 
     /// <returns>The index of the player whose turn comes next, or null if the match is over.</returns>

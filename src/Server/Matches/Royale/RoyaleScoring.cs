@@ -1,9 +1,6 @@
 namespace Server;
 
-/// <summary>
-/// The scores of a battle royale. The points that one player wins are taken from the others in equal parts. The sum stays the
-/// same until only two players are left.
-/// </summary>
+/// <summary>The scores of a battle royale. The points that one player wins are taken from the others in equal parts.</summary>
 public static class RoyaleScoring
 {
     /// <summary>

@@ -4,7 +4,7 @@ using SwingvaleBattleRoyale;
 
 namespace Server;
 
-/// <summary>The match server of battle royales. It gathers four players in a waiting room of the chosen channel.</summary>
+/// <summary>The match server of battle royales. It gathers four players in a waiting room.</summary>
 public sealed class RoyaleServer(MatchServerOptions content, IRoyaleAccountService accounts)
     : MultiplayerServer<Protocol>(content, accounts)
 {

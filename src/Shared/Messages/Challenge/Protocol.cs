@@ -3,7 +3,7 @@ using Swingvale;
 namespace SwingvaleChallenge;
 
 /// <summary>
-/// The base class for messages between the game and a challenge server. The end of a message's name shows where it comes from: Q
-/// from a player, A from the server as an answer or to inform other players, and All from the server to all players.
+/// The base class for messages between the game and a challenge server. Names end in Q for messages from a player, and in A or
+/// All for messages from the server.
 /// </summary>
 public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);

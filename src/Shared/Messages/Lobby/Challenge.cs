@@ -11,11 +11,11 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 {
     [Key(2)] public bool IsUpdated { get; set; } // whether a day has ended and its reward hasn't been requested yet
     [Key(3)] public TimeSpan RemainTime { get; set; }
-    [Key(4)] public long CurrentGold { get; set; } // gold earned in today's runs
+    [Key(4)] public long CurrentGold { get; set; } // gold earned in today's challenge
     [Key(5)] public long MaxGold { get; set; }
     [Key(6)] public ChallengeRank? CurrentMyRank { get; set; }
     [Key(7)] public ChallengeRank? BeforeMyRank { get; set; }
-    // The prices for the play button and the video button, or null if the player has no runs left.
+    // The ways to pay for another attempt, or null if no more attempts are possible today.
     [Key(8)] public List<EnterTicketInfo>? EnterTickets { get; set; }
     [Key(9)] public List<ChallengeRank>? BeforeRank { get; set; }
     [Key(10)] public List<ChallengeRank>? CurrentRank { get; set; }
@@ -52,10 +52,10 @@ public class ChallengeRank : IRankedPlayer
     [Key(7)] public int PreviousGlobalRank { get; set; }
 }
 
-/// <summary>A way to pay for the next run.</summary>
+/// <summary>A way to pay for the next attempt at the challenge.</summary>
 [MessagePackObject]
 public class EnterTicketInfo
 {
-    [Key(0)] public PriceType Type { get; set; } // None if the run is free
-    [Key(1)] public int Count { get; set; } // the price of a run
+    [Key(0)] public PriceType Type { get; set; } // None if the attempt is free
+    [Key(1)] public int Count { get; set; } // the price of an attempt
 }

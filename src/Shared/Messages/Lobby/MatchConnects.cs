@@ -39,7 +39,7 @@ public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConne
     [Key(4)] public string? BattleRoyaleKey { get; set; } // encryption key for the login on the battle royale server
 }
 
-/// <summary>Requests the address of the challenge server. The run is paid for at the login there.</summary>
+/// <summary>Requests the address of the challenge server.</summary>
 [MessagePackObject]
 public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect), IRequest<ChallengeConnectRes>
 {

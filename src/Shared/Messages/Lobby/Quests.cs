@@ -66,7 +66,7 @@ public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IAccountChange
 [MessagePackObject]
 public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrantedItems
 {
-    [Key(2)] public int RewardBasicId { get; set; } // this and the next three fields describe the next box
+    [Key(2)] public int RewardBasicId { get; set; } // ID of the next box
     [Key(3)] public int Point { get; set; }
     [Key(4)] public int MaxPoint { get; set; }
     [Key(5)] public int StadiumId { get; set; }

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Opens the win box, which fills with stars from won duels.</summary>
+/// <summary>Opens the reward box that players fill by winning duels.</summary>
 [MessagePackObject]
 public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IAccountChangeRequest<WinBoxOpenRes>;
 
@@ -84,7 +84,7 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash),
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>Opens the star box, which fills with stars from battle royale.</summary>
+/// <summary>Opens the reward box that players fill in battle royale.</summary>
 [MessagePackObject]
 public class BattleRoyaleStarBoxOpenReq()
     : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAccountChangeRequest<BattleRoyaleStarBoxOpenRes>

@@ -110,7 +110,7 @@ public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGo
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>Asks whether a product can be bought with toy money at the moment. Sent before the payment starts.</summary>
+/// <summary>Asks whether a product can be bought now. Sent before the payment starts.</summary>
 [MessagePackObject]
 public class ShopBuyConfirmReq() : Protocol(ProtocolId.ShopBuyConfirm), IRequest<ShopBuyConfirmRes>
 {

@@ -26,7 +26,7 @@ public class TournamentInfoGetReq() : Protocol(ProtocolId.TournamentInfoGet), IR
 [MessagePackObject]
 public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
 {
-    [Key(2)] public List<TournamentInfo>? TournamentInfos { get; set; } // for Ace, Veteran and Master
+    [Key(2)] public List<TournamentInfo>? TournamentInfos { get; set; } // the three types of tournaments
 }
 
 [MessagePackObject]
@@ -52,10 +52,10 @@ public class BattleRoyaleInfoGetReq() : Protocol(ProtocolId.BattleRoyaleInfoGet)
 [MessagePackObject]
 public class BattleRoyaleInfoGetRes() : ProtocolRes(ProtocolId.BattleRoyaleInfoGet)
 {
-    [Key(2)] public List<BattleRoyaleInfo>? BattleRoyaleInfos { get; set; } // for Light, Super and Royal
+    [Key(2)] public List<BattleRoyaleInfo>? BattleRoyaleInfos { get; set; } // the three types of battle royale
 }
 
-/// <summary>The entrance fee and rewards of a type of tournament. Only the master tournament has two rounds.</summary>
+/// <summary>The entrance fee and rewards of a type of tournament.</summary>
 [MessagePackObject]
 public class TournamentInfo
 {
@@ -90,10 +90,10 @@ public class BattleRoyaleInfo
     [Key(9)] public int RewardCash2 { get; set; }
     [Key(10)] public int RewardCash3 { get; set; }
     [Key(11)] public int OpenTrophy { get; set; } // number of trophies that unlock this battle royale
-    [Key(12)] public int LimitStatus { get; set; } // maximum for a batter's power, impact and contact
+    [Key(12)] public int LimitStatus { get; set; } // maximum for each of a batter's abilities
     [Key(13)] public int PlayerOnline { get; set; }
     [Key(14)] public int StarCount { get; set; }
-    [Key(15)] public int StarMaxCount { get; set; } // number of stars that fill the star box
+    [Key(15)] public int StarMaxCount { get; set; } // number of stars needed to fill the reward box
     [Key(16)] public int BoxRemainCount { get; set; } // 0 until BoxRemainTime has passed, then 1
     [Key(17)] public TimeSpan BoxRemainTime { get; set; }
 }

@@ -12,7 +12,7 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
 {
     [Key(2)] public PlayerInfo? Player { get; set; }
     [Key(3)] public TimeSpan TourRemainTime { get; set; } // time until the tournament closes
-    [Key(4)] public TimeSpan MegaRemainTime { get; set; } // time until single play closes
+    [Key(4)] public TimeSpan MegaRemainTime { get; set; } // time until the practice mode closes
     [Key(5)] public int HomeAdRewardAbleCount { get; set; } // number of videos with a reward that are left today
     [Key(6)] public TimeSpan HomeAdRemainTime { get; set; } // time until more videos are available
     [Key(7)] public int HomeAdStadiumId { get; set; }
@@ -32,10 +32,10 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
     [Key(21)] public bool IsJapanIP { get; set; } // whether the shop has to show the terms of purchase
     [Key(22)] public bool IsChallengeReward { get; set; }
     [Key(23)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
-    [Key(24)] public int AttendanceCount { get; set; } // number of claimed days, which is also the index of the next one
-    [Key(25)] public bool AttendanceReward { get; set; } // whether the next day can be claimed now
+    [Key(24)] public int AttendanceCount { get; set; } // number of days whose rewards have been claimed
+    [Key(25)] public bool AttendanceReward { get; set; } // whether the next day's reward can be claimed now
     [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // time until the rewards start again, or zero if some are left
-    [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // time until the next day can be claimed
+    [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // time until the next day's reward can be claimed
     [Key(28)] public bool IsBattleRoyaleReward { get; set; }
     [Key(29)] public bool IsMaxTrophyReward { get; set; }
 }

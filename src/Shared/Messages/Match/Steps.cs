@@ -1,7 +1,7 @@
 namespace Swingvale;
 
-// The steps of a match that all players take together. Messages ending in Q come from a player. With those in A, the
-// server tells all players that one of them has taken a step, and with those in All that the next one begins.
+// The messages for the steps of a match that all players take together, such as loading. Names end in Q for messages from a
+// player, and in A or All for messages from the server.
 
 /// <summary>The data about a match that is about to start.</summary>
 public interface IMatchStart : IMessage
@@ -9,10 +9,10 @@ public interface IMatchStart : IMessage
     /// <summary>The pitcher's ID, or 0 if the game mode has its own pitcher.</summary>
     int PitcherId { get; }
 
-    /// <summary>The pitcher's difficulty from 1, or 0 if the game mode doesn't show it.</summary>
+    /// <summary>The pitcher's difficulty, or 0 if the game doesn't show it.</summary>
     int PitcherDifficulty { get; }
 
-    /// <summary>The pitcher's power, which reduces the speed of hits. If it is 0, it depends on the batter's own power.</summary>
+    /// <summary>The pitcher's strength, which reduces the speed of hits. If it is 0, it depends on the batter.</summary>
     int BallPower { get; }
 
     /// <summary>The sequence of pitches, or null if the game chooses them.</summary>

@@ -61,7 +61,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
     long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
-/// <summary>Announces that the other player has reconnected. Both IDs are normally the same.</summary>
+/// <summary>Announces that the other player has reconnected.</summary>
 [MessagePackObject]
 public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
 {

@@ -8,7 +8,7 @@ public sealed class BallData
 {
     public const int MaxFrame = 500;
 
-    /// <summary>Stands for the frame of an event that doesn't happen during the flight.</summary>
+    /// <summary>The frame number of events that don't happen during the flight.</summary>
     public const int Never = MaxFrame - 1;
 
     public enum FenceResult { None, FenceHit, FoulOver, HomeRun, GroundRuleDouble }
@@ -46,7 +46,7 @@ public sealed class BallData
     /// <summary>Whether the ball has touched the ground or the fence.</summary>
     public bool HasBounced { get; set; }
 
-    /// <summary>Whether the ball comes from a bat. If not, it was deflected by an object.</summary>
+    /// <summary>Whether the ball was hit with a bat, and not deflected by an object.</summary>
     public bool IsBatted { get; set; }
 
     public BallMaterialType MaterialType { get; set; }
@@ -72,10 +72,10 @@ public sealed class BallData
     /// <summary>The index of the fence segment that the ball flew over.</summary>
     public int HomerunFenceIdx { get; set; }
 
-    /// <summary>The third of the field that the home run went to.</summary>
+    /// <summary>The part of the field that the home run went to.</summary>
     public PredictedHomerunArea PredictedHomerunArea { get; set; } = PredictedHomerunArea.None;
 
-    /// <summary>Whether the home run completes a cycle of home runs to all three parts of the field.</summary>
+    /// <summary>Whether the player has now hit home runs to all three parts of the field.</summary>
     public bool CyclingHR { get; set; }
 
     public bool IsHomeRun => BallCheckResult == FenceResult.HomeRun;

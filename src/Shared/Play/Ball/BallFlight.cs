@@ -1,9 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// Computes the complete flight of a batted ball, with all bounces off the ground and the fence until the ball stops. Angles are
-/// in degrees and use the tables of <see cref="Common"/>, so that all computers get the same result. Only very few flights
-/// differ, by a single frame.
+/// Computes the complete flight of a batted ball, with all bounces off the ground and the fence until the ball stops. Nearly all
+/// flights are exactly the same on all computers. Angles are in degrees.
 /// </summary>
 public static class BallFlight
 {
@@ -18,14 +17,14 @@ public static class BallFlight
         simulation.Finish(frame);
     }
 
-    /// <summary>Converts an elevation above 90 degrees to a flight in the opposite direction, over the batter's head.</summary>
+    /// <summary>Converts an elevation above 90 degrees to a flight in the opposite direction.</summary>
     static BallFlightStart NormalizeElevation(in BallFlightStart launch)
     {
         var flight = launch.AngleY <= 90
             ? launch
             : launch with { AngleX = (launch.AngleX + 180) % 360, AngleY = 180 - launch.AngleY };
 
-        // A linear flight starts with a straight line to its highest point. A ball that is hit downwards has no such point.
+        // A ball that is hit downwards has no highest point, so it needs another type of flight.
         return flight.FlyType == FlyType.LinearArc && flight.AngleY < 0 ? flight with { FlyType = FlyType.Normal } : flight;
     }
 }

@@ -6,7 +6,7 @@ ref struct BallFlightSimulation
     const float FenceDamping = 0.2f;
     const float LaterBounceDamping = 0.8f;
 
-    /// <summary>The first frame in which the ball can hit the fence. Before that, it is too close to the bat.</summary>
+    /// <summary>The first frame in which the ball can hit the fence.</summary>
     const int FirstFenceFrame = 3;
 
     readonly BallFlightStart launch;
@@ -59,7 +59,7 @@ ref struct BallFlightSimulation
         SetDirection(launch.AngleX, elevation);
     }
 
-    /// <summary>Whether the ball has stopped. A slow ball that hasn't bounced yet is still in the air.</summary>
+    /// <summary>Whether the ball has stopped moving.</summary>
     public readonly bool HasStopped => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)
@@ -291,7 +291,7 @@ ref struct BallFlightSimulation
             BeginFall();
     }
 
-    /// <summary>Starts the second part of a linear or slowed-down flight, after the highest point.</summary>
+    /// <summary>Starts the second part of the flight, after the highest point.</summary>
     void BeginFall()
     {
         origin = ball.Position[frame];

@@ -23,7 +23,7 @@ public readonly record struct BallFlightStart(float AngleX, float AngleY, float 
 
     public BallMaterialType Type { get; init; }
 
-    /// <summary>Whether the ball comes from a bat. Other balls can't be home runs or fouls.</summary>
+    /// <summary>Whether the ball was hit with a bat. Other balls can't be home runs or fouls.</summary>
     public bool IsBatted { get; init; } = true;
 
     /// <summary>The flight time per frame, in seconds.</summary>

@@ -19,7 +19,7 @@ public sealed partial record BallPark
     /// <summary>The value that <see cref="FenceCheck"/> adds to the index of a segment if the ball flies over it.</summary>
     public const int Cleared = 100;
 
-    /// <summary>How far a segment extends beyond its end in metres, so that balls can't slip through a corner.</summary>
+    /// <summary>How much longer the segments are for collisions, in metres, so that balls can't slip through a corner.</summary>
     const float Reach = 6;
 
     /// <summary>The heights between which a ball can cross the fence line, in metres.</summary>
@@ -88,7 +88,7 @@ public sealed partial record BallPark
 
     /// <summary>Returns which segment of the fence a ball crosses between two points.</summary>
     /// <returns>
-    /// The index of the segment if the ball hits it, the index plus <see cref="Cleared"/> if the ball flies over it, or -1.
+    /// The index of the segment, plus <see cref="Cleared"/> if the ball flies over the fence, or -1 if the ball doesn't cross it.
     /// </returns>
     public int FenceCheck(Vector3 before, Vector3 after)
     {
@@ -103,7 +103,7 @@ public sealed partial record BallPark
                 return GetCrossing(segment, after);
         }
 
-        // Behind a corner, a ball can leave one segment's angle before it reaches the next. Look for an intersection instead.
+        // Near a corner of the fence, the check above can miss the ball. Look for an intersection instead.
         var intersection = Vector3.Zero;
         for (var segment = fence.Length - 2; segment >= 0; segment--)
         {
@@ -129,7 +129,7 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Returns whether a ball crosses the vertical surface between a segment's top edge and the given height.</summary>
+    /// <summary>Returns whether a ball crosses a segment of the fence, up to the given height.</summary>
     bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 intersection)
     {
         var (left, right) = GetTopEdge(segment);
@@ -166,6 +166,6 @@ public sealed partial record BallPark
         return fence[segment].Y + (slope * (x - fence[segment].X)) + (Blocks[segment] * BlockHeight);
     }
 
-    /// <summary>Returns rise / run. If they are equal, the result is slightly below 1, which also avoids 0 / 0.</summary>
+    /// <summary>Returns rise / run, or slightly less than 1 if both values are equal.</summary>
     static float Slope(float rise, float run) => rise == run ? 0.9999f : rise / run;
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 /// <param name="HalfSize">The distance from the centre to the edges, along each axis.</param>
 public readonly record struct SkillTarget(Vector3 Center, Vector3 HalfSize)
 {
-    /// <summary>The toy in the field. Its hitbox is larger, so that players hit it about as often as the scoreboard.</summary>
+    /// <summary>The toy in the field. The target is larger than the toy, so that players hit it more easily.</summary>
     public static SkillTarget BalloonTarget { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
 
     public bool IsHitBy(BallData ball)

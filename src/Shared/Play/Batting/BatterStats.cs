@@ -19,10 +19,10 @@ public sealed record BatterStats
     /// <summary>The amount that the equipment adds to the diameter of the hit area, in metres.</summary>
     public float AddHitAreaDiameter { get; init; }
 
-    /// <summary>Increases the booster points for good hits, by 50 * (this value - 1).</summary>
+    /// <summary>Increases the points that good hits add to the booster gauge.</summary>
     public float PhrPointUp { get; init; } = 1;
 
-    /// <summary>Returns a copy in which power, impact and contact are limited to the maximum of a match.</summary>
+    /// <summary>Returns a copy whose abilities are limited to the maximum of a match.</summary>
     public BatterStats LimitedTo(int limit) => this with
     {
         Power = MathF.Min(Power, limit),

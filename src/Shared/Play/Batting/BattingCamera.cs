@@ -1,9 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// The camera behind the plate that determines whether a swing hits the ball. The distance between the cursor and the ball is
-/// measured on the screen as seen by this camera, even if another one is displayed. The origin of screen coordinates is the
-/// centre of the screen, which is two units high.
+/// The camera behind the plate that determines whether a swing hits the ball, even if another camera is displayed. Screen
+/// coordinates start at the centre of the screen, which is two units high.
 /// </summary>
 public static class BattingCamera
 {
@@ -32,7 +31,7 @@ public static class BattingCamera
         return anchor + (new Vector3(onScreen.X, 0, 0) * scale) + (up * onScreen.Y * scale);
     }
 
-    /// <summary>The inverse of <see cref="Move"/>, for a point over the plate.</summary>
+    /// <summary>Returns the distance from one point to another on the screen.</summary>
     public static Vector2 GetScreenOffset(Vector3 anchor, Vector3 point)
     {
         var scale = Vector3.Dot(anchor - CameraPosition, forward) * slope;

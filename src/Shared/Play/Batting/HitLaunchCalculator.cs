@@ -58,9 +58,8 @@ public static class HitLaunchCalculator
     }
 
     /// <summary>
-    /// Returns the rating of a hit that is displayed to all players. If the ball stays in the ballpark, the rating is at most
-    /// <see cref="HitSpot.GOOD"/>, regardless of the swing. It is <see cref="HitSpot.BAD"/> if the ball neither reaches the fence
-    /// in the air nor has a good elevation.
+    /// Returns the rating of a hit that is displayed to all players. If the ball stays in the ballpark, this rating can be worse
+    /// than that of the swing.
     /// </summary>
     public static HitSpot GetDisplayedRating(HitSpot spot, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul || spot is < HitSpot.CRITICAL or > HitSpot.GOOD ? spot

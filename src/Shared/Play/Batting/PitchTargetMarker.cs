@@ -1,9 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// The mark above the plate that shows the batter where the ball will arrive. At first it is offset towards the ball by a quarter
-/// of the distance, and it moves to the final point with the ball. Only the marks of four-seam fastballs don't move. Swings are
-/// judged by the position of the mark, because that is what the batter sees.
+/// The mark above the plate that shows the batter where the ball will arrive. For most pitches, the mark reaches its final
+/// position together with the ball. Swings are judged by the position of the mark, because that is what the batter sees.
 /// </summary>
 public static class PitchTargetMarker
 {

@@ -31,7 +31,7 @@ public sealed class Swing
     public float Distance { get; set; }
     public Vector2 Offset { get; set; }
 
-    /// <summary>The direction in which a well-timed swing missed, or hit off-centre in the mission for critical hits.</summary>
+    /// <summary>The error in the player's aim, if the timing of the swing was good.</summary>
     public AimError AimError { get; set; }
 
     /// <summary>The direction of the hit ball, in degrees.</summary>

@@ -25,7 +25,7 @@ public readonly record struct SwingConditions
     public PitchingBallType BallType { get; init; }
     public BallMaterialType Material { get; init; }
 
-    /// <summary>The pitcher's power, which reduces the speed of the hit.</summary>
+    /// <summary>The pitcher's strength, which reduces the speed of the hit.</summary>
     public float BallPower { get; init; }
 
     public BallItem Item { get; init; }

@@ -13,7 +13,7 @@ static class SwingFormulas
             * tuning.GetFloat(HitareaDegreeRev1) * tuning.GetFloat(HitareaDegreeRev2) / tuning.GetFloat(HitareaDegreeRev3);
         var x = aimX + swing.TimingX + (tuning.GetFloat(CatchareaDegreeRevN1) - context.Arrive.SpotX);
 
-        // The batter's contact ability turns the direction of foul balls back towards the field.
+        // Contact is an ability of the batter that turns foul balls back towards the field.
         var contact = context.Batter.Contact;
         return x + DegreeTrigonometry.Floor2(x switch
         {
@@ -48,8 +48,7 @@ static class SwingFormulas
             * MathF.Pow(
                 DegreeTrigonometry.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
 
-        // The contact ability moves the elevation towards the best one. The table lists the best elevation, followed by the
-        // strength of this effect.
+        // Moves the elevation of the hit towards the best one, depending on the batter's ability.
         float ApplyContact(float angle, GMType best)
         {
             angle = DegreeTrigonometry.Floor2(angle);

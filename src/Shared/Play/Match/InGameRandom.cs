@@ -73,7 +73,7 @@ public sealed class InGameRandom
         return rate >= dice;
     }
 
-    /// <summary>Selects one of several outcomes with one random number. Call it for each outcome until it returns true.</summary>
+    /// <summary>Selects one of several outcomes at random. Call this for each possible outcome until it returns true.</summary>
     /// <param name="dice">The random number, which is the same for all outcomes.</param>
     /// <param name="groupProb">The sum of the previous outcomes' probabilities. It must be 0 for the first outcome.</param>
     public static bool CheckRateGroup(float rate, float dice, ref float groupProb)

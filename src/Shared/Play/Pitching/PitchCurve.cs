@@ -15,7 +15,7 @@ public enum PitchingBallEventType
 /// <param name="Effect">The template of the effect to show, or null.</param>
 public sealed record PitchingBallEvent(PitchingBallEventType Type, float Percent, string? Effect = null);
 
-/// <summary>The ranges by which the control points of a path are randomly moved away from their points, in percent.</summary>
+/// <summary>The maximum random changes of a path's control points, in percent.</summary>
 public readonly record struct BallTanValue(
     float XMin, float XMax, float YMin, float YMax, float ZMin, float ZMax);
 
@@ -26,7 +26,7 @@ public sealed record PitchCurve(
 {
     const float Length = BezierCalculator.StartBallZ - BezierCalculator.EndBallZ;
 
-    /// <summary>Adapts the path to the pitcher's hand and the target, and measures it.</summary>
+    /// <summary>Adapts the path to the pitcher's hand and the target, and measures the path's length.</summary>
     public void Fit(
         BezierCalculator path, Vector3 release, Vector3 target, bool leftHand, in BallTanValue tan, InGameRandom random)
     {

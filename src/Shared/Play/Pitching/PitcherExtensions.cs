@@ -6,7 +6,7 @@ public static class PitcherExtensions
     const int PitchCount = 20;
     const int CellCount = 9;
 
-    /// <summary>The ratio of the pitcher's power to the batter's. Above 1, skills against the pitcher have an effect.</summary>
+    /// <summary>The pitcher's strength compared to the batter's.</summary>
     const float Advantage = 1.1f;
 
     /// <summary>Returns the pitcher's balls in their order. Match servers identify them by their position, from 1.</summary>
@@ -33,13 +33,13 @@ public static class PitcherExtensions
         ];
     }
 
-    /// <summary>Returns the pitcher's power for one batter. In cups, each player has a separate value.</summary>
+    /// <summary>Returns the pitcher's strength against a single batter.</summary>
     public static float CalculatePower(BatterStats batter, GameModifierTable tuning) =>
         batter.CalculationPower(tuning) * Advantage;
 
     /// <summary>
-    /// Returns the pitcher's power in a match with several batters, based on the weakest batter. A stronger pitcher would cost
-    /// new players half of their home runs, but an experienced opponent none.
+    /// Returns the pitcher's strength in a match with several batters. It depends on the weakest batter, because a stronger
+    /// pitcher would be too difficult for new players.
     /// </summary>
     public static int CalculatePower(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
         (int)batters.Min(batter => CalculatePower(batter, tuning));

@@ -39,12 +39,12 @@ public readonly record struct StrikeZoneArea(Vector3 Center, float Width, float 
         return Arrive(TopCorner + offset, (int)(offset.X / (Width / Spots)) + 1, (int)(-offset.Y / (Height / Spots)) - 1, cell);
     }
 
-    /// <summary>The centre of the cell with the lowest x and the highest y.</summary>
+    /// <summary>The centre of the first cell.</summary>
     public PitchingArrive FirstCell => Arrive(TopCorner + new Vector3(Width / 6, -Height / 6, 0), 1, 1, 0);
 
     public PitchingArrive Middle => Arrive(Center, 2, 2, 4);
 
-    /// <summary>Returns the point in the zone that is closest to the given one.</summary>
+    /// <summary>Returns the point in the zone that is closest to the given point.</summary>
     public Vector3 Clamp(Vector3 point)
     {
         var half = new Vector3(Width / 2, Height / 2, 0);

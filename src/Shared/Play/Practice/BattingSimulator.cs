@@ -24,7 +24,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     /// <summary>The flight of the last ball that was hit.</summary>
     public BallData Ball { get; } = new();
 
-    /// <summary>The pitcher's power. By default, it is the value for a match with this batter alone.</summary>
+    /// <summary>The pitcher's strength. The default value is the strength against this batter alone.</summary>
     public float BallPower { get; init; } = PitcherExtensions.CalculatePower(batter.Stats, tables.GameModifier);
 
     public BallPark Park { get; init; } = new(BallPark.StandardFence);

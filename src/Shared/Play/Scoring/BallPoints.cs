@@ -25,7 +25,7 @@ public readonly record struct BallPoints
     public int Sum => Distance + Spot + Objects + Homerun + PredictedHR + CyclingHR + HitBonus;
 
     /// <param name="homeruns">The number of home runs in a row, including this one.</param>
-    /// <param name="predicted">The third of the field for which a home run was predicted, or null.</param>
+    /// <param name="predicted">The part of the field where a home run earns a bonus, or null.</param>
     public static BallPoints OfMatch(
         BallData ball, HitSpot spot, int homeruns, IReadOnlyList<HittingColliderType> objects,
         PredictedHomerunArea? predicted, SkillScoreBonus bonus, GameModifierTable tuning)
@@ -54,7 +54,7 @@ public readonly record struct BallPoints
         };
     }
 
-    /// <summary>Returns the points for a hit in scuffle time, the last part of a challenge.</summary>
+    /// <summary>Returns the points for a hit in the last part of a challenge.</summary>
     public static BallPoints OfScuffle(BallData ball, HitSpot spot, int homeruns, SkillScoreBonus bonus, GameModifierTable tuning)
     {
         var distance = tuning.GetInt(ChallengeScuffleTime_Point) * (int)ball.GetHittingDistance();

@@ -1,11 +1,11 @@
-/// <summary>The points that swings add to the booster gauge. When the gauge is full, the next home run is predicted.</summary>
+/// <summary>The points that swings add to the booster gauge. When the gauge is full, a home run can earn a bonus.</summary>
 public static class BoosterPoints
 {
     public const int FullGauge = 1200;
 
     public static bool IsGood(HitSpot spot) => spot is >= HitSpot.CRITICAL and <= HitSpot.GOOD;
 
-    /// <summary>Returns the points for a swing. In the table, they are in order from a miss to a critical hit.</summary>
+    /// <summary>Returns the points for a swing, depending on how well the bat hit the ball.</summary>
     public static int GetPoints(HitSpot spot, BatterStats batter, GameModifierTable tuning)
     {
         var points = tuning.GetFloat(GMType.PHRPoint_Miss + (HitSpot.Miss - spot));

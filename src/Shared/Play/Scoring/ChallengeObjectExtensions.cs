@@ -4,7 +4,7 @@ public static class ChallengeObjectExtensions
 {
     extension(ChallengeObjectType type)
     {
-        /// <summary>The type that determines the points for hitting the object. The gold zone gives none.</summary>
+        /// <summary>The type that determines the points for hitting the object.</summary>
         public HittingColliderType Collider => type switch
         {
             ChallengeObjectType.RandomBox => HittingColliderType.RandomBox,

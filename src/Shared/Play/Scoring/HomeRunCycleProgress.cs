@@ -1,4 +1,4 @@
-/// <summary>Tracks the thirds of the field that a player has hit home runs to. After all three, a new cycle starts.</summary>
+/// <summary>Tracks which parts of the field a player has hit home runs to. Starts again after all three.</summary>
 public sealed class HomeRunCycleProgress
 {
     readonly bool[] areas = new bool[(int)PredictedHomerunArea.End];
@@ -12,7 +12,7 @@ public sealed class HomeRunCycleProgress
 
     public void Reset() => Array.Clear(areas);
 
-    /// <returns>Whether this is the first home run to this part of the field in the current cycle.</returns>
+    /// <returns>Whether the player still needed a home run to this part of the field.</returns>
     public bool Mark(PredictedHomerunArea area)
     {
         if (IsComplete)

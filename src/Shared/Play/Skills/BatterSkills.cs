@@ -95,7 +95,7 @@ public sealed class BatterSkills
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
                 if (show == StrongHitEffect)
-                    return; // StrongHitEffect is shown later, when it takes effect
+                    return; // StrongHitEffect is shown later, during the hit
                 break;
             case PassiveSkillTiming.Behind:
                 if (!isBehind || !passive.IsTriggered(random))

@@ -11,7 +11,7 @@ public enum PassiveSkillTiming
     Behind = 8,
 }
 
-/// <param name="SeparationId">The third of the field, pitch or strike zone cell that the effect is limited to.</param>
+/// <param name="SeparationId">The part of the field, type of pitch or strike zone cell that the effect is limited to.</param>
 public readonly record struct HitterEffect(SkillEFBatterType Type, float Value, int SeparationId);
 
 /// <summary>A skill that takes effect automatically, with a certain probability.</summary>

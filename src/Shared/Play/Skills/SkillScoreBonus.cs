@@ -1,4 +1,4 @@
-/// <summary>The additional points from a batter's skills for the whole match, and the reduction of the pitcher's power.</summary>
+/// <summary>The effects of a batter's skills on the points and on the pitcher's strength, for the whole match.</summary>
 public sealed class SkillScoreBonus
 {
     readonly float[] homerun = new float[(int)PredictedHomerunArea.End];
@@ -10,14 +10,14 @@ public sealed class SkillScoreBonus
     public float CriticalPointUP { get; private set; }
     public float HitPointUP { get; private set; }
 
-    /// <summary>The share by which the pitcher's power is reduced.</summary>
+    /// <summary>The share by which the pitcher's strength is reduced.</summary>
     public float FriendlyPitcherRate { get; private set; }
 
     public float HomerunPointUP(PredictedHomerunArea area) => IsSide((int)area) ? homerun[(int)area] : 0;
 
     public float CyclingHRPointUP(PredictedHomerunArea area) => IsSide((int)area) ? cycling[(int)area] : 0;
 
-    /// <returns>False if the effect changes neither the points nor the pitcher's power.</returns>
+    /// <returns>False if the effect changes neither the points nor the pitcher's strength.</returns>
     public bool Add(HitterEffect effect)
     {
         switch (effect.Type)

@@ -31,7 +31,7 @@ public sealed class TurnBuffs
 
     public bool Ink { get; private set; }
 
-    /// <summary>Whether the combo continues after a miss.</summary>
+    /// <summary>Whether a series of home runs continues after a miss.</summary>
     public bool ComboBlock { get; private set; }
 
     /// <summary>The points that each good hit adds to the booster gauge.</summary>

@@ -12,7 +12,7 @@ public class Batter
     [Key(3)] public int BatterAbilityPower { get; set; }
     [Key(4)] public int BatterAbilityImpact { get; set; }
     [Key(5)] public int BatterAbilityContact { get; set; }
-    [Key(6)] public float PhrPointUp { get; set; } // increases the booster points for good hits, by 50 * (this - 1)
+    [Key(6)] public float PhrPointUp { get; set; } // increases the points that good hits add to the booster gauge
     [Key(7)] public int BatterUpgradeCard { get; set; } // number of cards needed for this level
     [Key(8)] public int BatterUpgradeGold { get; set; } // amount of gold needed for this level
 }
@@ -85,7 +85,7 @@ public class CardMaxLevel
     [Key(1)] public int GradeType { get; set; }
     [Key(2)] public int MaxLevel { get; set; }
     [Key(3)] public int RewardType { get; set; }
-    [Key(4)] public int Reward { get; set; } // gold for each surplus card
+    [Key(4)] public int Reward { get; set; } // gold for each card beyond the maximum level
 }
 
 [MessagePackObject]

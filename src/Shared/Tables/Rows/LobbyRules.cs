@@ -9,13 +9,13 @@ public class LobbyRules
     [Key(0)] public int StartGold { get; set; }
     [Key(1)] public int StartGems { get; set; }
 
-    /// <summary>The initial balance of a player's piggy bank, in cents. It contains toy money for the shop.</summary>
+    /// <summary>The initial amount of play money for the shop, in cents.</summary>
     [Key(28)] public int StartCents { get; set; }
 
-    /// <summary>The amount that is added to the piggy bank every day, in cents.</summary>
+    /// <summary>The amount of play money that players get every day, in cents.</summary>
     [Key(29)] public int DailyCents { get; set; }
 
-    /// <summary>Maximum balance of the piggy bank, in cents.</summary>
+    /// <summary>Maximum amount of play money that a player can have, in cents.</summary>
     [Key(30)] public int MostCents { get; set; }
 
     /// <summary>The probabilities of the different boxes for a won duel, in the order of the ballpark's boxes.</summary>
@@ -24,7 +24,7 @@ public class LobbyRules
     /// <summary>The probabilities of the card grades in the daily offers, from the lowest grade.</summary>
     [Key(3)] public float[] CardPercent { get; set; } = [];
 
-    /// <summary>The number of entrance fees that the special offer for players without gold is worth.</summary>
+    /// <summary>The size of the gold offer for players without gold, as a number of entrance fees.</summary>
     [Key(4)] public int RescueDuels { get; set; }
     [Key(5)] public int RescueGoldForAGem { get; set; }
     [Key(6)] public int RescueDiscountPercent { get; set; }

@@ -35,5 +35,5 @@ public class MissionObject
 public class Missionzone
 {
     [Key(0)] public uint MissionZoneType { get; set; }
-    [Key(1)] public float SingleValue { get; set; } // amount of the reward: gold, or points of power or contact
+    [Key(1)] public float SingleValue { get; set; } // amount of gold, or number of points
 }

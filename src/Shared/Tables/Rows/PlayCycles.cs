@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A pitch in scuffle time, the last part of a challenge. Each level is thrown in the order of the file.</summary>
+/// <summary>A pitch in the last part of a challenge.</summary>
 [MessagePackObject]
 public class ScuffleTimeCycle
 {
@@ -33,7 +33,7 @@ public class NormalCycle
     [Key(2)] public int StrikeZone { get; set; }
 }
 
-/// <summary>The time that scuffle time, the last part of a challenge, loses or gains with each kind of hit.</summary>
+/// <summary>The time that players lose or gain with each kind of hit, in the last part of a challenge.</summary>
 [MessagePackObject]
 public class ScuffleTimeGauge
 {

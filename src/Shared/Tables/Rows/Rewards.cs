@@ -15,7 +15,7 @@ public class RewardBasic
     [Key(7)] public int BoxCondition { get; set; } // the occasion on which players get the box, such as 4 for league rewards
 }
 
-/// <summary>A value on a reel of the roulette. Two of type 1 and one of type 2 result in (a + b) * (100 + c) / 100.</summary>
+/// <summary>A value on a reel of the roulette. The prize is calculated from the values of three reels.</summary>
 [MessagePackObject]
 public class RouletteReward
 {

@@ -77,7 +77,7 @@ public class PackageTerms
     /// <summary>The minimum number of days between two purchases.</summary>
     [Key(4)] public int CoolTimeDay { get; set; }
 
-    /// <summary>The percentage in a stamp of type Value.</summary>
+    /// <summary>The percentage to display on the offer.</summary>
     [Key(5)] public int StampValue { get; set; }
 }
 

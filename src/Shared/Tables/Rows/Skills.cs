@@ -38,7 +38,7 @@ public class SkillBasic
     [Key(14)] public int SkilleffectId { get; set; }
     // When a passive skill takes effect. This is a PassiveSkillTiming, or 3 or 4 for skills that weaken the skills of opponents.
     [Key(15)] public int ApplyTiming { get; set; }
-    [Key(16)] public float VelocityUpRatioCritical { get; set; } // maximum share that perfect and great hits restore
+    [Key(16)] public float VelocityUpRatioCritical { get; set; } // maximum share of the speed that a hit can restore
     [Key(17)] public float VelocityUpRatioPerfect { get; set; } // share of the speed that a perfect hit restores
     [Key(18)] public float VelocityUpRatioGreat { get; set; } // share of the speed that a great hit restores
     [Key(19)] public float DfSkillConstant { get; set; } // additional effect of defensive skills on perfect and great hits

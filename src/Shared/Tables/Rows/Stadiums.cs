@@ -55,7 +55,7 @@ public class BaseballStadium
     [Key(45)] public int RewardBasicId8 { get; set; }
     [Key(46)] public bool Enable { get; set; }
 
-    /// <summary>The achievement for hitting the ballpark's landmark, or null.</summary>
+    /// <summary>The achievement for hitting the ballpark's large movable building, or null.</summary>
     [IgnoreMember]
     public AchievementType? LandmarkGoal => StadiumNameId switch
     {

@@ -91,7 +91,7 @@ static class BoxScreenSamples
         AcquisitionGoldMax = 9_000,
     });
 
-    /// <summary>A box from the shop, at a reduced price for players from one of the best countries.</summary>
+    /// <summary>A box from the shop at a reduced price.</summary>
     [Sample("Box/shop box at a reduced price")]
     static void ShowSale() => Popup().Setting(new ProductData(new()
     {

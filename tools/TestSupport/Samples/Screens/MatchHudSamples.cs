@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// <summary>Samples of displays that only some modes have, with the largest numbers and the longest texts.</summary>
 static class MatchHudSamples
 {
-    /// <summary>The displayed maximum of gold per day, and the gold from the last challenge run.</summary>
+    /// <summary>The maximum amount of gold per day, and the gold from the last challenge.</summary>
     const int MostGold = 50_000, RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;
@@ -17,7 +17,7 @@ static class MatchHudSamples
     /// <summary>Names of which only one is long, for screens that show all players in the same way.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
-    /// <summary>The maximum time of a challenge run, which bonus time can't exceed.</summary>
+    /// <summary>The maximum time of a daily challenge, which bonus time can't exceed.</summary>
     static int FullClock => Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime);
 
     static readonly string[] countries = ["KR", "BR", "US", "GB"];
@@ -54,7 +54,7 @@ static class MatchHudSamples
         display.ShowChallengeResult();
     }
 
-    /// <summary>The result of a run below the player's best, with another run left today.</summary>
+    /// <summary>A challenge result below the player's best, when the player can play once more today.</summary>
     [Sample("Match/challenge, weaker result", Duration = 4)]
     static void WeakerChallengeEnds()
     {

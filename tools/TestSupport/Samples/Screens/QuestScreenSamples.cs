@@ -97,7 +97,7 @@ static class QuestScreenSamples
     [Sample("Card received/legend", Duration = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
-    /// <summary>More copies of a card than its highest level needs. The surplus turns into gold.</summary>
+    /// <summary>The player wins copies of a card that are no longer needed, which turn into gold.</summary>
     [Sample("Card received/surplus exchanged for gold", Duration = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A marker above a batted ball in the player's colour. With opponents, it also shows the name.</summary>
+/// <summary>A marker above a batted ball in the player's colour.</summary>
 public sealed class BallCursor : InGameMember
 {
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
     const float Above = 0.5f;
 
-    /// <summary>Highest position on the screen, in world units. Above it are the clock and the scores.</summary>
+    /// <summary>Highest position of the marker, in world units. The space above is for the clock and the scores.</summary>
     const float Ceiling = 0.56f;
 
     HittingBall? ball;
@@ -19,7 +19,7 @@ public sealed class BallCursor : InGameMember
     public void Init(PVPUserInfo player, bool isMine)
     {
         Init();
-        // In a duel, the player is yellow and the opponent is blue, as in the rest of the HUD. Four players have four colours.
+        // With two players, the local player is yellow and the opponent is blue. Four players have four colours.
         var color = Match.Rules.Players > 2 ? colors[player.Index] : isMine ? "yellow" : "blue";
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;
@@ -53,8 +53,7 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// Returns whether the ball is marked, which requires that the camera shows it. The player's own ball is only marked until it
-    /// lands or crosses the fence.
+    /// Returns whether the ball has a marker. The player's own ball only has one until it lands or crosses the fence.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.CanSee(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0

@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text;
 using Engine;
 
-/// <summary>Shows how far the player's ball has flown, in feet. The distance never decreases, and is hidden for fouls.</summary>
+/// <summary>Shows how far the player's ball has flown, in feet.</summary>
 public sealed class BallFitUI : Component
 {
     /// <summary>Minimum distance that is shown. The burst at the bat would hide shorter ones.</summary>
@@ -10,7 +10,7 @@ public sealed class BallFitUI : Component
 
     const float StayTime = 0.5f;
 
-    /// <summary>Highest and lowest position on the screen, in world units, between the scores and the swing's rating.</summary>
+    /// <summary>Highest and lowest position of the text on the screen, in world units.</summary>
     const float Ceiling = 0.66f, Floor = -0.38f;
 
     readonly CompositeFormat format = CompositeFormat.Parse(TextOf(SysMessageType.Userprofile_Feet));
@@ -46,7 +46,7 @@ public sealed class BallFitUI : Component
         Follow(ball);
         if (ball.IsBeforeBound && ball.IsFlying && !IsBehindWall(ball))
             return;
-        // The banner of a home run replaces the distance at once. After all other balls, the distance stays visible for a moment.
+        // After a home run, a banner replaces the distance at once. After all other balls, the distance stays for a moment.
         if (currentFt == 0 || ball.Data.IsHomeRun)
             Widget.Hide();
         else
@@ -64,7 +64,7 @@ public sealed class BallFitUI : Component
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
         DistanceLabel.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
-        // Limited to the distance that the result screen and the profile show, so that all three numbers are identical.
+        // The distance never exceeds the final distance that the result screen shows.
         var flown = MathF.Min(Common.DistanceXZ(start, followed.CurrentPosition), followed.Data.Distance);
         var feet = (int)Common.MeterToFit(flown, 1);
         if (feet < MinFeet || feet <= currentFt || followed.Data.IsFoul)

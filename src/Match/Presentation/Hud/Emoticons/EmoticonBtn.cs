@@ -17,7 +17,7 @@ public sealed class EmoticonBtn : Component
     public required Image[] Sprs { get; init; }
     public required Toggle EmoticonOnOff { get; init; }
 
-    /// <summary>Sends an emoticon to the match server. The argument is its number, from 0 to 3.</summary>
+    /// <summary>Sends an emoticon to the match server. The argument is the number of the emoticon, from 0 to 3.</summary>
     public Action<int>? Send { get; set; }
 
     public bool IsOn => BgObj.IsActiveSelf;
@@ -74,7 +74,7 @@ public sealed class EmoticonBtn : Component
 
 static class EmoticonLayout
 {
-    /// <summary>Builds a round button. Its panel opens above the button, to the right.</summary>
+    /// <summary>Builds a round button with a panel that opens above the button.</summary>
     [Template("UI/Prefabs/InGame/EmoticonBtn")]
     static SceneObject Build()
     {

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Shows a player's emoticons, with a bubble that contains the face of the player's batter, and a voice.</summary>
+/// <summary>Shows a player's emoticons in a speech bubble, and plays a voice.</summary>
 public sealed class EmoticonTrans : Component
 {
     const float ShowTime = 3;
@@ -9,10 +9,10 @@ public sealed class EmoticonTrans : Component
     Widget? bubble;
     Image? face;
 
-    /// <summary>Whether the player is on the left. The bubble is then shown on the right of the player.</summary>
+    /// <summary>Whether the player is on the left side of the screen.</summary>
     public required bool IsLeft { get; init; }
 
-    /// <summary>Diameter of a round bubble centred on this object, such as a photo, or 0 for a bubble beside it.</summary>
+    /// <summary>Diameter of a round bubble that covers the player's photo, or 0 for a bubble beside the photo.</summary>
     public float FaceSize { get; init; }
 
     /// <param name="batter">The batter's name, as used in file names.</param>
@@ -25,7 +25,7 @@ public sealed class EmoticonTrans : Component
     /// <summary>Hides the current emoticon, for example when the player has left.</summary>
     public void Clear() => bubble?.Hide();
 
-    /// <param name="emoticonId">The number of the emoticon, from 0 to 3. Any other number hides the current one.</param>
+    /// <param name="emoticonId">The number of the emoticon, from 0 to 3. Any other number hides the current emoticon.</param>
     public void PlayEmoticon(int emoticonId)
     {
         if (!SaveData.Instance.EmoticonUse)

@@ -59,7 +59,7 @@ static class GameModeHudLayout
         return panel;
     }
 
-    /// <summary>Builds the display of gold and gems. It is on the player's own panel, beside the score.</summary>
+    /// <summary>Builds the display of gold and gems beside the player's score.</summary>
     [Template("UI/Prefabs/InGame/ChallengeMoney")]
     static SceneObject BuildMoney()
     {
@@ -79,7 +79,7 @@ static class GameModeHudLayout
         return row.Label("Amount", 23, 0, 80, Style.Bold(21, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left);
     }
 
-    /// <summary>Builds the two bars with ranks. They are beside the strike zone, above the points for the ball.</summary>
+    /// <summary>Builds two bars that show the ranks of two players.</summary>
     [Template("UI/Prefabs/InGame/ChallengeRankUp")]
     static SceneObject BuildRankUp()
     {
@@ -164,7 +164,7 @@ static class GameModeHudLayout
         return columns;
     }
 
-    /// <summary>Adds a number beside its icon, with a caption below.</summary>
+    /// <summary>Adds a number with an icon and a caption.</summary>
     static Label Figure(Widget columns, string name, SysMessageType caption, string sign)
     {
         const float width = 220, signSize = 44;

@@ -1,19 +1,19 @@
 using Engine;
 
-/// <summary>Shows what a zone on the field has earned: gold, power or contact.</summary>
+/// <summary>Shows the reward for hitting a zone on the field.</summary>
 public sealed class MissionComplete : Component
 {
     public const string Path = "UI/Prefabs/InGame/MissionComplete";
 
-    /// <summary>Number of zones of each kind, from the smallest reward to the largest.</summary>
+    /// <summary>Number of zones for each kind of reward.</summary>
     const int Sizes = 3;
 
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The picture and the number for each kind of reward, in the order of the zones.</summary>
+    /// <summary>The picture and the number for each kind of reward.</summary>
     public required (Widget Gain, NumberUI Number)[] Gains { get; init; }
 
-    /// <summary>Shows the reward of a zone, or none if the zone is invalid.</summary>
+    /// <summary>Shows the reward for hitting a zone.</summary>
     public void Setting(MissionZoneType zone)
     {
         foreach (var (gain, _) in Gains)

@@ -1,14 +1,14 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>A button with a list in which the player selects the ball item for the next pitches.</summary>
+/// <summary>A button with a list in which the player selects a special ball for the next pitches.</summary>
 public sealed class UIBallItem : InGameMember
 {
-    /// <summary>Number of columns that fit between the edge of the window and the strike zone, where balls arrive.</summary>
+    /// <summary>Number of columns in the list.</summary>
     public const int Columns = 5;
     public const float Step = 96;
 
-    /// <summary>The lower edge of the list, above the button.</summary>
+    /// <summary>Height of the list's lower edge above the button.</summary>
     public const float ListY = 64;
 
     const int MaxShown = 9999, MinColumns = 4;
@@ -43,7 +43,7 @@ public sealed class UIBallItem : InGameMember
         Owner.SetActive(Array.Exists(Slots, static slot => slot.IsSelected));
     }
 
-    /// <summary>Updates the numbers of all items. If the selected one has run out, the plain ball is selected.</summary>
+    /// <summary>Updates the numbers of all items. If the selected item has run out, the plain ball is selected.</summary>
     public void CheckBallItem()
     {
         foreach (var slot in Slots)
@@ -57,7 +57,7 @@ public sealed class UIBallItem : InGameMember
         : item.TotalCount > MaxShown ? $"{MaxShown}+"
         : $"{item.TotalCount}";
 
-    /// <summary>Resizes the list to the number of items. Its origin is the upper left corner.</summary>
+    /// <summary>Resizes the list to the number of items.</summary>
     void FitList(int balls)
     {
         const float margin = 16, nameHeight = 48;
@@ -78,7 +78,7 @@ public sealed class UIBallItem : InGameMember
         SendSelection(); // sent even if the ball is already selected, because an earlier request may still be pending
     }
 
-    /// <summary>Sends the selection to the server in modes that use the ball stored in the account, such as cups.</summary>
+    /// <summary>Sends the selected ball to the server, if the game mode needs it.</summary>
     static void SendSelection()
     {
         if (Match.Rules.IsSelectedBallUsed)
@@ -136,7 +136,7 @@ static class BallItemLayout
 {
     const int Slots = 14;
 
-    /// <summary>Builds the button. Its list opens above the button, to the right.</summary>
+    /// <summary>Builds the button, and the list that opens above the button.</summary>
     [Template("UI/Prefabs/InGame/BallItem")]
     static SceneObject Build()
     {

@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>The gold and gems earned in the current challenge run. Gems are hidden until the player earns one.</summary>
+/// <summary>Shows the gold and gems earned in this match. Gems are hidden until the player earns one.</summary>
 public sealed class UIChallengeMoney : Component
 {
     const float CountTime = 1;
 
-    /// <summary>Half the distance between the two rows.</summary>
+    /// <summary>Half the distance between the rows for gold and gems.</summary>
     public const float HalfStep = 15;
 
     long nowDia, nowGold;

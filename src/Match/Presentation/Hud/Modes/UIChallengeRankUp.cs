@@ -17,7 +17,7 @@ public sealed class UIChallengeRankUp : Component
     /// <summary>The bar of the local player.</summary>
     public required ChallengeRankBar UpRankBar { get; init; }
 
-    /// <summary>The bar of the player who is overtaken.</summary>
+    /// <summary>The bar of the player who was overtaken.</summary>
     public required ChallengeRankBar DownRankBar { get; init; }
 
     public void Init()

@@ -2,18 +2,18 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The result of a challenge run: score, longest hit, gems and gold. Parts without a value are hidden.</summary>
+/// <summary>Shows the result of a match: score, longest hit, gems and gold.</summary>
 public sealed class UIChallengeResult : Component
 {
     const float CountTime = 0.7f, Pause = 0.35f;
 
-    /// <summary>The upper edge of the box, and the lowest position of its lower edge. Taller boxes start higher up.</summary>
+    /// <summary>Position of the box's upper edge, and lowest position of its lower edge.</summary>
     const float TopY = 156, BottomY = -416;
 
-    /// <summary>Space above and below the content. The title lies on the upper edge.</summary>
+    /// <summary>Space above and below the content.</summary>
     const float MarginAbove = 46, MarginBelow = 26;
 
-    /// <summary>Heights of the gold earned in this run, and of the day's gold below it.</summary>
+    /// <summary>Heights of the rows for the gold earned in this match and during the whole day.</summary>
     const float GoldHeight = 96, TodayHeight = 40;
 
     bool isBusy;
@@ -26,12 +26,12 @@ public sealed class UIChallengeResult : Component
     public required Label Title { get; init; }
     public required Label ScoreLb { get; init; }
 
-    /// <summary>The praise for the player's best run of the day, with its rank.</summary>
+    /// <summary>The praise for the player's best result of the day, with its rank.</summary>
     public required Widget Praise { get; init; }
     public required Label RankLabel { get; init; }
     public required Widget ScoreNew { get; init; }
 
-    /// <summary>Says that the player's best score still counts. Shown after a weaker run.</summary>
+    /// <summary>A text that says that the player's earlier, better score still counts.</summary>
     public required Label BestResultLabel { get; init; }
 
     public required Widget RunStatistics { get; init; }
@@ -43,7 +43,7 @@ public sealed class UIChallengeResult : Component
     public required Label Gold { get; init; }
     public required Label Bonus { get; init; }
 
-    /// <summary>The gold earned during the whole day. Shown if there was gold in earlier runs, or a bonus in this one.</summary>
+    /// <summary>The gold earned during the whole day.</summary>
     public required Widget TodayGoldRow { get; init; }
     public required Label Total { get; init; }
 
@@ -53,7 +53,7 @@ public sealed class UIChallengeResult : Component
     public required Image PriceIcon { get; init; }
     public required Button LeaveBtn { get; init; }
 
-    /// <summary>Starts the next run. The argument is called if this has failed, so that the player can try again.</summary>
+    /// <summary>Starts the next match. The argument is called if the match couldn't be started.</summary>
     public Action<Action>? PlayingAgain { get; set; }
 
     public Action<Action>? Leaving { get; set; }

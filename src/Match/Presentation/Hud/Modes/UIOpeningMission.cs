@@ -7,15 +7,15 @@ using Engine;
 /// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
-    /// <summary>Width of the card, and distance from its centre to the window's edge. Pitcher and batter stay visible.</summary>
+    /// <summary>Width of the card, and distance from the card's centre to the edge of the window.</summary>
     public const float Width = 430, FromEdge = 30 + (Width / 2);
 
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
-    /// <summary>The fixed upper edge of the card, and the card's height without and with the task.</summary>
+    /// <summary>Position of the card's upper edge, and height of the card without and with the task.</summary>
     const float TopY = 146, NameHeight = 320, TaskHeight = 532;
 
-    /// <summary>Position of the reward, without and with the task above it.</summary>
+    /// <summary>Position of the reward on the card, without and with the task above the reward.</summary>
     const float BelowName = -272, BelowTask = -372;
 
     public required Widget Card { get; init; }

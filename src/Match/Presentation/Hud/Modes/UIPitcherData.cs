@@ -6,7 +6,7 @@ public sealed class UIPitcherData : InGameMember
 {
     const float SlideTime = 0.25f, SlideDistance = 1000;
 
-    /// <summary>Distance by which the card is closer to the centre than other texts, because of the opponent's window.</summary>
+    /// <summary>Additional distance from the edge of the window, which leaves space for the opponent's window.</summary>
     const float Inwards = 74;
 
     static readonly string[] grades = ["Normal", "Normal", "Minor", "Major", "Allstar", "Legend"];
@@ -18,7 +18,7 @@ public sealed class UIPitcherData : InGameMember
     public required Label PoseLabel { get; init; }
     public required Label TalkLabel { get; init; }
 
-    /// <summary>The mark of a friendly pitcher, who throws weaker balls because of one of the batter's skills.</summary>
+    /// <summary>The mark of a pitcher who throws weaker balls because of one of the batter's skills.</summary>
     public required Image FriendlyPitcherOn { get; init; }
 
     public required Image[] PitcherDifficulties { get; init; }

@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>The result of single play, with the player's best score. It stays until the player leaves or plays again.</summary>
+/// <summary>The result of a practice match, with the player's best score.</summary>
 public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
-    /// <summary>Height of the score when the best score is below it, and when a taller tip is below it.</summary>
+    /// <summary>Position of the score above the player's best score, and above a tip.</summary>
     const float OverBest = 152, OverTip = 184;
 
     /// <summary>Scale of the score if it is 0.</summary>
@@ -14,12 +14,12 @@ public sealed class UIPracticeResult : Component
     public required Label Title { get; init; }
     public required Label Score { get; init; }
 
-    /// <summary>Says that the score is a new best one. It replaces <see cref="BestScoreLabel"/>.</summary>
+    /// <summary>Says that the player has reached a new best score.</summary>
     public required Widget ScoreNew { get; init; }
 
     public required Label BestScoreLabel { get; init; }
 
-    /// <summary>A tip for players who haven't scored. It replaces <see cref="BestScoreLabel"/>.</summary>
+    /// <summary>A tip for players who haven't scored.</summary>
     public required Label TipLabel { get; init; }
 
     public required Button PlayAgainButton { get; init; }

@@ -10,10 +10,10 @@ public sealed class DefenseSkill : Component
     public required Label Label { get; init; }
     public required Image UiTexture { get; init; }
 
-    /// <summary>The banner with the skill. It is hidden instead of its owner, which must stay active to run the queue.</summary>
+    /// <summary>The banner that shows a skill. Hiding its owner instead would stop the queue.</summary>
     public required Widget Banner { get; init; }
 
-    /// <summary>Whether it is too late to show a skill, because no ball follows that it could affect.</summary>
+    /// <summary>Whether it is too late to show a skill, because no more balls follow.</summary>
     static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
 
     public static string? GetIcon(int skillId) =>
@@ -30,7 +30,7 @@ public sealed class DefenseSkill : Component
 
     protected override void OnHidden() => skillIds.Clear();
 
-    /// <summary>Shows all skills in the queue. They wait for the banner of the player's own ball and for cutscenes.</summary>
+    /// <summary>Shows all skills in the queue, one after the other.</summary>
     IEnumerator<Wait> Play()
     {
         var display = App.Scenes.Get<UIInGame>();

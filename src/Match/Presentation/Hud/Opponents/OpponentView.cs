@@ -9,13 +9,13 @@ public sealed class OpponentView : InGameMember
 {
     const float ResultTime = 2.2f, CyclingTime = 2.5f, AttackTime = 1.2f;
 
-    /// <summary>Resolution relative to the size on the screen, because the window can be scaled up.</summary>
+    /// <summary>Resolution of the window relative to its size on the screen.</summary>
     const float Sharpness = 1.5f;
 
-    /// <summary>Minimum drawing distance from the camera, in metres. A closer pitch would cover the whole window.</summary>
+    /// <summary>Minimum drawing distance from the camera, in metres. Closer balls would cover the whole window.</summary>
     const float Closest = 1.2f;
 
-    /// <summary>Position and target of the camera for a right-handed batter. For a left-handed one, they are mirrored.</summary>
+    /// <summary>Position and target of the camera for right-handed batters. Both are mirrored for left-handed batters.</summary>
     static readonly Vector3 eyePlace = new(0.35f, 1.35f, 3.4f), batterPlace = new(-0.85f, 0.95f, 0);
 
     static readonly (SysMessageType Word, TextStyle Style)[] results =
@@ -77,7 +77,7 @@ public sealed class OpponentView : InGameMember
         SetNetwork(); // the opponent may have disconnected during loading
     }
 
-    /// <summary>Shows another opponent. In a battle royale, this is the leading one.</summary>
+    /// <summary>Shows another opponent.</summary>
     public void Follow(int seat)
     {
         if (seat == followed || !Owner.IsActiveSelf)

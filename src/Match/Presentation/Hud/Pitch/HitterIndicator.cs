@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A ring that shrinks to the size of the hit circle when it's time to swing. Used in the tutorial.</summary>
+/// <summary>A ring that shrinks until it's time to swing. Used in the tutorial.</summary>
 public sealed class HitterIndicator : InGameMember
 {
-    /// <summary>Initial size relative to the hit circle, and initial opacity.</summary>
+    /// <summary>Initial size relative to the final size, and initial opacity.</summary>
     const float FirstSize = 3.3f, FirstAlpha = 0.2f;
 
     PitchingBallControl? ball;

@@ -16,15 +16,14 @@ public sealed class ImpactPoint : InGameMember
     const float QuarterPlace = 0.23f, MaxDrift = 0.05f;
 
     /// <summary>
-    /// Minimum distance from the centre of the hit circle to a decoy, in metres. Closer
-    /// decoys are moved outwards, or left out if they are closer than <see cref="InCircle"/>.
+    /// Minimum distances from the player's aim to a decoy ball, in metres. Closer decoys are moved or left out.
     /// </summary>
     const float BesideCircle = 0.31f, InCircle = 0.12f;
 
-    /// <summary>Scales of the first decoy, which has the longest way from the ball, and of the last.</summary>
+    /// <summary>Sizes of the first and the last decoy ball.</summary>
     const float Smallest = 0.66f, Largest = 1.1f;
 
-    /// <summary>Size of the mark, normally and in the tutorial, where it also pulsates.</summary>
+    /// <summary>Size of the mark in normal matches and in the tutorial, and growth of the pulsating mark.</summary>
     const float MarkSize = 56, LessonMarkSize = 78, PulseScale = 0.08f;
 
     const double PulseTime = 1.8;
@@ -45,7 +44,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallType { get; init; }
     public required Label BallSpeed { get; init; }
 
-    /// <summary>The decoys that appear around a phantom ball.</summary>
+    /// <summary>The decoys that appear around the real ball.</summary>
     public required PhantomBallDecoy[] PhantomList { get; init; }
 
     public override void Init()
@@ -59,7 +58,7 @@ public sealed class ImpactPoint : InGameMember
         HideImpactPoint();
     }
 
-    /// <summary>Shows the mark for a pitch to the local player.</summary>
+    /// <summary>Shows where a pitch to the local player will arrive.</summary>
     public void ShowImpactPoint(PitchingBallControl thrown)
     {
         info?.Stop();
@@ -98,7 +97,7 @@ public sealed class ImpactPoint : InGameMember
 
     public void ShowPhantomCursor() => StartCoroutine(FlashPhantoms());
 
-    /// <summary>Shows where a pitch has crossed the plate and, except in the challenge, its name and speed.</summary>
+    /// <summary>Shows where a pitch has crossed the plate.</summary>
     public void ShowBallInfo(PitchingBallControl thrown)
     {
         isFollowing = false;
@@ -158,7 +157,7 @@ public sealed class ImpactPoint : InGameMember
             : circle + (away * (BesideCircle / distance));
     }
 
-    /// <summary>Returns a random position in a quarter of the strike zone. Successive quarters are on opposite sides.</summary>
+    /// <summary>Returns a random position in a quarter of the strike zone.</summary>
     Vector3 DecoyPlace(int quarter)
     {
         var area = InGame.StrikeZone.Area;

@@ -1,21 +1,21 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A decoy that comes out of a phantom ball. A trail of mist shows where it comes from.</summary>
+/// <summary>A decoy that comes out of the real ball. A trail of mist shows where the decoy comes from.</summary>
 public sealed class PhantomBallDecoy() : Image("Phantom", "phantom_point")
 {
     const float FlightTime = 0.65f;
 
-    /// <summary>Distance by which the decoy drifts to both sides.</summary>
+    /// <summary>Distance by which the decoy drifts to the left and right.</summary>
     const float Sway = 7;
 
-    /// <summary>The share of its time in which the decoy flies to its place, and the curvature of its path.</summary>
+    /// <summary>The share of the decoy's lifetime that its flight takes, and the curvature of its path.</summary>
     const float FlightShare = 0.8f, Bend = 0.22f;
 
-    /// <summary>The initial scale, and the share of the time at the end in which the decoy fades out.</summary>
+    /// <summary>The initial scale, and the share of the decoy's lifetime in which it fades out.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
-    /// <summary>Half the width of the mist at the decoy, and its opacity there.</summary>
+    /// <summary>Half the width of the mist, and opacity of the mist.</summary>
     const float MistWidth = 9, MistStrength = 0.6f;
 
     const int MistParts = 14;
@@ -25,8 +25,8 @@ public sealed class PhantomBallDecoy() : Image("Phantom", "phantom_point")
     Vector3 place, path;
     float progress;
 
-    /// <summary>Makes the decoy fly to its place in a curve, sway, and fade out.</summary>
-    /// <param name="ball">Returns the current position of the phantom ball on the screen.</param>
+    /// <summary>Makes the decoy fly to its place in a curve, and fade out.</summary>
+    /// <param name="ball">Returns the current position of the real ball on the screen.</param>
     public void FlyTo(Func<Vector3> ball, Vector3 goal, float size)
     {
         Color = mistColor;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows whether a swing was early, in time or late. After a badly aimed swing, it says how to aim.</summary>
+/// <summary>Shows whether a swing was early, in time or late.</summary>
 public sealed class TimingGauge : Component
 {
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;
@@ -9,7 +9,7 @@ public sealed class TimingGauge : Component
     static readonly SysMessageType[] timingTexts =
         [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
 
-    /// <summary>The advice for each <see cref="AimError"/>.</summary>
+    /// <summary>The advice for each kind of aiming error.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_AimRight,
@@ -38,7 +38,7 @@ public sealed class TimingGauge : Component
         Widget.ShowFor(ShowTime, appearSeconds: 0.15f);
     }
 
-    /// <summary>Replaces the timing with a more helpful text, if a swing in time was weak for another reason.</summary>
+    /// <summary>Replaces the timing with a text that explains why the hit was weak.</summary>
     public void Explain(SysMessageType reason) => TimingLabel.Show(reason);
 
     /// <summary>Hides the gauge, because it would be misleading below the rating of the next swing.</summary>

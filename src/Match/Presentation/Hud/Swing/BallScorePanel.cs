@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The result of a batted ball in large letters, with its points counting up beside it.</summary>
+/// <summary>Shows the result of a batted ball in large letters, with the points for the ball.</summary>
 public sealed class BallScorePanel : Component
 {
     public const float CountTime = 0.5f;
@@ -10,7 +10,7 @@ public sealed class BallScorePanel : Component
 
     const float Gap = 32;
 
-    /// <summary>The advice for the next ball, for each <see cref="MissedHomeRunReason"/>.</summary>
+    /// <summary>The advice for the next ball, for each reason why a ball was no home run.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
@@ -23,12 +23,12 @@ public sealed class BallScorePanel : Component
 
     public required Label PredictedLabel { get; init; }
 
-    /// <summary>The points for completing a cycle of home runs to left, centre and right field.</summary>
+    /// <summary>The additional points for home runs to left, centre and right field.</summary>
     public required Label CyclingLabel { get; init; }
 
     public required Label Reason { get; init; }
 
-    /// <summary>Why a well-rated swing led to no home run. It is shown when the ball has landed, not beside the rating.</summary>
+    /// <summary>Why a good swing led to no home run. The reason is shown when the ball has landed.</summary>
     public MissedHomeRunReason MissReason { get; set; }
 
     public int Total { get; set; }
@@ -62,7 +62,7 @@ public sealed class BallScorePanel : Component
 
     public static SysMessageType GetAdvice(MissedHomeRunReason reason) => advice[(int)reason];
 
-    /// <summary>Centres the text and the points together, with enough space for the final number.</summary>
+    /// <summary>Centres the text and the points together.</summary>
     void Place(int points)
     {
         Points.Show(points, "+#,0");

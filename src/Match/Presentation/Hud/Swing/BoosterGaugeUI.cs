@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The booster gauge, which fills with each swing. A full gauge leads to a predicted home run.</summary>
+/// <summary>A gauge that fills with each swing. A full gauge gives the player a chance to win extra points.</summary>
 public sealed class BoosterGaugeUI : Component
 {
     const float MoveTime = 0.6f, EmptyTime = 0.4f, Full = 100;

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Three wheels: two rewards, and a percentage that increases their sum.</summary>
+/// <summary>Three spinning wheels that show how many bonus points the player wins.</summary>
 public sealed class BoosterRoulette : Component
 {
     public const string Path = "UI/Prefabs/InGame/BoosterRoulette";
@@ -18,10 +18,10 @@ public sealed class BoosterRoulette : Component
 
     public required IReadOnlyList<RouletteComponent> Wheels { get; init; }
 
-    /// <summary>The backgrounds of the wheels. They become bright when their wheel has stopped.</summary>
+    /// <summary>The backgrounds of the wheels. A background becomes bright when its wheel has stopped.</summary>
     public required IReadOnlyList<Image> Papers { get; init; }
 
-    /// <summary>The lights beside the wheels. They flash alternately while the wheels turn, and all shine at the end.</summary>
+    /// <summary>The lights beside the wheels, which flash while the wheels turn.</summary>
     public required IReadOnlyList<Widget> Lights { get; init; }
 
     public static string GetText(RouletteReward row) => row.RewardType == Raise ? $"{row.RewardCount}%" : $"+{row.RewardCount}";

@@ -1,17 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows the number of consecutive home runs, and below it whether a skill has saved the combo.</summary>
+/// <summary>Shows the number of consecutive home runs.</summary>
 public sealed class Combo : Component
 {
-    /// <summary>The combo from which one of the four loudest sounds is played at random.</summary>
+    /// <summary>Number of consecutive home runs from which one of the four loudest sounds is played.</summary>
     const int LoudCombo = 10;
     const int LoudCalls = 4;
     const float SavedTime = 2.5f, BreakTime = 0.5f, FallHeight = 130, FallTurn = 25;
 
     public required Label ComboNum { get; init; }
 
-    /// <summary>Shown when a skill has saved the combo.</summary>
+    /// <summary>Shown when a skill has prevented the combo from ending.</summary>
     public required Widget ComboBlock { get; init; }
 
     public bool IsCounting => Owner.IsActiveSelf && ComboNum.Parent!.IsActiveSelf;
@@ -22,7 +22,7 @@ public sealed class Combo : Component
         ComboBlock.Hide();
     }
 
-    /// <summary>Animates the end of a combo. Only used in the challenge.</summary>
+    /// <summary>Animates the end of a combo.</summary>
     public void Break()
     {
         AudioManager.Instance.PlaySFX("Sound/FX/InGame/Effect_ChallengeComboFail");

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows the rating of a swing above the timing gauge, and plays the reaction of the crowd.</summary>
+/// <summary>Shows the rating of a swing, and plays the reaction of the crowd.</summary>
 public sealed class HitJudge : Component
 {
-    /// <summary>Distance by which a miss is shown higher up, because the name of the pitch is below it.</summary>
+    /// <summary>Distance by which the text for a miss is moved up, to leave space for the name of the pitch.</summary>
     const float MissRise = 64;
 
     const float ComeTime = 0.16f, StayTime = 0.55f, GoTime = 0.2f;

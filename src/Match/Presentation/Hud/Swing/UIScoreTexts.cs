@@ -10,39 +10,39 @@ public sealed class UIScoreTexts : InGameMember
 {
     public const float Step = 46;
 
-    /// <summary>Space above and below the lines. With one line, the panel is as high as the booster gauge beside it.</summary>
+    /// <summary>Space above and below the lines.</summary>
     public const float Margin = 12;
 
-    /// <summary>Distance from the panel's upper edge to the ribbon's centre, and space for the ribbon below the edge.</summary>
+    /// <summary>Height of the ribbon above the panel's upper edge, and space for the ribbon below that edge.</summary>
     const float RibbonRise = 12, RibbonRoom = 18;
 
     const float FadesPerSecond = 6;
 
     const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>Time from the first to the last line, in seconds. The next pitch clears the list soon after that.</summary>
+    /// <summary>Time from the first to the last line, in seconds.</summary>
     const float ListTime = 1.3f;
 
     /// <summary>Time that the list stays after its last line, in seconds. It must be readable after a cutscene, too.</summary>
     const float StayTime = 4.5f;
 
-    /// <summary>Time between two lines in the challenge and while the list is hidden, in seconds.</summary>
+    /// <summary>Time between two lines when the list has to be shown quickly, in seconds.</summary>
     const float ShortPause = 0.14f;
 
-    /// <summary>Maximum number of lines in the challenge, so that the list doesn't cover the bars with the new rank.</summary>
+    /// <summary>Maximum number of lines in game modes with little space for the list.</summary>
     const int MaxLinesInRun = 4;
 
     readonly Queue<(SysMessageType Message, int[] Values)> waiting = new();
     readonly List<ScoreBreakdownLine> shown = [];
     float wait, elapsed, left;
 
-    /// <summary>The unused lines. Their number limits how many lines can wait or be visible.</summary>
+    /// <summary>The lines that aren't used at the moment.</summary>
     public required List<ScoreBreakdownLine> PoolTexts { get; init; }
 
-    /// <summary>The panel behind the lines. It grows upwards from the lowest line.</summary>
+    /// <summary>The panel behind the lines, which grows upwards.</summary>
     public required Widget Plate { get; init; }
 
-    /// <summary>The total, on a ribbon at the upper edge of the panel.</summary>
+    /// <summary>The sum of all points, on a ribbon at the upper edge of the panel.</summary>
     public required Label TotalLabel { get; init; }
 
     Widget Ribbon => (Widget)TotalLabel.Parent!;
@@ -53,7 +53,7 @@ public sealed class UIScoreTexts : InGameMember
 
     public bool ReachesSkillIcons => Ribbon.IsActiveSelf || shown.Count > 2;
 
-    /// <summary>Whether the list is hidden until the camera is back at the plate, so that players watch the landing.</summary>
+    /// <summary>Whether the list is hidden until the ball has landed and the camera has returned.</summary>
     public bool IsHiddenDuringFlight { get; set; }
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
@@ -69,7 +69,7 @@ public sealed class UIScoreTexts : InGameMember
             Begin(message, [points]);
     }
 
-    /// <summary>Shows the total above the list. It isn't needed if the list is empty or has only one line.</summary>
+    /// <summary>Shows the sum of all points above the list, if the list has several lines.</summary>
     public void ShowSum(int points)
     {
         if (points == 0 || shown.Count == 0 || shown.Count + waiting.Count == 1)
@@ -104,7 +104,7 @@ public sealed class UIScoreTexts : InGameMember
         FitPlate();
     }
 
-    /// <summary>Adjusts the height of the panel to the uppermost line.</summary>
+    /// <summary>Adjusts the height of the panel to the number of lines.</summary>
     void FitPlate()
     {
         var (strength, top) = (0f, 0f);
@@ -163,7 +163,7 @@ public sealed class ScoreBreakdownLine : Component
 {
     const float Gap = 7;
 
-    /// <summary>The signs in front of the points. In all languages, the points are at the end of the text.</summary>
+    /// <summary>The signs in front of the points.</summary>
     const string Signs = "+-";
 
     public required Label TextLabel { get; init; }

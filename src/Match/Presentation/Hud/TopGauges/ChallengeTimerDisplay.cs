@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The countdown of the challenge. It is shown large at first, so that players notice the time limit.</summary>
+/// <summary>A countdown. The clock is large at first, so that players notice the time limit.</summary>
 public sealed class ChallengeTimerDisplay : InGameMember
 {
     public const float LargeScale = 3;
@@ -10,7 +10,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 
-    /// <summary>Position of the large clock, below the pitcher and relative to the upper edge of the screen.</summary>
+    /// <summary>Position of the large clock, relative to the upper edge of the screen.</summary>
     static readonly Vector3 middle = new(0, -556, 0);
 
     static readonly TextStyle calm = Style.Bold(FontSize, Palette.Ink);
@@ -21,7 +21,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
     float width;
     int shown;
 
-    /// <summary>Whether the clock is still shown large. The time is already running.</summary>
+    /// <summary>Whether the clock is still shown large.</summary>
     bool isAnnounced;
 
     public required Image Disc { get; init; }
@@ -47,7 +47,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
 
     public void Pulse() => Disc.Pop(1.18f, 0.25f);
 
-    /// <param name="arrived">Called when the clock has reached its normal place.</param>
+    /// <param name="arrived">Called when the clock has reached its normal position.</param>
     public void Announce(Action arrived)
     {
         isAnnounced = true;
@@ -78,7 +78,7 @@ public sealed class ChallengeTimerDisplay : InGameMember
         CaptionLabel.Hide();
     }
 
-    /// <summary>Sets a font size that matches the scale of the clock, because scaled-up letters would look blurred.</summary>
+    /// <summary>Changes the font size instead of scaling the text, because scaled letters would look blurred.</summary>
     void Print(TextStyle style, float size)
     {
         Seconds.Style = style;

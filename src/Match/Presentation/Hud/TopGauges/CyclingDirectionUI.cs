@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A small map of left, centre and right field. It shows which of them had a home run in the current cycle.</summary>
+/// <summary>A small map of the field. It shows in which directions the player has hit a home run.</summary>
 public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
@@ -14,7 +14,7 @@ public sealed class CyclingDirectionUI : Component
 
     public required Image[] Dir { get; init; }
 
-    /// <summary>The icon of the reward for a home run to the announced field, or null if there is none.</summary>
+    /// <summary>The icon of the reward for a home run in the announced direction, or null if there is no reward.</summary>
     public Image? RewardIcon { get; init; }
 
     public void ResetMarks()
@@ -25,7 +25,7 @@ public sealed class CyclingDirectionUI : Component
 
     public void Set(PredictedHomerunArea area) => Mark((int)area);
 
-    /// <summary>Highlights the field to which the next home run should go.</summary>
+    /// <summary>Highlights the part of the field to which the next home run should go.</summary>
     public void HighlightArea(PredictedHomerunArea area)
     {
         called = (int)area;
@@ -33,14 +33,14 @@ public sealed class CyclingDirectionUI : Component
         Dir[called].Pop(Swell, 0.3f);
     }
 
-    /// <summary>Ends the highlight. The field shows again whether a home run has gone there in the current cycle.</summary>
+    /// <summary>Ends the highlight.</summary>
     public void EndHighlight()
     {
         called = -1;
         Show();
     }
 
-    /// <summary>Marks the given fields and clears all others.</summary>
+    /// <summary>Marks the given parts of the field and clears all other parts.</summary>
     public void Set(IReadOnlyList<bool> areas)
     {
         ResetMarks();
@@ -81,7 +81,7 @@ static class FieldMapLayout
 
     extension(SceneObject parent)
     {
-        /// <param name="prize">The sprite of the reward for a home run to the announced field, or null.</param>
+        /// <param name="prize">The sprite of the reward, or null if there is no reward.</param>
         public CyclingDirectionUI FieldMap(string name, float x, float y, float width, string? prize = null)
         {
             var map = parent.Group(name, x, y, width, width * Ratio);
@@ -92,7 +92,7 @@ static class FieldMapLayout
                 RewardIcon = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
             });
 
-            // The sprites of the fields are scaled around home plate.
+            // All parts of the map are scaled around the same point.
             Image Part(string sprite)
             {
                 var part = map.Sprite(sprite, sprite + "_off", 0, -width * Ratio / 2, width, width * Ratio);

@@ -13,10 +13,10 @@ static class HudTopBarLayout
 
     const float RowHeight = 52, PhotoX = -704, PhotoSize = 84;
 
-    /// <summary>Right edge of the panel that shows what the player can win, in modes without an opponent.</summary>
+    /// <summary>Right edge of the panel that shows what the player can win.</summary>
     const float PrizeEnd = 774;
 
-    /// <summary>Position of the combo, below the row and between the player's score and the clock.</summary>
+    /// <summary>Position of the number of consecutive home runs.</summary>
     const float ComboX = -244, ComboY = -104;
 
     /// <summary>Left edge of the texts on the player's own panel.</summary>
@@ -27,7 +27,7 @@ static class HudTopBarLayout
     {
         const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 260;
 
-        // The names are beside the points, which grow when they change. Below the bar, the names would cover the batters' heads.
+        // The names are beside the points. Below the bar, the names would cover the batters' heads.
         const float nameX = 296;
         var panel = new Panel("TopGaugePVP", depth: 5);
         var bar = panel.Sprite("Back", "duel_bar_back", 0, RowY, half * 2, 44);
@@ -37,7 +37,7 @@ static class HudTopBarLayout
         other.Pivot = new Vector2(1, 0.5f);
         var border = panel.Group("Border", 0, RowY);
         var score = Style.Outlined(30) with { Shadow = 0.09f };
-        // The time and the map share one small panel, so that the sky behind the pitcher stays visible.
+        // The time and the map share one small panel, so that the sky stays visible.
         var time = Clock(panel, 0, -111, clockWidth);
         panel.Attach(new TopGaugePVP
         {
@@ -99,14 +99,14 @@ static class HudTopBarLayout
         ];
     }
 
-    /// <summary>Builds the panel for a mission. The player's name is replaced by the mission's title.</summary>
+    /// <summary>Builds the panel for a mission, with the mission's title.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeOpening")]
     static SceneObject BuildMission()
     {
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         var map = panel.FieldMap("Cycling", 0, RowY, 66);
-        // The plate is a child of the map, so that both are hidden together in missions without a map.
+        // The background is a child of the map, so that both are hidden together.
         map.Owner.SmallPanel("Plate", 0, -1, 98, 62).MoveToBack();
         panel.Attach(new TopGaugeOpening
         {
@@ -121,7 +121,7 @@ static class HudTopBarLayout
         return panel;
     }
 
-    /// <summary>Builds the challenge's panels: what the player has won on the left, and what they can win on the right.</summary>
+    /// <summary>Builds one panel for the player's score and one for the best score of the day.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
@@ -155,7 +155,7 @@ static class HudTopBarLayout
         return panel;
     }
 
-    /// <summary>Adds the player's panel for modes without an opponent. It starts behind the player's photo.</summary>
+    /// <summary>Adds the player's panel for game modes without an opponent.</summary>
     static UIUserInfo OwnPlate(Panel panel, float width)
     {
         panel.Sprite("Plate", "plate_night", PhotoX + (width / 2), RowY, width, RowHeight);
@@ -186,7 +186,7 @@ static class HudTopBarLayout
         });
     }
 
-    /// <summary>Builds four panels in a row, with the local player on the left and the clock in the middle.</summary>
+    /// <summary>Builds four panels in a row, with the local player on the left.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
     static SceneObject BuildRoyale()
     {
@@ -244,7 +244,7 @@ static class HudTopBarLayout
     static Label Gain(SceneObject panel, float x, float y, float height = 32, float size = 21) =>
         panel.FramedLabel("Gain", x, y, 60, height, "ribbon_mint", 150, 28, Style.Outlined(size));
 
-    /// <param name="nameX">The position of the name on the bar, relative to the photo.</param>
+    /// <param name="nameX">The position of the name, relative to the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)
     {
         var photo = panel.Photo(name, x, RowY, PhotoSize, color);
@@ -255,7 +255,7 @@ static class HudTopBarLayout
         });
     }
 
-    /// <summary>Adds a clock. Its text is left-aligned, because centred digits of different widths would tremble.</summary>
+    /// <summary>Adds a clock. The text is left-aligned, because centred digits of different widths would tremble.</summary>
     static CountdownLabel Clock(SceneObject panel, float x, float y, float width = 168)
     {
         var back = panel.SmallPanel("Time", x, y, width, 50);
@@ -266,7 +266,7 @@ static class HudTopBarLayout
         });
     }
 
-    /// <summary>Adds a player's emoticons. They cover the player's photo, but not the batter or the ballpark.</summary>
+    /// <summary>Adds a player's emoticons, which cover the player's photo.</summary>
     static EmoticonTrans Emoticons(SceneObject panel, string name, float x, float y, float size) =>
         panel.Group(name, x, y).Attach(new EmoticonTrans { IsLeft = true, FaceSize = size });
 }

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The base class of the panels at the top of the HUD, with time, players and scores. Each mode has its own.</summary>
+/// <summary>The base class of the panels at the top of the HUD, with time, players and scores.</summary>
 public abstract class TopGaugeBase : InGameMember
 {
     const float WarningTime = 10, BeepTime = 1;
@@ -16,7 +16,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public Combo? Combo { get; init; }
 
-    /// <summary>The emoticons of all players, starting with the local one.</summary>
+    /// <summary>The emoticons of all players, starting with the local player.</summary>
     public EmoticonTrans[] EmoticonTrans { get; init; } = [];
 
     public override void Init()
@@ -49,12 +49,12 @@ public abstract class TopGaugeBase : InGameMember
 
     protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
-    /// <summary>The widget to which stars with won points fly.</summary>
+    /// <summary>The widget to which stars fly when the player has won points.</summary>
     public virtual Widget PointsTarget => Widget;
 
     public void ShakePointsTarget() => PointsTarget.Shake(new(20, 20, 0), 0.5f);
 
-    /// <summary>Returns the picture of a player. It may be moving to another place.</summary>
+    /// <summary>Returns the picture of a player.</summary>
     public virtual SceneObject GetPlayerPicture(long playerId) => Owner;
 
     /// <summary>Returns whether the panel shows that a player has no points left.</summary>

@@ -1,10 +1,10 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The panel for a battle royale. The local player is on the left, followed by the opponents by rank.</summary>
+/// <summary>The panel for a match with four players. The local player is on the left.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    /// <summary>Positions of the opponents by rank. The clock is between the first and the second one.</summary>
+    /// <summary>Positions of the opponents, sorted by rank.</summary>
     static readonly float[] places = [-386, 160, 496];
 
     public const float OwnPlace = -722;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The panel for the challenge, with the current score, the clock, and the best score of the day.</summary>
+/// <summary>A panel with the current score, the clock, and the best score of the day.</summary>
 public sealed class TopGaugeChallenge : TopGaugeBase
 {
     const float CountTime = 1, FlyTime = 0.6f, FlyHeight = 70, StayTime = 1.2f;
@@ -12,7 +12,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
 
     public required Label NowScore { get; init; }
 
-    /// <summary>The best score of the day. It is hidden while the gold zone is announced.</summary>
+    /// <summary>The best score of the day.</summary>
     public required Widget BestScorePanel { get; init; }
     public required Label BestScore { get; init; }
 
@@ -24,7 +24,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <summary>The seconds that a hit has added to the clock.</summary>
     public required Label AddedTimeLabel { get; init; }
 
-    /// <summary>Announces that home runs to one of the fields pay gold. The amount isn't known before the hit.</summary>
+    /// <summary>Announces that home runs in a certain direction pay gold.</summary>
     public required Widget GoldZone { get; init; }
     public required FlyingCoins Flight { get; init; }
 
@@ -79,7 +79,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         CyclingDirectionUI?.HighlightArea(third);
     }
 
-    /// <summary>Replaces the announcement of the gold zone by coins that fly to the player's gold.</summary>
+    /// <summary>Replaces the announcement by coins that fly to the player's gold.</summary>
     public void BurstGoldZone(Widget purse)
     {
         Flight.Fly(FlyingCoins.Coins, GoldZone.Position, purse, Coins);

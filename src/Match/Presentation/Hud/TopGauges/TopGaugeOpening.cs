@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The panel for an opening mission, with the task and the number of successes.</summary>
+/// <summary>The panel for a mission, with the task and the number of successes.</summary>
 public sealed class TopGaugeOpening : TopGaugeBase
 {
     public required UIUserInfo UiUserInfo { get; init; }

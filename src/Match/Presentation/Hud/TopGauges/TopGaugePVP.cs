@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The panel for a duel. Both scores share one bar, and a pinwheel marks the border between them.</summary>
+/// <summary>The panel for two players, with a bar that is divided between them by their scores.</summary>
 public sealed class TopGaugePVP : TopGaugeBase
 {
     public const int MaxGaugeSize = 1304;
@@ -11,7 +11,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
-    /// <summary>Distance to the pinwheel at which a name starts to fade out.</summary>
+    /// <summary>Distance from the border between both colours at which a player's name starts to fade out.</summary>
     const float NameRoom = 24;
 
     float border;
@@ -19,7 +19,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public required Image Bar { get; init; }
 
-    /// <summary>The local player's part of the bar, which grows from the left. The opponent's one grows from the right.</summary>
+    /// <summary>The local player's part of the bar, which grows from the left.</summary>
     public required Image MyGauge { get; init; }
     public required Image OpponentGauge { get; init; }
 
@@ -30,7 +30,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public required Label MyScore { get; init; }
     public required Label OpponentScore { get; init; }
 
-    /// <summary>The points for the opponent's last ball, shown for a moment to explain why the player has lost points.</summary>
+    /// <summary>The points for the opponent's last ball, which are shown for a moment.</summary>
     public required Label OpponentGainLabel { get; init; }
     public required UIUserInfo[] UiUserInfos { get; init; }
 
@@ -114,7 +114,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         MakeRoom(UiUserInfos[1], inwards: -1);
     }
 
-    /// <summary>Fades out a name when the pinwheel comes close, so that it is only visible on its player's own colour.</summary>
+    /// <summary>Fades out a player's name when the other player's colour comes close to the name.</summary>
     void MakeRoom(UIUserInfo player, int inwards)
     {
         if (player.NameLabel is not { } name)

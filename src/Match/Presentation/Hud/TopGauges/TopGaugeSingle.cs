@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The panel for single play, with the score and the number of pitches left.</summary>
+/// <summary>The panel for practice matches, with the score and the number of pitches left.</summary>
 public sealed class TopGaugeSingle : TopGaugeBase
 {
     const float CountTime = 1;
@@ -10,7 +10,7 @@ public sealed class TopGaugeSingle : TopGaugeBase
     public required Label CountNum { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
 
-    /// <summary>The points for each target, in the order of <see cref="PracticeTargetFactory.TargetKinds"/>.</summary>
+    /// <summary>The points for each kind of target.</summary>
     public required Label[] PriceLabels { get; init; }
 
     public override void Init()

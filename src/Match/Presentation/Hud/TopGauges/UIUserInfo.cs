@@ -6,7 +6,7 @@ public class UIUserInfo : Component
     public required PhotoUI PhotoUI { get; init; }
     public Label? NameLabel { get; init; }
 
-    /// <summary>Shows a player, with the batter's face if they have no photo of their own.</summary>
+    /// <summary>Shows a player's name and photo. Players without a photo are shown with the face of their batter.</summary>
     public virtual void SetUserInfo(PVPUserInfo info)
     {
         if (NameLabel is not null)

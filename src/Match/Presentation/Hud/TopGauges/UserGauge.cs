@@ -20,12 +20,12 @@ public sealed class UserGauge : UIUserInfo
 
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The points beyond a full bar. This part grows from the end of the bar.</summary>
+    /// <summary>The part of the bar for points beyond a full bar, in another colour.</summary>
     public required Image SurplusBar { get; init; }
     public required Image Frame { get; init; }
     public required Label Points { get; init; }
 
-    /// <summary>The points that the local player has won, or that any player has lost to others.</summary>
+    /// <summary>A text that shows how many points the player has won or lost.</summary>
     public required Label Change { get; init; }
     public required Image Rank { get; init; }
 
@@ -40,7 +40,7 @@ public sealed class UserGauge : UIUserInfo
 
     public bool IsMine => player == Match.MyInfo;
 
-    /// <summary>Returns the sprite of the star that carries points from this player to another one.</summary>
+    /// <summary>Returns the sprite of the star that flies from this player to the player who wins points.</summary>
     public static string GetStarSprite(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
 
     public override void SetUserInfo(PVPUserInfo info)
@@ -75,7 +75,7 @@ public sealed class UserGauge : UIUserInfo
         Gauge.Owner.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
     }
 
-    /// <summary>Returns the width of the bar, up to twice that of a full one. Each used half has a minimum width.</summary>
+    /// <summary>Returns the width of the bar for a number of points.</summary>
     public static int GetWidth(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize : (int)(MaxGaugeSize * (score / (totalScore * 0.5f)));
@@ -90,7 +90,7 @@ public sealed class UserGauge : UIUserInfo
             Owner.MoveTo(x, Owner.LocalPosition.Y, SlideTime).With(Ease.QuadInOut);
     }
 
-    /// <summary>Shows the result of an opponent's ball. The local player's panel doesn't show any results.</summary>
+    /// <summary>Shows the result of an opponent's ball.</summary>
     public void PlayEnemyScreen(EnemyScreenType type) => Play(type switch
     {
         EnemyScreenType.Foul => SysMessageType.Ingame_Foul,
@@ -104,7 +104,7 @@ public sealed class UserGauge : UIUserInfo
             Play(HitJudge.GetText(spot));
     }
 
-    /// <summary>Shows how the points have changed. Points won are shown in full, even if others were lost meanwhile.</summary>
+    /// <summary>Shows how the player's points have changed.</summary>
     void Count(PVPUserInfo info)
     {
         var change = info.UnshownPoints > 0 ? info.UnshownPoints : info.Score - shown;
