@@ -36,7 +36,7 @@ static partial class MatchBenchmarks
 
     static long Memory() => NativeMemoryInUse() + GC.GetTotalMemory(forceFullCollection: true);
 
-    /// <summary>Returns the native memory in use, in bytes. Without a graphics card, this includes pictures and meshes.</summary>
+    /// <summary>Returns the native memory in bytes, or 0 if not on Linux. Software rendering adds pictures and meshes.</summary>
     static long NativeMemoryInUse()
     {
         if (!OperatingSystem.IsLinux())

@@ -31,7 +31,7 @@ sealed class MonkeySession : IDisposable
 
     public bool IsStuck { get; set; }
 
-    /// <summary>Whether a check is going through the game, which closes popups without a click.</summary>
+    /// <summary>Whether one of the detectors is using the game. Popups can then close without a click.</summary>
     public bool IsCheckRunning { get; set; }
 
     /// <summary>Whether to compare the game with a new start at the next opportunity.</summary>

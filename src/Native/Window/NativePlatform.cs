@@ -23,7 +23,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// <summary>Reduced frame rate for screens in a background window.</summary>
     const int BackgroundFrames = 10;
 
-    /// <summary>Seconds after the last input at which short-lived objects are freed, while frames have time to spare.</summary>
+    /// <summary>Seconds without input after which the garbage collector runs, because nobody notices a long frame then.</summary>
     const float TimeToCollect = 0.5f;
 
     /// <summary>Seconds without input after which unused memory is returned, unless the 3D world is shown.</summary>

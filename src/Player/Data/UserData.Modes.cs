@@ -27,7 +27,7 @@ public partial class UserData
     /// <summary>The time until the tournaments close.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
-    /// <summary>The time until the mode without opponents closes.</summary>
+    /// <summary>The time until practice closes.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
     public DailyChallenge DailyChallenge { get; } = new();

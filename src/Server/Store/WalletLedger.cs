@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The table of all changes to wallets, which add up to their contents. Only this class names its columns.</summary>
+/// <summary>The table of changes to wallets, which add up to their contents. Only this class names amount columns.</summary>
 static class WalletLedger
 {
     static readonly (string Name, Func<WalletLedgerEntry, object> Amount)[] columns =

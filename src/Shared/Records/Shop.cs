@@ -115,5 +115,5 @@ public class GoldBuff
 {
     [Key(1)] public int Index { get; set; }
     [Key(2)] public int Trophy { get; set; } // minimum number of trophies
-    [Key(3)] public float Buff { get; set; } // factor on the gold
+    [Key(3)] public float Buff { get; set; } // factor on the gold that the player wins
 }

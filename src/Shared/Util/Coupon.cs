@@ -7,7 +7,8 @@ public static class Coupon
 {
     const string Alphabet = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
 
-    /// <summary>Converts bytes to a code, with dashes at multiples of the given number of bits. Extra bits are dropped.</summary>
+    /// <summary>Converts bytes to a code with 5 bits per character. Remaining bits at the end are dropped.</summary>
+    /// <param name="dash">The number of bits between two dashes.</param>
     public static string ToString(byte[] buffer, int dash)
     {
         var text = new StringBuilder();

@@ -4,7 +4,7 @@ using Server;
 
 public sealed class AccountStoreTests
 {
-    /// <summary>Places that <see cref="Damage"/> can damage: an account's contents, and the list of the file's columns.</summary>
+    /// <summary>Arguments for <see cref="Damage"/>: it changes an account, or the list of columns.</summary>
     const double InAccount = 1, InSchema = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);

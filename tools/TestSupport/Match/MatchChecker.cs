@@ -100,7 +100,7 @@ sealed class MatchChecker(OnlinePlayer player, TestMatchStatistics tally, Action
     {
         hasEnded = true;
         var hasTime = match.RemainTime > TimeSpan.Zero;
-        var isDecided = Match.MyInfo.Score == 0 // a player without points has lost, and the opponents don't continue alone
+        var isDecided = Match.MyInfo.Score == 0 // players who have lost all their points are out
             || match.Seats.Count(static seat => seat.Score > 0 && !seat.HasLeft) < 2;
         tally.EarlyEnds += hasTime ? 1 : 0;
         if (hasTime && !isDecided)

@@ -11,7 +11,7 @@ public sealed class VersusPlayerPanel : Component
     public required BatterModelView Batter { get; init; }
     public required PlayerNameplate Plate { get; init; }
 
-    /// <summary>The entry fee before the match, and the prize afterwards.</summary>
+    /// <summary>The entry fee before a duel, or the player's prize after a cup.</summary>
     public required Label EntryGold { get; init; }
 
     public required Widget GoldObject { get; init; }

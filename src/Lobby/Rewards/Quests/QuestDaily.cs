@@ -47,7 +47,7 @@ public sealed class QuestDaily : Component
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    /// <summary>Prepares the request for new gifts.</summary>
+    /// <summary>Creates the request that loads new daily gifts when a countdown ends.</summary>
     protected override void OnCreated() =>
         giftUpdate = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.OnPlayerDataChanged(), showIndicator: false));
 

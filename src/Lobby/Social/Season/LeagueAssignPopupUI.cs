@@ -13,7 +13,7 @@ public sealed class LeagueAssignPopupUI : Component
     public required Image[] HigherLeagues { get; init; }
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>Updates the home page, because missions and reward boxes are now unlocked.</summary>
+    /// <summary>Updates the home page, because it now shows the button for the new players' missions.</summary>
     protected override void OnDestroyed() => LobbyController.Current?.Home?.Setting();
 
     protected override void OnCreated()

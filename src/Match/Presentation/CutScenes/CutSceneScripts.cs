@@ -324,7 +324,7 @@ public static class CutSceneScripts
         ],
     };
 
-    /// <summary>Sets the light for each camera direction.</summary>
+    /// <summary>Adds the ballpark's light to each shot. It depends on the direction of the camera.</summary>
     static TimelineScript Light(TimelineScript script, ParkLighting park) => script with
     {
         Camera =

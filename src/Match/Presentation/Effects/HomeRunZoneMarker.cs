@@ -31,7 +31,7 @@ public sealed class HomeRunZoneMarker : Visual
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
 
-    /// <summary>Distances between the sign, the points and the pennants in cutscenes, in steps along the wall.</summary>
+    /// <summary>Distance from the sign to the points, and from there to the pennants, in steps along the wall.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
     /// <summary>Distance of the points from the wall in cutscenes, in metres.</summary>

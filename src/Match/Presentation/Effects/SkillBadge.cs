@@ -72,7 +72,7 @@ public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 N
     /// <summary>Returns the position of the next badge in the row.</summary>
     public Vector3 After(int others) => Place + (Next * others);
 
-    /// <summary>Returns the row for a batter. Some rows change sides for left-handed batters.</summary>
+    /// <summary>Returns the row of badges for a batter. Badges beside left-handed batters are on the other side.</summary>
     public SkillBadgeRow For(Hitter batter) =>
         batter.RightHand || Place.Z > 0
             ? this

@@ -126,7 +126,7 @@ public sealed class GrandstandSpectators : Component
         return new Vector3(0, MathF.Max(hop, HeightOf(group * 0.25f)), 0);
     }
 
-    /// <summary>Draws a group for the first time, as a tiny dot in front of the camera.</summary>
+    /// <summary>Draws a group once, tiny and invisible, so that its first real use doesn't cause a long frame.</summary>
     void DrawFirstTime(int next, SceneObject eye)
     {
         for (var group = 0; group < NearbyGroups.Length; group++)

@@ -80,7 +80,7 @@ public static class ServiceMaintenance
             isDialogOpen = true;
         }
 
-        /// <summary>Shows that the server can't be reached. The next response opens a new dialog.</summary>
+        /// <summary>Shows that the server can't be reached. The next failure or maintenance opens a new dialog.</summary>
         void Fail()
         {
             shown = ("", NextHour());

@@ -68,8 +68,8 @@ static class RewardBoxService
     }
 
     /// <summary>
-    /// Shortens a running countdown. The countdown never ends before the next locked box has arrived, because that box's
-    /// countdown wouldn't start automatically.
+    /// Shortens a running countdown, but not to before the time at which the player got the next locked box. Otherwise, the
+    /// countdown of that box wouldn't start automatically.
     /// </summary>
     public static void ShortenCountdown(RequestContext context, OwnedRewardBox box, TimeSpan time)
     {

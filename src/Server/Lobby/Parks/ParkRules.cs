@@ -50,7 +50,7 @@ static class ParkRules
         context.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)
             .Exists(park => context.Account.Parks.Has(park.StadiumId));
 
-    /// <summary>Removes the trophies above the maximum that players keep at the end of a season.</summary>
+    /// <summary>Reduces a player's trophies to the maximum that players keep at the end of a season.</summary>
     public static void CapUnlimitedPark(TableManager tables, UnlockedParks parks)
     {
         var park = UnlimitedPark(tables);

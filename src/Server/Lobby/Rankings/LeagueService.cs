@@ -178,7 +178,7 @@ static class LeagueService
             Rank = ranks.FindIndex(rank => rank.Suid == context.Account.Suid) + 1,
         };
 
-        // In the first days of a season, many players have the same amount of gold, so the earlier CreateTime ranks higher.
+        // In the first days of a season, many players have the same gold and results, so the earlier CreateTime ranks higher.
         // Simulated players with the same picture get different times, so that they aren't listed next to each other.
         LeagueRank SeparatePictures(LeagueRank rank)
         {

@@ -24,8 +24,8 @@ partial class Match
     static readonly TimeSpan sameMoment = TimeSpan.FromSeconds(5);
 
     /// <summary>
-    /// Time until the announcement of a game has reached a player with a bad connection, and the server has received everything
-    /// that the player sent before. No ballpark loads in less time.
+    /// Time after the announcement of a match in which a player may not know about the match yet, because of a bad connection.
+    /// Loading a ballpark always takes longer.
     /// </summary>
     static readonly TimeSpan announcementTime = TimeSpan.FromSeconds(4);
 

@@ -26,7 +26,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public List<DailyReward>? Rewards { get; set; } // all daily gifts, with their new states
     [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(9)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
+    [Key(9)] public bool IsQuestReward { get; set; } // whether a quest is completed, even if the quest box is full
     [Key(10)] public int QuestBoxPoint { get; set; }
 }
 
@@ -85,7 +85,7 @@ public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
 {
     [Key(2)] public TimeSpan DailyRewardRemainTime { get; set; }
     [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // all daily rewards, with their current states
-    [Key(4)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
+    [Key(4)] public bool IsQuestReward { get; set; } // whether a quest is completed, even if the quest box is full
 }
 
 [MessagePackObject]

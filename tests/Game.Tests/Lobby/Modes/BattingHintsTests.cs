@@ -1,4 +1,4 @@
-/// <summary>Tests the explanation of batting in a player's first match, which can be in any mode.</summary>
+/// <summary>Tests the explanation of batting in a new player's duel, battle royale or cup. The challenge has none.</summary>
 public sealed class BattingHintsTests
 {
     [Theory]

@@ -23,7 +23,7 @@ public class OpponentSkillTests
         play.OnGameEndAll(winner: 2);
         Assert.False(IsInked());
 
-        // An effect without a duration stays visible until it is returned to the object pool.
+        // Ink is the only effect here that has no duration.
         bool IsInked() => scene.Effects.Owner.GetAllInChildren<VFXObject>().Any(
             static effect => effect is { PlayTime: 0, Owner.IsActiveInTree: true });
     }

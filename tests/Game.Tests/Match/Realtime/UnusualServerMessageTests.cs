@@ -6,7 +6,7 @@ using Swingvale;
 using SwingvaleBattle;
 using Royales = SwingvaleBattleRoyale;
 
-/// <summary>Tests messages that the game's own servers never send.</summary>
+/// <summary>Tests single messages from a match server, including some that the game's own servers never send.</summary>
 public sealed class UnusualServerMessageTests : IDisposable
 {
     readonly HeadlessMatch match = new(GameMode.PVP);

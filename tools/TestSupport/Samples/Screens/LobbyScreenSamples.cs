@@ -16,7 +16,7 @@ static class LobbyScreenSamples
     static void Urgent() => Announce(
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
-    /// <summary>The longest message that the servers can send in the player's language.</summary>
+    /// <summary>One of the longest notices that players can close, in the player's language.</summary>
     [Sample("Notice/longest text")]
     static void Longest()
     {

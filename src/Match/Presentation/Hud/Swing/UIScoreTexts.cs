@@ -4,7 +4,7 @@ using Engine;
 /// A list that shows how the points for a ball are made up. New lines appear at the bottom and push older ones up. The first line
 /// appears when the points on the banner have stopped counting, so that there are never two different totals. After a home run,
 /// the list usually stays hidden until the camera has returned to the plate. When the banner has disappeared, the list shows the
-/// total. In the challenge, lines follow each other faster, because the next pitch comes at once.
+/// total. In the challenge, the first line doesn't wait and the others follow faster, because the next pitch comes at once.
 /// </summary>
 public sealed class UIScoreTexts : InGameMember
 {
