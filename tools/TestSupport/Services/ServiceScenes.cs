@@ -134,7 +134,7 @@ static class LoginTestScenes
             PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchFileList.FileName, -1, deleteObb: false);
     }
 
-    /// <summary>Returns the number of downloaded files and the size of the text table, which proves that it can be read.</summary>
+    /// <summary>Returns the number of downloaded files and the size of the text table, to check that it can be read.</summary>
     static string Describe(string folder, int count)
     {
         var file = TextManager.GetLanguageSetting() + TableFileReader.FileExtension;
