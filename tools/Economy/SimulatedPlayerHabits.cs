@@ -1,8 +1,6 @@
 using System.Text.Json;
 
-/// <summary>
-/// The habits of the player whose progress <see cref="PlayerProgressSimulation"/> simulates, from content/economy.json.
-/// </summary>
+/// <summary>The habits of the player in a <see cref="PlayerProgressSimulation"/>, read from content/economy.json.</summary>
 sealed record SimulatedPlayerHabits(
     double MinutesADay,
     double MinutesADuel,

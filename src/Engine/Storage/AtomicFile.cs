@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads and writes small files. New contents replace the old file at once, so that a crash can't leave a half-written file.
-/// Unreadable files count as missing.
+/// Files that can't be read are treated as missing.
 /// </summary>
 public static class AtomicFile
 {

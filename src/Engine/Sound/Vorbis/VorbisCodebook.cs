@@ -6,8 +6,8 @@ sealed class VorbisCodebook
     const int Signature = 0x564342, MaxCodeLength = 32, MaxSamples = 1 << 22;
 
     /// <summary>
-    /// The Huffman tree, with two elements per node, for the bits 0 and 1. Each is the index of another node, or the complement
-    /// of the decoded number.
+    /// The Huffman tree. Each node has two elements, for the bits 0 and 1. An element is the index of the next node or, if it is
+    /// negative, the bitwise complement of the decoded number.
     /// </summary>
     readonly int[] nodes;
 

@@ -86,8 +86,8 @@ static class NewsService
 
 /// <summary>An announcement to all players, shown over every screen.</summary>
 /// <param name="Number">
-/// The number of the announcement, which must be higher than the previous one. A player who has closed an
-/// announcement doesn't see it again.
+/// The number of the announcement, which must be higher than the previous one. Games use it to remember which announcements
+/// the player has closed.
 /// </param>
 /// <param name="End">The end of the countdown in UTC, or null for no countdown.</param>
 /// <param name="BeforeTime">The text before the countdown.</param>
