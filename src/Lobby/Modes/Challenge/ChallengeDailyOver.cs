@@ -9,7 +9,7 @@ public sealed class ChallengeDailyOver : Component
 
     const float RankY = -232, RankOnPlateY = -248, RankToPoints = 90;
 
-    /// <summary>The background of the rank, shown if the player gets no reward.</summary>
+    /// <summary>The panel behind the player's rank. Hidden if the player gets a reward.</summary>
     public required Widget Plate { get; init; }
 
     public required Label RankLabel { get; init; }

@@ -12,7 +12,6 @@ public sealed class ChallengeDailyPlay : Component
     public required ChallengeCard[] Cards { get; init; }
     public required Label BatterName { get; init; }
 
-    /// <summary>The labels for the batter's abilities.</summary>
     public required Label[] StatLabels { get; init; }
 
     public required Button PlayBtn { get; init; }

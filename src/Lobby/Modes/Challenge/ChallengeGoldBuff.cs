@@ -8,7 +8,7 @@ public sealed class ChallengeGoldBuff : Component
     public required Label GoldLb { get; init; }
     public required Label TrophyLb { get; init; }
 
-    /// <param name="distance">Number of steps above the player's current step. Negative for lower steps.</param>
+    /// <param name="distance">Number of bonus steps above the player's current one. Negative for lower steps.</param>
     public void Init(GoldBuff buff, int distance)
     {
         var size = distance == 0 ? 40 : 34;
@@ -22,7 +22,7 @@ public sealed class ChallengeGoldBuff : Component
     public static string GetText(GoldBuff? buff) => $"×{buff?.Buff ?? 1:0.##}";
 }
 
-/// <summary>The button with the current gold bonus. Clicking it opens a bubble that lists all bonus steps.</summary>
+/// <summary>The layout of the gold bonus: a button with the current bonus, and a bubble with all bonus steps.</summary>
 static class ChallengeBonusStepsLayout
 {
     const int Steps = ScreenLayoutLimits.GoldBuffs;
@@ -31,7 +31,7 @@ static class ChallengeBonusStepsLayout
 
     const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 166;
 
-    /// <returns>The label for the player's current bonus factor.</returns>
+    /// <summary>Creates the button and its bubble. Returns the label for the player's current bonus factor.</summary>
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
     {
         var button = day.TileButton("Ladder", x, y, 204, 66, "tile_night");

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The layout of the challenge screen: the batter on the left, the ranking and the play button on the right.</summary>
 static class ChallengePopupLayout
 {
-    /// <summary>Horizontal centres of the left and the right half of the screen.</summary>
+    /// <summary>Horizontal centres of the content on the left and on the right.</summary>
     public const float Left = -416, Right = 367;
 
     public const float PanelWidth = 810;

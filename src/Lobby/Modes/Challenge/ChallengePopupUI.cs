@@ -10,7 +10,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, InputDelay = 2;
 
-    /// <summary>Distance from the edge of the list to the player's own row, which always stays visible.</summary>
+    /// <summary>Distance from the edge of the list to the centre of <see cref="OwnRow"/>.</summary>
     const float EdgeToRow = 43;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
@@ -20,7 +20,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     Coroutine? gainAnimation;
     bool isBusy;
 
-    /// <summary>Whether the screen shows the result of a past day, or <c>null</c> while the screen is empty.</summary>
+    /// <summary>True for the result of a past day, false for today's challenge, <c>null</c> before either is shown.</summary>
     bool? isResultShown;
 
     /// <summary>The title. Hidden during a celebration, to make room for the batter's raised arms.</summary>
@@ -29,7 +29,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     public required Image Background { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The pedestal below the batter. The best three players stand on a podium instead.</summary>
+    /// <summary>The pedestal below the batter. In a result, the best three players stand on a podium instead.</summary>
     public required Image Pedestal { get; init; }
 
     public required BatterModelView Batter { get; init; }
@@ -52,7 +52,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     public required Label RemainTimeLabel { get; init; }
     public required RankingList Ranking { get; init; }
 
-    /// <summary>A copy of the player's row that stays visible while the list is scrolled.</summary>
+    /// <summary>A copy of the player's row, shown at the edge of the list while the row itself isn't visible.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
     public required ChallengeDailyPlay DailyPlay { get; init; }
@@ -143,7 +143,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
             list.Offset = offset; // keeps the scroll position
     }
 
-    /// <summary>Places the batter next to the statistics, or in the centre of the left half when a day has ended.</summary>
+    /// <summary>Places the batter next to the abilities, or in the centre of the left side if a result is shown.</summary>
     void PlaceBatter(bool isOver)
     {
         const float toFeet = 34, floor = -178, middle = ChallengePopupLayout.Left;
@@ -166,7 +166,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        // Hides the remaining time if another label already shows it.
+        // Shows the remaining time only for today's ranking, and only if no other label shows it.
         RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.RunsUsedUpLabel.Parent!.IsActiveSelf);
         Ranking.SetCountry("");
         Ranking.Show((rows ?? []).ConvertAll(RankingEntry (row) => RankingEntryFactory.Of(row)), isNew: false);
@@ -185,7 +185,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
 
     void Enter(EnterTicketInfo ticket)
     {
-        // While the server calculates the ranking, it rejects this request, and the error would close this screen.
+        // While the ranking is calculated, the server rejects new attempts. Its error message would also close this screen.
         if (User.DailyChallenge.IsCalculatingRanking(App.Time.UtcNow.UtcDateTime))
         {
             UIManager.Instance.ShowMessage(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
@@ -239,7 +239,7 @@ public sealed class ChallengePopupUI : Component, IMusicPopup, IPlayerDataView
             Renew(showIndicator: false);
     }
 
-    /// <summary>Resets the pending gains, because the lobby's top bar would otherwise animate them again.</summary>
+    /// <summary>Keeps the lobby's top bar from animating the collected rewards, which this screen has already shown.</summary>
     static void ResetGains()
     {
         foreach (var money in Currency.All)

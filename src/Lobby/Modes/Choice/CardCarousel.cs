@@ -10,7 +10,7 @@ public sealed class CardCarousel : Component
     public const float Gap = 64;
     const float Margin = 32;
 
-    /// <summary>Time for which repeated clicks on an arrow can't press the card behind it, in seconds.</summary>
+    /// <summary>Time after a click on an arrow in which clicks at the same place don't press a card, in seconds.</summary>
     const double RepeatedClickTime = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
@@ -18,7 +18,7 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>The buttons of each card. Main buttons are coloured only while their card is near the middle.</summary>
+    /// <summary>All buttons of each card, and its main buttons, which are coloured only near the middle of the row.</summary>
     readonly List<Button[]> buttons = [], mainButtons = [];
 
     float shownOffset = float.NaN, shownWidth;
@@ -88,7 +88,7 @@ public sealed class CardCarousel : Component
 
     /// <summary>
     /// Returns whether a click on a card outside the middle also presses the button below the pointer. This applies to buttons
-    /// that confirm something, such as collecting a reward, and to the only button of a card that starts something.
+    /// that collect a reward, and to the play button if the card has only one.
     /// </summary>
     bool CanPressFromSide(int card, Vector2 point)
     {
@@ -145,7 +145,7 @@ public sealed class CardCarousel : Component
 
     protected override void OnLateFrame() => UpdateLayout();
 
-    /// <summary>Updates all cards after the row has moved or the window's width has changed.</summary>
+    /// <summary>Updates all cards if the row has moved or the window's width has changed.</summary>
     void UpdateLayout()
     {
         var offset = List.Offset;
@@ -210,7 +210,7 @@ public static class CardCarouselExtensions
     extension(SceneObject page)
     {
         /// <summary>Creates an empty carousel. Add cards to <c>List.Content</c>, then call <c>SetCards</c>.</summary>
-        /// <param name="step">Scroll distance from one card to the next, before <paramref name="size"/> is applied.</param>
+        /// <param name="step">Scroll distance from one card to the next. It is multiplied by <paramref name="size"/>.</param>
         /// <param name="size">The scale of the card in the middle.</param>
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {

@@ -14,7 +14,8 @@ public sealed class ExpandingParkPicture(CroppedPicture park, Widget details, fl
 
     public void Show(string picture) => park.Show(picture);
 
-    /// <param name="nearness">Nearness to the middle of the carousel, from 0 to 1. The details are fully visible at 1.</param>
+    /// <summary>Shrinks the picture and fades in the card's details as the card moves to the middle of the carousel.</summary>
+    /// <param name="nearness">1 if the card is in the middle, and 0 if it is at least one place away.</param>
     public void SetNearness(float nearness)
     {
         var extraHeight = detailsHeight * (1 - nearness);

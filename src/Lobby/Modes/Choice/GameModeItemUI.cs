@@ -22,7 +22,7 @@ public sealed class GameModeItemUI : Component
     public required Padlock LockIcon { get; init; }
     public required Label LockInfo { get; init; }
 
-    /// <summary>Small round pictures of the mode's ballparks or batters.</summary>
+    /// <summary>Small round pictures of the mode's ballparks, batters or pitchers.</summary>
     public required GameModeIcon[] Icons { get; init; }
 
     /// <summary>A note on the card, such as the time until the mode closes.</summary>
@@ -77,7 +77,7 @@ public sealed class GameModeItemUI : Component
         (Remaintime.Text, NoteIcon.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
-        // The caption changes if a reward is waiting, but the button opens the same page.
+        // If a reward is waiting, only the caption of the button changes. The button still opens the same page.
         PlayButton.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 
@@ -94,7 +94,7 @@ public sealed class GameModeItemUI : Component
     void ShowShine() => Shine.Set(isCentred && !IsLock ? (int)GradeType.Legend : 0);
 }
 
-/// <summary>A small picture of a ballpark or a batter on a game mode's card.</summary>
+/// <summary>A small picture of a ballpark, batter or pitcher on a game mode's card.</summary>
 public sealed class GameModeIcon : Component
 {
     public required Image Ring { get; init; }

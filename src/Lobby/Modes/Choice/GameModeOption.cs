@@ -68,7 +68,7 @@ public sealed record GameModeOption(string Picture, SysMessageType Name, SysMess
     public Func<bool> HasReward { get; init; } = static () => false;
     public Func<IReadOnlyList<GameModeIcon.ModeIconData>> Icons { get; init; } = static () => [];
 
-    /// <summary>Adds pictures to the mode's card, in front of the ballpark.</summary>
+    /// <summary>Adds pictures to the mode's card, in front of the background picture.</summary>
     public Action<Engine.Widget> AddPictures { get; init; } = static _ => { };
 
     /// <summary>Returns a note to show on the card, or an empty string.</summary>
@@ -76,7 +76,7 @@ public sealed record GameModeOption(string Picture, SysMessageType Name, SysMess
 
     public string NoteIcon { get; init; } = "sign_clock";
 
-    /// <summary>Returns the time until the mode closes, or <c>null</c> if the mode is always open.</summary>
+    /// <summary>Returns the time until the mode closes. <c>null</c> for modes that never close.</summary>
     public Func<RemainTime>? Time { get; init; }
 
     public required Action Enter { get; init; }

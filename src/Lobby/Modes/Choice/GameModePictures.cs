@@ -49,7 +49,8 @@ static class GameModePictures
         return Bust(window, DuelFaces.Starter, side * 138);
     }
 
-    /// <param name="crop">Share of the picture to cut off on each side.</param>
+    /// <summary>Adds a background picture to a part of the card.</summary>
+    /// <param name="crop">Share of the picture's width to cut off on the left, and again on the right.</param>
     static void Ground(Widget window, string ground, float x, float width, float crop)
     {
         var back = window.Sprite(ground, "", x, 0, width, window.Height - 10);
@@ -68,7 +69,7 @@ static class GameModePictures
     static string PictureOf(string batter) =>
         Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.FindByName(batter)!.BatterBasicId);
 
-    /// <summary>The faces on the duel's card. They are updated when the player chooses another batter.</summary>
+    /// <summary>The faces on the duel's card. They are updated whenever the card appears, to show the player's batter.</summary>
     sealed class DuelFaces : Component
     {
         public const string Starter = "Pippa";

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The layout of the page with all game modes.</summary>
 static class LobbyModeSelectLayout
 {
     const float Width = 560, Height = 636, Inner = 530, Step = 536;

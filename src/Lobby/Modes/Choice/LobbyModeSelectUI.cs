@@ -8,7 +8,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>The mode that was selected when this page was last shown.</summary>
+    /// <summary>The chosen mode when this page was last in use. If it has changed since, the page shows the new mode.</summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }

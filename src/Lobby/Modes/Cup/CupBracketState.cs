@@ -24,8 +24,11 @@ public sealed class CupBracketState
     public static TournamentStep GetStep(int match) =>
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
+    /// <summary>
+    /// Returns a player of a match, or <c>null</c> if the player isn't known yet. <c>IsNobody</c> is true if no player can reach
+    /// this place any more, because all candidates were eliminated.
+    /// </summary>
     /// <param name="side">0 for the upper player of the match, 1 for the lower one.</param>
-    /// <returns>The player, or <c>null</c> if there is none, and whether the position will stay empty.</returns>
     public (TournamentUser? User, bool IsNobody) GetPlayer(int match, int side)
     {
         if (places.Length == 0)
@@ -39,7 +42,7 @@ public sealed class CupBracketState
         return (found, found is null && areAllOut);
     }
 
-    /// <summary>Returns how the given match ended for a player who took part in it.</summary>
+    /// <summary>Returns how a match ended for one of its players, or <see cref="WinLoseType.None"/> if it hasn't ended.</summary>
     public static WinLoseType GetOutcome(TournamentUser user, int match)
     {
         if (user.TournamentStep > GetStep(match))

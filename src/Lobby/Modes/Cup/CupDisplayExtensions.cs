@@ -11,7 +11,7 @@ static class CupDisplayExtensions
 
     public static SysMessageType GetParkName(TournamentType type) => (SysMessageType)GetPark(type, round: 1).ChannelNameId;
 
-    /// <summary>Returns the ballpark in which a round takes place.</summary>
+    /// <summary>Returns the ballpark of a cup. Cups with two rounds have a ballpark for each round.</summary>
     public static BaseballStadium GetPark(TournamentType type, int round) =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[(int)type - 2 + round];
 
@@ -45,7 +45,7 @@ static class CupDisplayExtensions
 
     extension(Widget park)
     {
-        /// <summary>Creates the label for the prize on a cup's card.</summary>
+        /// <summary>Creates the label for the prize on the card of a ballpark or a cup, with a caption above.</summary>
         public Label CardPrize(float y, float room)
         {
             const float margin = 16, above = 43;

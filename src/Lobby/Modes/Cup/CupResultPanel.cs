@@ -31,7 +31,7 @@ public sealed class CupResultPanel : Component
 
     public required Label Score { get; init; }
 
-    /// <summary>Tiles with the player's best results and the prize.</summary>
+    /// <summary>Three tiles: the player's longest hit, their best streak, and the prize to win or the player's rank.</summary>
     public required PrizeTile[] Records { get; init; }
 
     public required Widget PrizeWidgets { get; init; }
@@ -112,7 +112,7 @@ public sealed class CupResultPanel : Component
         Records[1].ShowBestStreak(match);
     }
 
-    /// <summary>Shows the prize that the winner of the cup will get.</summary>
+    /// <summary>Shows the prize that the player can still win.</summary>
     public void ShowPrizeToWin(TournamentType cup, long prize)
     {
         ShowLastTile(cup, SysMessageType.Tournament_StillToWin);

@@ -15,7 +15,7 @@ public sealed class CupRoundProgress : Component
     /// <summary>The lines between the rounds, filled up to the player's current round.</summary>
     public required Image[] Lines { get; init; }
 
-    /// <summary>Shows that the player has won the first of two rounds.</summary>
+    /// <summary>Shows that the player has won the first round of a cup with two rounds.</summary>
     public void ShowFirstOfTwo(TournamentType cup)
     {
         Names[0].Show(SysMessageType.Tournament_Round, 1);

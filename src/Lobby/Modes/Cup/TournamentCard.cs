@@ -19,7 +19,7 @@ public sealed class TournamentCard : Component
     /// <summary>The row of the local player, or <c>null</c> if the player isn't in this match.</summary>
     public TournamentUserUI? OwnRow => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
-    /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
+    /// <summary>The row of the local player's opponent, or <c>null</c> if the opponent isn't known yet.</summary>
     public TournamentUserUI? OpponentRow =>
         Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.IsActiveSelf);
 
@@ -40,7 +40,7 @@ public sealed class TournamentCard : Component
         Title.Show(isTie ? SysMessageType.Match_Draw : CupDisplayExtensions.GetRoundName(Round));
     }
 
-    /// <summary>Whether the player is in this match without an opponent.</summary>
+    /// <summary>Whether the local player wins this match without playing, because no opponent is left.</summary>
     public bool HasNoOpponent => OwnRow is not null && TournamentUserUIs.Any(static user => user.NoUser.IsActiveSelf);
 
     /// <summary>Shows one step of the countdown to the match. Called once a second, down to 0.</summary>
@@ -75,7 +75,7 @@ public sealed class TournamentUserUI : Component
 
     public bool IsOwn { get; private set; }
 
-    /// <summary>Whether the row shows a waiting indicator, because its player should arrive at any moment.</summary>
+    /// <summary>Whether the row shows a waiting indicator, because its player should be known soon.</summary>
     public bool IsAwaited
     {
         set

@@ -27,7 +27,7 @@ public sealed class TournamentItemUI : Component
     /// <summary>The button on a card at the side. A click moves the card to the middle.</summary>
     public Button? SideCardButton { get; init; }
 
-    /// <summary>The ballpark in which the player's next round takes place.</summary>
+    /// <summary>The ballpark of the cup's first round, or of the second round if the player has a ticket for it.</summary>
     public BaseballStadium Park => CupDisplayExtensions.GetPark(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
@@ -62,10 +62,10 @@ public sealed class CupRoundButton : Component
     public required int Round { get; init; }
     public required Button PlayBtn { get; init; }
 
-    /// <summary>The entry fee in gold, or <c>null</c> if the round needs a ticket.</summary>
+    /// <summary>The entry fee in gold, or <c>null</c> for the second round, which needs a ticket or gems.</summary>
     public Label? Price { get; init; }
 
-    /// <summary>The button for skipping the first round, which costs gems.</summary>
+    /// <summary>The button that skips the first round for gems.</summary>
     public Button? GemsButton { get; init; }
 
     public Label? SkipCash { get; init; }
@@ -92,7 +92,7 @@ static class TournamentItemLayout
 
     const float PairX = 112, PairWidth = 208;
 
-    /// <summary>Positions and widths of the play button and the smaller button that skips a round for gems.</summary>
+    /// <summary>Position and width of the play button, and of the smaller button that skips the first round for gems.</summary>
     const float FirstX = -88, FirstWidth = 252, SkipX = 132, SkipWidth = 164;
 
     /// <summary>Vertical positions of a button's two lines of text, and the scale of the lower line.</summary>

@@ -141,7 +141,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
             NetworkFailGameLobby();
     }
 
-    /// <summary>Shows an unknown batter in the opponent's place, or the cup if there is no opponent.</summary>
+    /// <summary>Shows a silhouette in the opponent's place, or the cup if the player has no opponent in this round.</summary>
     void ShowOpponentPlace(bool hasRival)
     {
         const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;
@@ -201,7 +201,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
     {
         Release();
         MatchInProgress.Clear();
-        isStarting = true; // suppresses the message about the closed connection
+        isStarting = true; // keeps OnFrame from reporting the closed connection as an error
         Client.Disconnect();
         Global.Instance.ReloadAfterMatch(); // the player's gold may have changed on the server
         Owner.Destroy();
@@ -213,7 +213,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         Client.ReturnCallback = null;
     }
 
-    /// <summary>Slides the player's row from the last match to the next one after a victory.</summary>
+    /// <summary>Slides the player's row from the match that the player has won to the next match.</summary>
     IEnumerator<Wait> AnimateAdvance()
     {
         if (OwnRowAt(Client.TournamentStep - 1) is not { } last || OwnRowAt(Client.TournamentStep) is not { } next)
@@ -259,7 +259,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         OpenMatch().SetMatching();
     }
 
-    /// <summary>Shows that the player has won the cup, because there is no opponent.</summary>
+    /// <summary>Opens the result screen for a player who has won the cup without a final, because no opponent was left.</summary>
     void ShowWonFinal()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd)
@@ -269,7 +269,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IMusicPopu
         Owner.Destroy();
     }
 
-    /// <summary>Closes the question whether to leave, because the next match is about to start.</summary>
+    /// <summary>Closes the question whether to leave the cup, because the bracket is about to close.</summary>
     void CloseLeaveQuestion()
     {
         if (leaveQuestion.Alive())

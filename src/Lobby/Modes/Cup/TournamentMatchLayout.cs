@@ -5,8 +5,13 @@ static class TournamentMatchLayout
 {
     const float QuarterX = 648, Upper = 172, Lower = -144, Middle = 14;
 
-    /// <summary>Position and scale of the batters, who stand below the semifinals.</summary>
-    public const float SemiX = 324, Ground = -368, BatterSize = 0.322f;
+    /// <summary>Distance of the semifinals from the centre of the screen. The batters stand below the semifinals.</summary>
+    public const float SemiX = 324;
+
+    /// <summary>Vertical position of the batters' feet.</summary>
+    public const float Ground = -368;
+
+    public const float BatterSize = 0.322f;
 
     /// <summary>Positions of the matches: the final, both semifinals, then the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
@@ -54,7 +59,7 @@ static class TournamentMatchLayout
         BatterModelView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
-    /// <summary>Creates the label for the status.</summary>
+    /// <summary>Creates the label that tells the player what happens next.</summary>
     static Label State(Widget front)
     {
         var text = front.FramedLabel(
@@ -73,7 +78,7 @@ static class TournamentMatchLayout
         var matches = Enumerable.Range(1, places.Length - 1).ToArray();
         foreach (var match in matches)
             AddLine(lines, match, Palette.Ink, thick: 20);
-        foreach (var match in matches) // in a second loop, so that no outline covers a line
+        foreach (var match in matches) // after all dark outlines, so that none of them covers a light line
             AddLine(lines, match, Palette.Cream);
         return lines.Attach(new CupBracketLines { OwnPath = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
     }
@@ -97,7 +102,7 @@ static class TournamentMatchLayout
 /// <summary>The lines between the matches of the bracket. The player's path is highlighted.</summary>
 public sealed class CupBracketLines : Component
 {
-    /// <summary>The highlighted lines along the player's path, one for each match except the final.</summary>
+    /// <summary>Highlighted copies of the lines. Only those along the player's path are shown.</summary>
     public required Widget[] OwnPath { get; init; }
 
     public void Show(CupBracketState bracket, TournamentStep now)

@@ -1,24 +1,24 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The screen with the result of a cup match, from which the player continues to the next round or the lobby.</summary>
+/// <summary>The part of the cup match screen that shows the result and leads to the next match or the lobby.</summary>
 public partial class TournamentMatchingPopupUI
 {
     const float OpenTime = 1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     const float AskAgainTime = 3;
 
-    /// <summary>Time to read the result before the bracket opens or the player can leave, in seconds.</summary>
+    /// <summary>Time to read the result before the bracket opens by itself or the exit button appears, in seconds.</summary>
     const int BackTime = 2;
 
-    /// <summary>Position and size of the cup, for a victory and for a draw.</summary>
+    /// <summary>Vertical position and size of the cup after a victory, and the same after a draw.</summary>
     const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232;
 
     const float LoneCupY = 4, LoneCupSize = 470;
 
     public const float LoneCupX = 550, LoneStageY = -182;
 
-    /// <summary>Whether the screen is about to close. Further clicks are ignored.</summary>
+    /// <summary>Whether the screen is already closing. Prevents closing it twice.</summary>
     bool isLeaving;
 
     MatchReconnection Reconnection =>
@@ -40,7 +40,7 @@ public partial class TournamentMatchingPopupUI
             part.Hide();
         Result.Clear();
         Result.ApplyLayout(ResultLayout);
-        // Keeps the popup open even if the player is away for long, because a video can still double the prize.
+        // Keeps the game from restarting after a long pause, because the player can still double the prize with a video.
         Owner.Get<PopupBase>()?.HasRewardOrResult = HasPrize;
         StartCoroutine(WinAni());
     }
@@ -58,12 +58,12 @@ public partial class TournamentMatchingPopupUI
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
-    /// <summary>Whether to show a prize. The loser of the final only gets the entry fee back.</summary>
+    /// <summary>Whether the player has won the final or reached a draw in it. Only then a prize is shown.</summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;
 
-    /// <summary>Whether the player has won the first of two rounds.</summary>
+    /// <summary>Whether the player has won the final of a cup's first round, and can now enter the second round.</summary>
     static bool IsFirstRoundWon => IsFinal && Match.Win && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
@@ -177,7 +177,7 @@ public partial class TournamentMatchingPopupUI
             return;
         }
         isLeaving = true;
-        // Opens the cup's bracket again, which also restores a lost connection.
+        // Opens the bracket in the lobby. The bracket also reconnects to the server if the connection was lost.
         PendingLobbyContent.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
         MatchEndHandler.Leave(LobbyPage.TournamentSelect);
     }
@@ -217,7 +217,7 @@ public partial class TournamentMatchingPopupUI
         });
     }
 
-    /// <summary>Repeats the request for the doubled prize until the server confirms it.</summary>
+    /// <summary>Repeats the request for the doubled prize until the server confirms it. Reconnects if necessary.</summary>
     IEnumerator<Wait> AskForDouble()
     {
         while (!isLeaving && !Client.GetDisconnect())
@@ -257,7 +257,7 @@ public partial class TournamentMatchingPopupUI
         StartCoroutine(ExitCoroutine());
     }
 
-    /// <summary>Moves the prize to the winners, and then closes the screen.</summary>
+    /// <summary>Moves the prize money to the players, and then closes the screen.</summary>
     IEnumerator<Wait> ExitCoroutine()
     {
         Result.BtnExit.Hide();

@@ -9,17 +9,19 @@ public sealed class Bot : Component
 {
     const float StepTime = 0.6f;
 
-    /// <summary>Range of horizontal launch angles, and width of each of the field's three sections, in degrees.</summary>
+    /// <summary>Rightmost and leftmost launch angle, and width of each of the field's three sections, in degrees.</summary>
     const int MostRight = 45, MostLeft = 135, SectionWidth = 30;
 
     readonly bool[] isCyclings = new bool[3];
     int pitchingBallOffset;
 
-    /// <summary>The skill of a simulated opponent.</summary>
+    /// <summary>Settings that determine how well a simulated opponent bats.</summary>
     public sealed record AIData
     {
-        /// <summary>Lowest vertical launch angle, inclusive. <see cref="MaxY"/> is exclusive.</summary>
+        /// <summary>The lowest vertical launch angle, in degrees.</summary>
         public required int MinY { get; init; }
+
+        /// <summary>The upper limit of the vertical launch angle, in degrees. Launch angles are always below it.</summary>
         public required int MaxY { get; init; }
 
         public required HitLevel Critical { get; init; }
@@ -28,7 +30,9 @@ public sealed class Bot : Component
         public required HitLevel Good { get; init; }
     }
 
-    /// <param name="V">The launch speed.</param>
+    /// <summary>The probability and the result of hits of a certain quality, such as perfect hits.</summary>
+    /// <param name="Rate">The probability of such a hit, from 0 to 1.</param>
+    /// <param name="V">The launch speed of the ball.</param>
     public readonly record struct HitLevel(float Rate, float V, int Score);
 
     public required PitcherBasic PitcherBasic { get; init; }
@@ -47,7 +51,8 @@ public sealed class Bot : Component
 
     public int ComboCnt { get; private set; }
 
-    /// <param name="random">A random number from 0 to 1 that decides how well the ball is hit.</param>
+    /// <summary>Returns how well the bot hits a ball.</summary>
+    /// <param name="random">A random number from 0 to 1. The smaller it is, the better the hit.</param>
     public HitSpot GetHitSpot(float random)
     {
         if (SpecialBallType > 0)
@@ -90,7 +95,7 @@ public sealed class Bot : Component
         }
     }
 
-    /// <summary>Returns "cycling" once the bot has hit all three sections of the field, otherwise a normal home run.</summary>
+    /// <summary>Returns the type of a home run. It is special once the bot has hit all three sections of the field.</summary>
     EnemyScreenType TakeResult()
     {
         if (!isCyclings.All(static hit => hit))
@@ -123,7 +128,7 @@ public sealed class Bot : Component
         _ => default,
     };
 
-    /// <summary>Returns the ball type of a pitch, which is stored as an index that starts at 1.</summary>
+    /// <summary>Returns the ball type of a pitch. The pitch stores it as a position in the list, starting at 1.</summary>
     int BallOf(PitchingBallData pitch, List<int> balls) =>
         SpecialBallType > 0 ? SpecialBallType
         : balls.ElementAtOrDefault(pitch.BallType - 1) is > 0 and var ball ? ball

@@ -19,7 +19,7 @@ public sealed class DuelResultPanel : Component
 
     public required Button BtnExit { get; init; }
 
-    /// <summary>Hides all parts of the panel, which then appear one after another.</summary>
+    /// <summary>Hides the texts, tiles and buttons of the result.</summary>
     public void Clear()
     {
         foreach (var part in new[] { Stars.Owner, Title, Panel, BtnRematch, NextOpponentButton, BtnExit })
@@ -28,7 +28,7 @@ public sealed class DuelResultPanel : Component
             prize.Owner.Hide();
     }
 
-    /// <summary>Centres the first two tiles if there is nothing to show in the third one.</summary>
+    /// <summary>Centres the first two tiles. Called if there is nothing to show in the third tile.</summary>
     public void HideLastPrize()
     {
         var halfStep = (Prizes[1].Owner.LocalPosition - Prizes[0].Owner.LocalPosition) / 2;
@@ -42,7 +42,8 @@ public sealed class DuelResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="isRivalHere">Whether the opponent can accept a rematch. If not, the button finds a new opponent.</param>
+    /// <summary>Shows the button for a rematch, or the button for a new opponent.</summary>
+    /// <param name="isRivalHere">Whether the opponent is still present and can accept a rematch.</param>
     public void ShowNextButton(bool isRivalHere, int fee)
     {
         BtnRematch.SetUnavailable(false);

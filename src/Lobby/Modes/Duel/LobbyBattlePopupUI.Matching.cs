@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleBattle;
 using SwingvaleGame;
 
-/// <summary>The search for an opponent.</summary>
+/// <summary>The part of the duel screen that shows the search for an opponent.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float FoundTime = 0.3f, RevealTime = 0.4f, VersusTime = 0.4f, StepTime = 0.25f;

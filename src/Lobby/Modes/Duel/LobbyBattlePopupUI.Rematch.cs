@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleBattle;
 using Protocol = SwingvaleBattle.Protocol;
 
-/// <summary>The choice between a rematch, a new opponent and the lobby after a duel.</summary>
+/// <summary>The part of the duel screen that offers a rematch, a new opponent or the return to the lobby after a duel.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float RematchTime = 0.9f;
@@ -10,7 +10,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>Whether both players have agreed to a rematch.</summary>
     bool retryAll;
 
-    /// <summary>Updates the screen after the opponent has left.</summary>
+    /// <summary>Updates the screen after a player has left. Does nothing if it was not the opponent.</summary>
     public void Leave(long playerId)
     {
         if (playerId != Match.OpponentInfo.PlayerId || !isMatching)
@@ -106,7 +106,7 @@ public partial class LobbyBattlePopupUI
             return; // the rematch is already starting
         isMatching = false;
         if (Client.GetDisconnect())
-            Global.Instance.ReloadAfterMatch(); // the server refunds the rematch fee after the player has left
+            Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server may refund the rematch fee
         Client.SendGameOutQ();
         MatchEndHandler.Leave(page);
     }

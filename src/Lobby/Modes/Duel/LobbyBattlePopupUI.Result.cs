@@ -3,13 +3,13 @@ using Engine;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>The result of a duel, with its rewards.</summary>
+/// <summary>The part of the duel screen that shows the result and the rewards.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float OpenTime = 0.4f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.25f, CountTime = 0.6f;
     const float OwnStarsSize = 0.82f, RivalStarsSize = 0.42f;
 
-    /// <summary>Distance by which the result moves up if no stars are shown.</summary>
+    /// <summary>Distance by which the result moves up without a victory, because there are no stars above the title.</summary>
     const float WithoutStars = 36;
 
     static readonly Vector2 ownStars = new(0, 360);
@@ -21,7 +21,7 @@ public partial class LobbyBattlePopupUI
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // the popup stays open while the player is away
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // keeps the game from restarting after a long pause
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -63,7 +63,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(SlideTime);
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
-        // Hides the scores if the match ended early, because a player has left.
+        // A draw with different scores means that a player was disconnected. The scores of such a match are hidden.
         var isCalledOff = Match.IsOpponentDisconnected || (Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score);
         Result.Score.Parent!.SetActive(!isCalledOff);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
@@ -105,7 +105,7 @@ public partial class LobbyBattlePopupUI
         Result.BtnExit.Appear();
     }
 
-    /// <summary>Lets the winner's side take up most of the screen and darkens the loser's side.</summary>
+    /// <summary>Enlarges the winner's side of the screen and darkens the loser's side. A draw changes neither.</summary>
     void ShowWinner()
     {
         AudioManager.Instance.PlaySFX(Match.Win ? "Sound/BGM/BGM_GameWin_crowd" : "Sound/BGM/BGM_GameDefeat_crowd");
@@ -127,7 +127,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>Shows a reward in a tile. Without a reward, the tile shows something else, such as a record.</summary>
+    /// <summary>Shows a reward in a tile, or something else if there is no reward, such as the longest hit.</summary>
     void ShowPrize(PrizeTile tile, int index, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

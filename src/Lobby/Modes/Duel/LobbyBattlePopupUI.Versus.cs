@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The introduction of both players before a duel, in which the entry fees are combined into the prize.</summary>
+/// <summary>The part of the duel screen that introduces both players and combines their entry fees into the prize.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float StakeTime = 1, PrizeTime = 0.5f, ReadTime = 1.4f, FadeTime = 0.5f;
@@ -9,7 +9,7 @@ public partial class LobbyBattlePopupUI
     {
         VS.PlayVsMatchAni();
         yield return Wait.Seconds(VersusEmblem.WhirlTime);
-        My.Batter.Play("Lobby_Provoke"); // the batters point their bats at each other while the coins fly
+        My.Batter.Play("Lobby_Provoke"); // the batters point their bats at each other
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(delay);
 
@@ -20,7 +20,7 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(ReadTime);
 
         if (!IsInGame)
-            Play(); // the player wins the match if the opponent has already left
+            Play(); // even if the opponent has already left, because the player can still win the match
         else if (isMatching)
             PlayAgain();
         else

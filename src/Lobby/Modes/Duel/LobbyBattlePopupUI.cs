@@ -9,7 +9,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
 
     GameResultA? resultProtocol;
 
-    /// <summary>Whether the opponent is present.</summary>
+    /// <summary>Whether an opponent was found and is still present.</summary>
     bool isMatching;
 
     bool networkFailPopup;
@@ -88,14 +88,14 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         if (ControllerManager.Instance is { CurrentState: GameState.Lobby, IsSceneLoad: true })
         {
             LobbyController.PlayLobbyBGM();
-            AudioManager.Instance.ResumeBGM(); // the opponent's jingle may have paused the music
+            AudioManager.Instance.ResumeBGM(); // the jingle for a found opponent may have paused the music
         }
         Client.Processing -= OnProcessingBattle;
         if (Client.OpponentDisplay == this)
             Client.OpponentDisplay = new NullOpponentDisplay();
     }
 
-    /// <summary>Leaves the duel and shows the reason. Further calls have no effect.</summary>
+    /// <summary>Disconnects from the match server and shows the reason. Further calls have no effect.</summary>
     void Fail(SysMessageType reason, params object[] values)
     {
         if (networkFailPopup)
@@ -106,6 +106,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         UIManager.Instance.ShowMessage(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
-    /// <param name="isRelevant">Whether the note is useful at the moment.</param>
+    /// <summary>Shows the note about the trophy limit if the player has reached the limit of this ballpark.</summary>
+    /// <param name="isRelevant">False to hide the note in any case.</param>
     void ShowTrophyMax(bool isRelevant = true) => TrophyMax.SetActive(isRelevant && User.IsMaxTrophy(Park.StadiumId));
 }

@@ -1,16 +1,16 @@
 using Engine;
 
-/// <summary>Advice on how to bat. Players who have never hit a home run see it in a match until they hit a ball.</summary>
+/// <summary>Advice on how to bat, for players without a home run. Shown in online matches until a ball is hit.</summary>
 public sealed class BattingHints : InGameMember
 {
     SysMessageType shownText;
 
     public required Label AdviceLabel { get; init; }
 
-    /// <summary>The card with the pitcher's data. The advice appears in the same place after the card has disappeared.</summary>
+    /// <summary>The card with the pitcher's data. It covers the place of the advice, which is hidden in the meantime.</summary>
     public required SceneObject Card { get; init; }
 
-    /// <summary>Adds the advice to a match if the player has never hit a home run in a match.</summary>
+    /// <summary>Adds the advice to a match if the player's profile has no home run yet.</summary>
     public static void Join(InGameController play)
     {
         if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)

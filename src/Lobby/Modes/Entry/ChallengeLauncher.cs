@@ -1,4 +1,3 @@
-/// <summary>Opens the daily challenge.</summary>
 static class ChallengeLauncher
 {
     public static void Begin() => DailyChallengeLoader.Load(static () =>

@@ -5,7 +5,7 @@ using SwingvaleTable;
 static class DuelLauncher
 {
     /// <summary>Starts the search for an opponent in a park. Offers to open the shop if the player can't pay the fee.</summary>
-    /// <returns>Whether the search has started.</returns>
+    /// <returns>True if the search has started.</returns>
     public static bool Begin(BaseballStadium park)
     {
         if (!Global.Instance.CanPay(PriceType.Gold, park.EntranceFee))

@@ -4,7 +4,7 @@ using SwingvaleBattle;
 using SwingvaleGame;
 using Protocol = SwingvaleBattle.Protocol;
 
-/// <summary>The search for an opponent on a match server. It reports to callbacks, so that any screen can show it.</summary>
+/// <summary>Searches for an opponent on a match server. Any screen can show the search with the help of the callbacks.</summary>
 public sealed class DuelMatchmaking : Component
 {
     const float LeaveTime = 3;
@@ -12,18 +12,18 @@ public sealed class DuelMatchmaking : Component
     MatchServerLogin<Protocol>? login;
     Coroutine? leaveTimeout;
 
-    /// <summary>Called when the server has started to search, with the photo URLs of possible opponents.</summary>
+    /// <summary>Called when the search has started, with random profile pictures to show in the meantime.</summary>
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
 
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
     public required Action<BattleMatch> Matched { get; init; }
 
-    /// <summary>Called if the server rejects the ballpark. The argument is a suitable ballpark's ID, or 0.</summary>
+    /// <summary>Called if the server rejects the ballpark. The argument is the ID of a more suitable one, or 0.</summary>
     public required Action<int> Failed { get; init; }
 
     public required Action<Result> Refused { get; init; }
 
-    /// <summary>Called when the server can't be reached or the connection is lost.</summary>
+    /// <summary>Called when the server can't be reached or doesn't answer the login, or when the connection is lost.</summary>
     public required Action NoConnection { get; init; }
 
     public Action SearchCancelled { get; set; } = static () => { };
@@ -55,7 +55,7 @@ public sealed class DuelMatchmaking : Component
         leaveTimeout ??= After(LeaveTime, () =>
         {
             Leave();
-            Global.Instance.ReloadAfterMatch(); // the server refunds the fee if it had already found an opponent
+            Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server refunds the entry fee
         });
     }
 

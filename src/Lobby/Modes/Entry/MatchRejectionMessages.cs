@@ -1,6 +1,5 @@
 using Swingvale;
 
-/// <summary>The messages to show when a match server rejects the player.</summary>
 static class MatchRejectionMessages
 {
     public static SysMessageType GetMessage(Result reason) => reason switch

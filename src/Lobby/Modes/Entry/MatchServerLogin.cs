@@ -2,7 +2,7 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>The connection to a match server until the match starts. Repeats an unanswered login a few times.</summary>
+/// <summary>Logs in to a match server and forwards its first messages. Repeats the login if there is no answer.</summary>
 public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : class, IMessage
 {
     const int Attempts = 10;
@@ -17,7 +17,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     /// <summary>Time between two login attempts, in seconds.</summary>
     public required float LoginPeriod { get; init; }
 
-    /// <summary>Called with each message from the server, except errors, until the match starts.</summary>
+    /// <summary>Called with the server's messages about the login and the search for players, but not with errors.</summary>
     public required Action<TProtocol> MessageReceived { get; init; }
 
     /// <summary>Called when the server can't be reached or doesn't answer, or when the connection is lost.</summary>
@@ -28,6 +28,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     /// <summary>Whether to show the loading indicator, for screens that have no animation of their own.</summary>
     public bool HasBusyIndicator { get; init; }
 
+    /// <summary>Connects to a match server and logs in.</summary>
     /// <param name="key">The encryption key for the login, as received from the lobby server.</param>
     public void Begin(string? host, int port, string? key)
     {
@@ -46,8 +47,8 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         Client.Connect(host, port, Login());
     }
 
-    /// <summary>Stops repeating the login after the server's answer.</summary>
-    /// <returns><c>false</c> if the key is invalid or the login was already confirmed.</returns>
+    /// <summary>Stores the encryption key from the server's answer to the login, and stops repeating the login.</summary>
+    /// <returns>True if successful, or false if the key is invalid or the login was already confirmed.</returns>
     public bool ConfirmLogin(string? remoteKey)
     {
         if (login is null || !Client.KeyChain.Set(KeyIndex.Remote, remoteKey))
@@ -56,7 +57,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         return true;
     }
 
-    /// <summary>Stops waiting, because the match starts or the player leaves.</summary>
+    /// <summary>Stops the login and no longer forwards messages. The connection to the server stays open.</summary>
     public void End()
     {
         isWaiting = false;
@@ -72,7 +73,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         if (isWaiting && Client.GetDisconnect())
             Fail(NoConnection);
         if (!Client.GetDisconnect())
-            App.Input.ResetIdleTime(); // prevents power saving while the player waits for the match
+            App.Input.ResetIdleTime(); // prevents power saving while the player waits without any input
     }
 
     /// <summary>Disconnects if the screen closes while the player is waiting for the match.</summary>
@@ -82,7 +83,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
         {
             Client.Disconnect();
             if (Global.IsValidInstance())
-                Global.Instance.ReloadAfterMatch(); // the server refunds the fee if the match had already started
+                Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server may refund the entry fee
         }
         End();
     }
@@ -116,7 +117,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     {
         for (var attempt = 1; attempt <= Attempts; attempt++)
         {
-            yield return Wait.Seconds(LoginPeriod); // the first login request was sent when the connection opened
+            yield return Wait.Seconds(LoginPeriod); // gives the server time to answer the previous login request
             UIManager.Instance.Disconnect(true);
             if (attempt < Attempts)
                 Client.Send(Login());

@@ -27,7 +27,7 @@ public sealed class RoyaleMatchmaking : Component
 
     static BattleRoyaleClient Client => MatchClients.Instance.BattleRoyaleClient;
 
-    /// <summary>Starts to enter a room. The battle royale's tier must have been chosen before.</summary>
+    /// <summary>Connects to a match server and enters a waiting room. <c>Match.RoyaleType</c> must be set before.</summary>
     public void Begin()
     {
         this.Ask(new BattleRoyaleConnectReq(), answer =>
@@ -50,7 +50,7 @@ public sealed class RoyaleMatchmaking : Component
     {
         login?.End();
         Client.Disconnect();
-        Global.Instance.ReloadAfterMatch(); // the server refunds the fee if the match had already started
+        Global.Instance.ReloadAfterMatch(); // updates the player's gold, because the server may refund the entry fee
     }
 
     void OnMessage(Protocol message)

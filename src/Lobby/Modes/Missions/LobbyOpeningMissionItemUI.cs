@@ -8,7 +8,7 @@ using MissionState = LobbyOpeningMissionUI.MissionState;
 /// <summary>The card of a mission for new players, or of the reward for completing all missions.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    /// <summary>The layout of a mission's card.</summary>
+    /// <summary>The size of a card, and the distances of its parts from the upper edge.</summary>
     readonly record struct CardLayout(Vector2 Size, float Picture, float Title)
     {
         public float Number { get; init; }
@@ -56,7 +56,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget ClearMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>The marks that show how many missions' rewards were collected.</summary>
+    /// <summary>One mark for each mission. The marks of missions whose reward was collected are bright.</summary>
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 

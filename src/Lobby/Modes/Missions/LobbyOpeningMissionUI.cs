@@ -25,10 +25,9 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 
     public override void OnPlayerDataChanged() => Setting();
 
-    /// <param name="isAnimated">Whether to animate the change.</param>
     public void Setting(bool isAnimated = false)
     {
-        var before = MissionState.Rewarded; // the first mission is always unlocked
+        var before = MissionState.Rewarded; // unlocks the first mission, which has no mission before it
         for (var i = 0; i < MissionUI.Length; i++)
         {
             var mission = Table.Container[i];

@@ -54,7 +54,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     static void ShowBackground(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
-    /// <summary>Starts a duel in the selected ballpark.</summary>
+    /// <summary>Starts a duel in a ballpark, and remembers the ballpark as the last chosen one.</summary>
     static void Play(int index)
     {
         if (DuelLauncher.Begin(Parks[index]))

@@ -1,12 +1,12 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Creates the icons for a ballpark's special difficulties.</summary>
+/// <summary>Creates the icons for a ballpark's pranks, which are skills that players can use against opponents.</summary>
 public static class OpponentSkillRowExtensions
 {
     extension(Widget row)
     {
-        /// <summary>Creates a row of icons with a title.</summary>
+        /// <summary>Creates a title and a row of icons for pranks.</summary>
         public OpponentSkillIcon[] OpponentSkills(float size, TextStyle title)
         {
             const int maxIcons = 4;
@@ -38,7 +38,7 @@ public static class OpponentSkillRowExtensions
     }
 }
 
-/// <summary>An icon for a special difficulty of a ballpark. A click shows an explanation.</summary>
+/// <summary>An icon for a prank, which is a skill that players can use against opponents. A click explains it.</summary>
 public sealed class OpponentSkillIcon : Component
 {
     public required Image Icon { get; init; }

@@ -36,7 +36,7 @@ static class ParkSelection
     {
         const int reserve = 3;
         var index = All.IndexOf(park);
-        // A ballpark without trophies isn't always new, because the player may have lost every duel there.
+        // Trophies alone don't show whether a ballpark is new, because a player who has lost every duel there has none.
         var isNew = GetTrophies(park) == 0 && index > Global.Instance.FarthestDuelIndex;
         var isPreferred = isNew || index == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);

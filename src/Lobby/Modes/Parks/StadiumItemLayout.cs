@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>The layout of a ballpark's card.</summary>
 static class StadiumItemLayout
 {
     public const float Width = 560, Height = 636;

@@ -23,7 +23,6 @@ public sealed class StadiumRewardUI : Component
 
     public required Gauge Trophies { get; init; }
 
-    /// <summary>The progress bar for trophies.</summary>
     public required Widget TrophyProgress { get; init; }
 
     public required Label Title { get; init; }

@@ -32,7 +32,7 @@ public sealed class BattleRoyaleBox : Component
     /// <summary>The note that the box can be opened, below its name.</summary>
     public required Label Ready { get; init; }
 
-    /// <summary>Whether the progress bar stays visible when the box is full.</summary>
+    /// <summary>Whether the number of collected stars stays visible when the box is full.</summary>
     public required bool KeepsStars { get; init; }
 
     /// <summary>Called after each update. The argument is whether the box can be opened.</summary>
@@ -46,7 +46,9 @@ public sealed class BattleRoyaleBox : Component
     public BoxState State =>
         info.StarCount >= info.StarMaxCount ? BoxState.Open : info.BoxRemainCount < 1 ? BoxState.Off : BoxState.Ing;
 
-    /// <param name="tier">The data from the player's profile. It is updated when the player opens the box.</param>
+    /// <summary>Shows the box of a battle royale.</summary>
+    /// <param name="tier">The data of the battle royale. The object is updated when the player opens the box.</param>
+    /// <param name="park">The ID of the ballpark in which the battle royale takes place.</param>
     public void Setting(BattleRoyaleInfo tier, int park)
     {
         (info, stadiumId) = (tier, park);
@@ -54,7 +56,7 @@ public sealed class BattleRoyaleBox : Component
         Setting();
     }
 
-    /// <summary>Shows the box as it was before a match. <see cref="AddStar"/> then adds the new stars.</summary>
+    /// <summary>Shows the box with the stars from before a match. <see cref="AddStar"/> then adds the new stars.</summary>
     public void Setting(GameResultA result) => Setting(
         new BattleRoyaleInfo
         {
@@ -167,7 +169,7 @@ public static class RoyaleBoxExtensions
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
             if (isLarge)
-                // Keeps the numbers away from the end of a half-full bar.
+                // Moves the numbers to the right. In the middle, they would be hard to read on a half-full bar.
                 gauge.AmountLabel!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new HorizontalStack { Align = TextAlign.Left });

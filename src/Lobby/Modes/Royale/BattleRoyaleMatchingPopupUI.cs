@@ -16,7 +16,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     public required Label Title { get; init; }
     public required Image TierEmblem { get; init; }
 
-    /// <summary>The winner's prize. The number counts up when all players have paid.</summary>
+    /// <summary>The winner's prize. At the start, the number counts up from 0 while the players pay their entry fees.</summary>
     public required Label Gold { get; init; }
 
     public required Label State { get; init; }
@@ -80,7 +80,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
             client.OpponentDisplay = new NullOpponentDisplay();
     }
 
-    /// <summary>Shows the silhouettes of all players, one per frame, because creating a figure is slow.</summary>
+    /// <summary>Shows a silhouette in each free place, one per frame, because creating a figure is slow.</summary>
     IEnumerator<Wait> ShowSilhouettes()
     {
         foreach (var user in Users)
@@ -114,7 +114,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
         foreach (var user in Users)
         {
             user.Speech.FadeOut();
-            user.Batter.Play("Lobby_Provoke"); // the batters point their bats at the prize
+            user.Batter.Play("Lobby_Provoke"); // the batters point their bats at their opponents
             Coins.Fly(user.GoldObject, Gold);
             NumberCounter.Begin(user.Entryfee, Park.EntranceFee, 0, StakeTime);
         }
@@ -128,13 +128,12 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     }
 }
 
-/// <summary>The abilities of the player's batter, and how much they exceed the limit for this match.</summary>
+/// <summary>Shows the abilities of the player's batter, and by how much they exceed the maximum in this match.</summary>
 public sealed class RoyaleStatsPanel : Component
 {
-    /// <summary>Width for a value and its reduction, and the gap between both numbers.</summary>
+    /// <summary>Total width of an ability and the amount above the maximum, and the gap between these two numbers.</summary>
     const float Room = 132, Gap = 6;
 
-    /// <summary>The labels for the batter's abilities.</summary>
     public required Label[] Values { get; init; }
 
     /// <summary>The amounts by which the batter's abilities exceed the limit.</summary>

@@ -2,7 +2,6 @@ using Engine;
 using Swingvale;
 using SwingvaleBattleRoyale;
 
-/// <summary>The screen with the result of a battle royale.</summary>
 public sealed class BattleRoyaleResultPopupUI : Component
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleResultPopupUI";
@@ -45,7 +44,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required HostPicture Coach { get; init; }
 
-    /// <summary>The coach's speech bubble. Shown only if the panel has enough space.</summary>
+    /// <summary>The coach's speech bubble. Shown only after a draw, if there is nothing else to show next to the box.</summary>
     public required Widget Speech { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
@@ -56,7 +55,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public void Setting(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // the popup stays open while the player is away
+        Owner.Get<PopupBase>()?.HasRewardOrResult = true; // keeps the game from restarting after a long pause
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);

@@ -44,7 +44,6 @@ public sealed class BattleRoyaleResultUserUI : Component
         Points.Text = "0";
     }
 
-    /// <param name="isHappy">Whether the batter celebrates.</param>
     public void ShowMood(bool isHappy, bool isSad)
     {
         Batter.IsMirrored = isHappy && !Batter.IsRightHanded;

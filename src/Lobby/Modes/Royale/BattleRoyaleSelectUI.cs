@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The lobby page on which the player chooses a battle royale.</summary>
+/// <summary>The lobby page on which the player chooses one of the three tiers of the battle royale.</summary>
 public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattleRoyaleSelectUI";

@@ -13,9 +13,9 @@ static class BatterStatsExtensions
 
     extension(Widget bar)
     {
-        /// <summary>Creates one column for each of the batter's abilities.</summary>
+        /// <summary>Creates one column for each of a batter's abilities, and returns the labels for the values.</summary>
         /// <param name="left">Horizontal centre of the first icon.</param>
-        /// <param name="lastRoom">Width of the text in the last column.</param>
+        /// <param name="lastRoom">Width of the ability's name in the last column, which may be wider than the others.</param>
         public Label[] BatterStats(float left, float step, float lastRoom, Color color) =>
         [
             .. stats.Select((stat, i) =>
@@ -29,7 +29,7 @@ static class BatterStatsExtensions
             }),
         ];
 
-        /// <summary>Creates one line for each of the batter's abilities, in large letters.</summary>
+        /// <summary>Creates one large line for each of a batter's abilities, and returns the labels for the values.</summary>
         /// <param name="top">Vertical centre of the first line.</param>
         public Label[] StatLines(float left, float top, float step) =>
         [

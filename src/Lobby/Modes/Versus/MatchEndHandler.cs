@@ -9,11 +9,11 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>Whether the game is changing to another scene. The fade of a result would cancel the change.</summary>
+    /// <summary>Whether the scene is changing. Results aren't shown then, because their fade would cancel the change.</summary>
     static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
 
     /// <summary>Watches the next match, to show an error message if the match fails.</summary>
-    /// <param name="started">Called when the match has loaded and the first pitch is about to come.</param>
+    /// <param name="started">Called when the match has loaded and its countdown begins.</param>
     public void Watch(Action<InGameController>? started = null)
     {
         StopAllCoroutines();
@@ -63,7 +63,8 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
         yield return Wait.Seconds(DarkTime);
         if (IsLeaving)
             yield break;
-        fade.SetFadeIn(FadeTime); // before the next line, because an error there would leave the screen black
+        // Starts before the result screen is created, because an error in that screen would otherwise leave the window black.
+        fade.SetFadeIn(FadeTime);
         fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
     }
 

@@ -10,7 +10,7 @@ public sealed class RollingPortraits : Component
     public required RouletteComponent Roulette { get; init; }
     public required PhotoUI[] Tiles { get; init; }
 
-    /// <param name="urls">The URLs of player photos. If there are none, portraits of the game's batters are shown.</param>
+    /// <param name="urls">The profile pictures to show. If the list is empty, the row shows the game's batters.</param>
     public void Play(IReadOnlyList<string> urls)
     {
         var batters = Tables.BatterBasicTable.Container;

@@ -1,18 +1,19 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The horizontal positions where the seam between two players crosses the screen's upper and lower edge.</summary>
+/// <summary>The slanted line between two players, given by its X positions at the top and bottom of a 16:9 screen.</summary>
 public readonly record struct SeamDividerPosition(float Top, float Bottom)
 {
-    /// <summary>The position of the seam in the middle, while no player has won.</summary>
+    /// <summary>The position of the line in the middle of the screen, used while no player has won.</summary>
     public static SeamDividerPosition Even => new(66, -66);
 
-    /// <summary>The position of the seam after a victory, when the player's side covers most of the screen.</summary>
+    /// <summary>The position of the line far to the right, used when the local player has won.</summary>
     public static SeamDividerPosition Won => new(440, 320);
 
+    /// <summary>The position of the line far to the left, used when the opponent has won.</summary>
     public static SeamDividerPosition Lost => new(-440, -320);
 
-    /// <summary>The position of the seam while there is no opponent. Only windows as wide as 32:9 still show it.</summary>
+    /// <summary>The position of the line outside of normal windows, used when there is no opponent.</summary>
     public static SeamDividerPosition Alone => new(1400, 1280);
 
     public static SeamDividerPosition Between(SeamDividerPosition from, SeamDividerPosition to, float share) =>
@@ -22,7 +23,7 @@ public readonly record struct SeamDividerPosition(float Top, float Bottom)
 /// <summary>The background behind two players: the local player's colour on the left, and the opponent's on the right.</summary>
 public sealed class VersusBackground() : Widget("Ground")
 {
-    /// <summary>Number of strips in which the slanted border is drawn. The seam covers the steps between them.</summary>
+    /// <summary>Number of horizontal strips per side. Together, their ends form the slanted border between the sides.</summary>
     const int Steps = 45;
 
     const string Folder = "Texture/Screen/";
@@ -45,7 +46,7 @@ public sealed class VersusBackground() : Widget("Ground")
         other = PictureOf(isOtherLit ? "Other" : "OtherDim");
     }
 
-    /// <summary>Shows the opponent's colour on both sides, because the local player has lost to other players.</summary>
+    /// <summary>Shows the opponents' colour on both sides, because the local player hasn't won the battle royale.</summary>
     public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
 
     public void MoveSeam(SeamDividerPosition to, float seconds)
@@ -80,7 +81,7 @@ public sealed class VersusBackground() : Widget("Ground")
     static Picture? PictureOf(string name) => App.Current.Assets.FindPicture(Folder + name);
 }
 
-/// <summary>A baseball seam along the border of a background, drawn in front of the batters.</summary>
+/// <summary>A line that looks like the seam of a baseball. It separates the two sides of a background.</summary>
 public sealed class SeamDivider(VersusBackground ground) : Widget("Seam")
 {
     protected override void Paint(in WidgetCanvas brush) => Paint(brush, ground.Seam, ground.Height);

@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>A player on the screens before and after a match: the batter, name plate, entry fee and speech bubble.</summary>
 public sealed class VersusPlayerPanel : Component
 {
-    /// <summary>Vertical position of the feet when the batter stands on the name plate.</summary>
+    /// <summary>Vertical position of the batter's feet when the batter stands on the name plate.</summary>
     const float OnPlate = VersusScreenExtensions.PlateY + 52;
 
     public required bool IsOwn { get; init; }
@@ -23,7 +23,7 @@ public sealed class VersusPlayerPanel : Component
 
     public bool HasRequestedRematch { get; set; }
 
-    /// <param name="streakBefore">The win streak before the finished match, or <c>null</c> if there was no match yet.</param>
+    /// <param name="streakBefore">The win streak before the duel, or <c>null</c> to show only the current streak.</param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
         HasRequestedRematch = false;
@@ -47,7 +47,7 @@ public sealed class VersusPlayerPanel : Component
         MoveBatter(304, ground: 118, 0.765f, seconds: 0);
     }
 
-    /// <summary>Hides everything, because there is no player.</summary>
+    /// <summary>Hides the batter, name plate, entry fee and speech bubble.</summary>
     public void Clear()
     {
         Plate.Owner.Hide();
@@ -123,6 +123,8 @@ public sealed class VersusPlayerPanel : Component
         ShowMatchPose();
     }
 
+    /// <summary>Moves the batter, together with the emote and the speech bubble.</summary>
+    /// <param name="fromEdge">Distance from the player's side of the window.</param>
     /// <param name="ground">Vertical position of the feet, measured from the lower edge of the window.</param>
     void MoveBatter(float fromEdge, float ground, float size, float seconds)
     {

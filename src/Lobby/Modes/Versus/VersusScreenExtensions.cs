@@ -8,8 +8,8 @@ static class VersusScreenExtensions
 
     extension(SceneObject parent)
     {
-        /// <summary>Creates the background for two players, with a batter on each side and the seam between them.</summary>
-        /// <returns>The parts of the background. The confetti is behind the batters, so that it never covers a face.</returns>
+        /// <summary>Creates the background for two players, with a batter on each side and a line between them.</summary>
+        /// <returns>Returns the parts. The confetti is behind the batters, so that it never covers a face.</returns>
         public (VersusBackground Ground, ParticleWidget Confetti, BatterModelView Own, BatterModelView Other) VersusBackground()
         {
             var ground = parent.AddChild(new VersusBackground());
