@@ -20,7 +20,7 @@ public sealed class BallCountPanel : Component
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
 
-    /// <summary>Shows a higher number of balls.</summary>
+    /// <summary>Shows the new total after balls were added. Each new pack is highlighted.</summary>
     public void Add(UserBallItem item, long total)
     {
         Set(item, total);
@@ -30,7 +30,7 @@ public sealed class BallCountPanel : Component
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
-    /// <summary>Animates the displayed number of balls. An earlier animation is stopped.</summary>
+    /// <summary>Counts the displayed number of balls up. An earlier animation is stopped.</summary>
     public void GaugeAni(UserBallItem item, long from, long to, float seconds)
     {
         counting?.Stop();

@@ -25,7 +25,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     /// <summary>The ID by which the ball's data is looked up, because the data may be replaced while the popup is open.</summary>
     int id;
 
-    /// <summary>Opens the popup for a ball, with the packs that the shop currently sells.</summary>
+    /// <summary>Opens the popup with a ball's details. If the shop sells the ball, the popup also offers packs of it.</summary>
     public static void Open(UserBallItem ball)
     {
         var path = ball.GetData()?.KeepType == BallSupplyType.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
@@ -51,7 +51,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
         SetSelectButton();
     }
 
-    /// <summary>Shows the button to use the ball, or a tick if the ball is already in use.</summary>
+    /// <summary>Shows the button to use the ball, or a tick if it is in use. Shows neither if it can't be chosen now.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The popup that shows new balls of the player. The balls fly in while the number owned counts up.</summary>
+/// <summary>The popup that shows balls that the player has just received. They fly in while the number owned counts up.</summary>
 public sealed class BallItemGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemGetEffectPopupUI";
@@ -12,7 +12,6 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label Count { get; init; }
     public required BallCountPanel Owned { get; init; }
 
-    /// <summary>The list of the ball's effects, shown when the player gets this kind of ball for the first time.</summary>
     public required BallItemStatusPopupUI Effects { get; init; }
     public required Button BtnOK { get; init; }
     public required Touchable Touch { get; init; }
@@ -24,7 +23,7 @@ public sealed class BallItemGetEffectPopupUI : Component
 
     public void Setting(PlayerMail mail) => Setting(mail.ItemId, mail.ItemCount);
 
-    /// <summary>Shows new balls, which must already be included in the player's data.</summary>
+    /// <summary>Shows received balls. They must already be included in the player's data.</summary>
     public void Setting(int ballId, int count)
     {
         if (User.BallItems.Find(ballId) is not { } ball)

@@ -1,7 +1,6 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The popup that asks the player to confirm the purchase of a pack of balls.</summary>
 public sealed class BallItemPurchaseConfirmPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemPurchaseConfirmPopupUI";

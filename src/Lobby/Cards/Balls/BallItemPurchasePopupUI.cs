@@ -13,7 +13,7 @@ public sealed class BallItemPurchasePopupUI : Component
 
     public void Setting(UserBallItem data)
     {
-        // Only includes packs that cost gold or gems. All other packs are sold on the shop page.
+        // Only includes packs that cost gold or gems, because this popup can't handle other payments.
         var offers = Shop.Balls
             .Where(offer => offer.BasicId == data.Id && Currency.Of(offer.PriceType) is not null).ToList();
         for (var i = 0; i < Purchases.Length; i++)

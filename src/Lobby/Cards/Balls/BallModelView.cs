@@ -7,7 +7,7 @@ public sealed class BallModelView : Component
     const float ViewHeight = 0.155f, TurnTime = 6, FrontYaw = 180, MaxYaw = 32, OutlineWidth = 12;
     const float Pitch = 2, Roll = 8;
 
-    /// <summary>Limits of the ball's scale. Balls with wings or a crown are scaled down to fit into the view.</summary>
+    /// <summary>Limits of the ball's scale. Balls with large decorations are scaled down to fit into the view.</summary>
     const float MaxScale = 1.28f, MinScale = 0.85f;
 
     SceneObject? ball;
@@ -26,7 +26,7 @@ public sealed class BallModelView : Component
 
     protected override void OnFrame() => Turn();
 
-    /// <summary>Returns how far the mesh extends from the ball's centre along the X, Y or Z axis at most.</summary>
+    /// <summary>Returns the largest extent of the mesh from the ball's centre along the X, Y and Z axes.</summary>
     static float GetMaxExtent(Mesh mesh)
     {
         var extent = Vector3.Abs(mesh.Centre) + mesh.Extent;

@@ -59,7 +59,7 @@ public sealed class CardDetailsView : Component
 
     public UserCardData? Data { get; private set; }
 
-    /// <summary>The height of the panel. Two panels side by side have the same height.</summary>
+    /// <summary>The height of the panel. When two cards are shown side by side, both panels have the same height.</summary>
     public float Height
     {
         get => Background.Height;
@@ -83,7 +83,7 @@ public sealed class CardDetailsView : Component
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
-    /// <summary>Shows the button that starts or ends the preview of a higher level.</summary>
+    /// <summary>Shows the button for previewing a higher level, if there is one, or the button that ends the preview.</summary>
     public void SetBtnPreview(bool preview, UserCardData card, UserCardData? other)
     {
         BtnPreview.SetActive(!preview && (CanUpgrade(card) || CanUpgrade(other)));

@@ -33,7 +33,7 @@ public sealed class CardInfoStatUI : Component
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <param name="top">The upper edge of the line, relative to the upper edge of the card's details.</param>
+    /// <param name="top">The upper edge of the line, relative to the upper edge of the list of stats.</param>
     public void Place(float top, bool isLarge)
     {
         var height = isLarge ? LargeHeight : SmallHeight;
@@ -51,8 +51,8 @@ public sealed class CardInfoStatUI : Component
         TitleGroup.Width = MathF.Min(valueRight, otherRight) - ValueWidth - ValueGap - TextLeft;
     }
 
-    /// <summary>Compares this stat with the card shown beside this one. Better values are highlighted, worse ones fade.</summary>
-    /// <param name="lead">Greater than 0 if this card's stat is better, less than 0 if it is worse.</param>
+    /// <summary>Highlights the line if its card has the better value of two compared cards. A worse value turns grey.</summary>
+    /// <param name="lead">Greater than 0 if the value is better, less than 0 if it is worse.</param>
     public void Compare(int lead)
     {
         if (lead > 0)
@@ -61,8 +61,8 @@ public sealed class CardInfoStatUI : Component
             Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="otherValue">The value at the other level, or the gain at the next level. Can be empty.</param>
-    /// <param name="isChanged">Whether the value changes with the higher level.</param>
+    /// <param name="otherValue">In a preview, the value at the current level, otherwise the gain at the next level.</param>
+    /// <param name="isChanged">Whether to highlight the value, because the previewed level or the next level changes it.</param>
     /// <param name="isFuture">Whether this is a preview of a level that the player hasn't reached yet.</param>
     public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {

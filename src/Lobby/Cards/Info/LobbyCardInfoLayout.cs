@@ -17,7 +17,9 @@ static class LobbyCardInfoLayout
     const float CardScale = 0.58f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
 
     /// <summary>X position of the text next to the card's picture.</summary>
-    public const float TextLeft = Left + CardWidth + 28, PreviewButtonWidth = 180;
+    public const float TextLeft = Left + CardWidth + 28;
+
+    public const float PreviewButtonWidth = 180;
 
     const float TextWidth = InnerWidth / 2 - TextLeft;
 

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The popup with the details of a card. If the card would replace another one, both are shown side by side.</summary>
+/// <summary>The popup with the details of a card. If it would replace another card, both are shown side by side.</summary>
 public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
@@ -54,7 +54,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
         }
     }
 
-    /// <summary>Returns the card that is in the given card's slot, or <c>null</c> if the slot is empty.</summary>
+    /// <summary>Returns the equipped card that the given card would replace, or <c>null</c> if there is none.</summary>
     static UserCardData? FindPresent(UserCardData card) => card switch
     {
         UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(equipped => equipped.EquipType == gear.EquipType),

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A stat on the level-up screen. Numbers count up to their new value.</summary>
+/// <summary>A stat on the level-up screen. Simple numbers, such as the batter's power, count up to their new value.</summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
     const float GainTime = 0.4f, CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;

@@ -6,7 +6,7 @@ public sealed class UpgradeEffectUI : Component, IMusicPopup
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, MoveAt = 0.75f, MoveTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, CardX = -400;
 
-    /// <summary>Minimum time before a click closes the screen, in seconds. Protects against double clicks.</summary>
+    /// <summary>Time in seconds for which clicks are ignored after a click has skipped the animation.</summary>
     const float MinReadTime = 0.4f;
 
     const string Sounds = "Sound/FX/Effect_";

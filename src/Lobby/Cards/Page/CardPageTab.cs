@@ -12,7 +12,7 @@ public sealed class CardPageTab : Component
     public required Action SaveSeen { get; init; }
 
     /// <summary>Creates the next row of tiles in this tab.</summary>
-    /// <returns><c>false</c> if all rows exist.</returns>
+    /// <returns>True if a row was created, or false if all rows exist already.</returns>
     public bool LoadRow()
     {
         if (!Array.Exists(Tables, static table => table.LoadRow()))
@@ -44,7 +44,7 @@ public sealed class CardPageTab : Component
         }
     }
 
-    /// <summary>Returns the distance to the nearest scroll position at which no card is cut off.</summary>
+    /// <summary>Returns the distance from a scroll position to the nearest one that doesn't cut off any cards.</summary>
     public float GetCutHeight(float offset)
     {
         foreach (var table in Tables)

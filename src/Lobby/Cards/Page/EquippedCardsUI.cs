@@ -6,7 +6,7 @@ public sealed class EquippedCardsUI : Component
     /// <summary>The kinds of equipment, in the order in which they are shown.</summary>
     public static readonly EquipType[] GearOrder = [EquipType.Bat, EquipType.Hat, EquipType.Goggles, EquipType.Accessory];
 
-    /// <summary>Number of skill slots in use. The last slot stays locked, because no kind of skill uses it.</summary>
+    /// <summary>Number of skill slots that can be used. The page also shows a fourth slot, which is always locked.</summary>
     public const int SkillSlotCount = 3;
 
     public required EquippedCardSlot[] Gear { get; init; }

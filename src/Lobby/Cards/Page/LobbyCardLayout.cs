@@ -155,7 +155,7 @@ static class LobbyCardLayout
         return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, CardCountLabel = sum, Summary = summary });
     }
 
-    /// <summary>Creates the summary at the end of a section's last row.</summary>
+    /// <summary>Creates the panel that fills a section's last row and says how many cards the player owns.</summary>
     static CardCollectionSummary BuildSummary(Widget section)
     {
         var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);

@@ -10,7 +10,7 @@ public abstract class CardCollectionSection : Component
 
     public required Grid Grid { get; init; }
 
-    /// <summary>The number of cards owned, shown in the heading if there is no space for a <see cref="Summary"/>.</summary>
+    /// <summary>The number of cards owned, shown in the heading while the larger <see cref="Summary"/> is hidden.</summary>
     public Label? CardCountLabel { get; init; }
 
     public CardCollectionSummary? Summary { get; init; }
@@ -20,7 +20,7 @@ public abstract class CardCollectionSection : Component
     int createdCount;
 
     /// <summary>Creates the next row of tiles. Creating all rows at once would cause a long frame.</summary>
-    /// <returns><c>false</c> if all rows exist.</returns>
+    /// <returns>True if a row was created, or false if all rows exist already.</returns>
     public bool LoadRow()
     {
         if (createdCount == Count)
@@ -42,7 +42,8 @@ public abstract class CardCollectionSection : Component
         CardCountLabel?.SetActive(Summary is not { Owner.IsActiveSelf: true });
     }
 
-    /// <summary>Returns the distance to the nearest gap between rows, so that scrolling doesn't cut off any cards.</summary>
+    /// <summary>Returns the distance from a point in the section to the nearest gap between two rows of cards.</summary>
+    /// <param name="depth">Distance of the point from the upper edge of the section.</param>
     public float GetCutHeight(float depth)
     {
         var offset = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
@@ -54,7 +55,7 @@ public abstract class CardCollectionSection : Component
     protected T CreateTile<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
 }
 
-/// <summary>Says how many cards of a section the player owns, and where to find missing ones.</summary>
+/// <summary>The panel that says how many cards of a section the player owns, and where to find missing ones.</summary>
 public sealed class CardCollectionSummary : Component
 {
     public required Label CardCountLabel { get; init; }
@@ -88,7 +89,7 @@ public sealed class LobbyCardTableUI : CardCollectionSection
     readonly List<UserCardItemUI> items = [];
     UserCardData[]? cards;
 
-    /// <summary>Returns the player's cards that belong to this section.</summary>
+    /// <summary>Returns all cards that belong to this section, including cards that the player doesn't own yet.</summary>
     public required Func<IEnumerable<UserCardData>> Source { get; init; }
 
     public IReadOnlyList<UserCardItemUI> Items => items;

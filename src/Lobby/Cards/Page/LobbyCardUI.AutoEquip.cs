@@ -8,7 +8,7 @@ public sealed partial class LobbyCardUI
     static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetterGear(type) is not null)
         || FindSkillForEmptySlot() is not null;
 
-    /// <summary>Equips the best items, beginning with the given kind, and fills the skill slots. Stops after an error.</summary>
+    /// <summary>Equips the best items, starting with the given kind, and fills empty skill slots. Stops after an error.</summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
     {
         for (; type < EquipType.End; type++)
@@ -44,7 +44,7 @@ public sealed partial class LobbyCardUI
         });
     }
 
-    /// <summary>Returns the best skill that fits into an empty slot.</summary>
+    /// <summary>Returns the best skill that fits into an empty slot, or <c>null</c> if there is none.</summary>
     static UserSkillCard? FindSkillForEmptySlot() => User.GetCurrentBatterCard() is not { } batter
         ? null
         : User.SkillCards
@@ -52,7 +52,7 @@ public sealed partial class LobbyCardUI
                 && batter.SkillCards[card.SlotIndex] is null)
             .MaxBy(static card => (card.Grade, card.Level));
 
-    /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it or the player has none.</summary>
+    /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it or there is none.</summary>
     static UserEquipmentCard? FindBetterGear(EquipType type)
     {
         if (User.GetCurrentBatterCard() is not { } batter)

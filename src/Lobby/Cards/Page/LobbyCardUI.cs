@@ -114,7 +114,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         Batter.Show(User.GetCurrentBatterCard());
     }
 
-    /// <summary>Makes a click on a slot show the card in the slot, and scroll to similar cards.</summary>
+    /// <summary>Makes a click on a slot open the card in it, and scroll the list to the cards for this slot.</summary>
     void SetUpSlot(EquippedCardSlot slot, Tab tab, int section) => slot.Slot.Button.Clicked = () =>
     {
         StartCoroutine(AutoScroll(tab, section, slot.Data));

@@ -13,13 +13,13 @@ public sealed record CardStat(string Icon, string Title)
 
     public bool IsSkill { get; init; }
 
-    /// <summary>The level of the skill, or 0 if the skill is locked.</summary>
+    /// <summary>The level of a batter's or an item's skill. 0 for locked skills and for stats that aren't skills.</summary>
     public int Level { get; init; }
 
     /// <summary>The parts of the strike zone in which a skill works, numbered from 1.</summary>
     public IReadOnlyList<int> HotZones { get; init; } = [];
 
-    /// <summary>Whether previews show the gain, such as "+3", instead of the new value.</summary>
+    /// <summary>Whether the change at the next level is shown as a gain, such as "+3", instead of the new value.</summary>
     public bool IsAdditive { get; init; }
 
     /// <summary>Whether the value is the same at all levels.</summary>

@@ -26,7 +26,7 @@ public static partial class CardStatFactory
         return stats;
     }
 
-    /// <summary>Returns the skill that belongs to a batter.</summary>
+    /// <summary>Returns the stat for a batter's own skill, or an empty sequence if the skill doesn't exist.</summary>
     static IEnumerable<CardStat> OwnSkill(int id, int level)
     {
         if (Tables.SkillBasicTable.Item(id) is not { } basic)

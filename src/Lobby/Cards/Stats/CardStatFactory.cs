@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>The stats and skills of cards, in the order in which screens show them.</summary>
+/// <summary>Creates the lists of stats and skills that screens show for a card.</summary>
 public static partial class CardStatFactory
 {
     public static List<CardStat> Of(UserCardData card) => card switch

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The tile of a card, with its picture, grade, level and name, and its progress to the next level.</summary>
 public sealed class CardTile : Component
 {
-    /// <summary>Size of a tile, and the distances between the centres of two tiles.</summary>
+    /// <summary>Size of a tile, and the distances between the centres of neighbouring tiles.</summary>
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
     /// <summary>Vertical positions of the name and of the progress bar, relative to the tile's centre.</summary>
@@ -25,11 +25,11 @@ public sealed class CardTile : Component
     public required LevelBadge Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The price of the next level, shown on the progress bar when the player has enough cards for it.</summary>
+    /// <summary>The price of the next level, shown on the progress bar when the player has enough copies of the card.</summary>
     public required CurrencyUI Cost { get; init; }
     public required Widget LevelUpMark { get; init; }
 
-    /// <summary>The number of cards, shown on the picture while the progress bar shows the price.</summary>
+    /// <summary>The number of copies owned and needed, shown on the picture while a price covers the progress bar.</summary>
     public required Label CardCountLabel { get; init; }
 
     public required Widget InUseMark { get; init; }
@@ -51,7 +51,7 @@ public sealed class CardTile : Component
         }
     }
 
-    /// <param name="need">Number of cards needed for the next level, or 0 at the highest level.</param>
+    /// <param name="need">Number of copies needed for the next level, or 0 at the highest level.</param>
     public void Set(string picture, int grade, int level, long have, long need, long cost = 0)
     {
         var sprite = GradeTextsAndSprites.GetSpriteName(grade);

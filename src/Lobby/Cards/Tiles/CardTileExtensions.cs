@@ -67,8 +67,8 @@ public static class CardTileExtensions
             });
         }
 
-        /// <summary>Creates a slot for equipment or a skill. An empty slot shows an icon.</summary>
-        /// <param name="kind">The sprite of an empty slot, such as a bat.</param>
+        /// <summary>Creates a slot for equipment or a skill.</summary>
+        /// <param name="kind">The icon in the empty slot, such as a bat, or an empty string for none.</param>
         public CardSlotView GearSlot(string name, float x, float y, string kind = "")
         {
             const float corner = 34;
@@ -131,7 +131,7 @@ public static class CardTileExtensions
         return sign;
     }
 
-    /// <summary>Creates the "new" tag at the right edge of a tile.</summary>
+    /// <summary>Creates a hidden "new" tag at the right edge of a tile.</summary>
     static Widget NewTag(SceneObject face, float y)
     {
         var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
@@ -186,7 +186,7 @@ public sealed class LargeCardView : Component
     public required SparkleEffect Shine { get; init; }
     public required Label Count { get; init; }
 
-    /// <param name="count">The amount as text, or an empty string for a single card.</param>
+    /// <param name="count">The amount as text, or an empty string to show none.</param>
     /// <param name="isPortrait">Whether the picture shows a batter, who fills the whole card.</param>
     public void Set(string picture, int grade, string count = "", bool isPortrait = false)
     {
@@ -211,7 +211,7 @@ public sealed class BoxTile : Component
     public required Image Art { get; init; }
     public required Image Strip { get; init; }
 
-    /// <summary>An icon in front of the text, such as a clock.</summary>
+    /// <summary>An icon to the left of the text, such as a clock.</summary>
     public required Image Sign { get; init; }
     public required Label CaptionLabel { get; init; }
 
@@ -225,7 +225,7 @@ public sealed class BoxTile : Component
     /// "mint" if the box can be opened, "sun" if its countdown can be started, "night" while the countdown is running, "stone"
     /// while the countdown of another box is running.
     /// </param>
-    /// <param name="sign">The icon in front of the text, or an empty string for none.</param>
+    /// <param name="sign">The icon to the left of the text, or an empty string for none.</param>
     public void Set(string picture, string stripColor, string sign = "")
     {
         const float signRoom = 24, room = 110;

@@ -14,10 +14,10 @@ public sealed class PackagePurchasePopupUI : Component
     public required PopupFrame Frame { get; init; }
     public required ShopPackageView View { get; init; }
 
-    /// <summary>The names of the items in the package.</summary>
+    /// <summary>The contents of the package as text.</summary>
     public required Label ItemLabel { get; init; }
 
-    /// <summary>Warnings, for example that the player already has enough copies of a card.</summary>
+    /// <summary>Warnings, for example that the package contains more copies of a card than the player needs.</summary>
     public required Label BuyLimitLabel { get; init; }
 
     public static void Open(PackageData data) =>

@@ -1,7 +1,7 @@
 using Engine;
 using Layout = ShopPackageItemLayout;
 
-/// <summary>A package in the shop that pays gems every day. It can't be bought again while it is active.</summary>
+/// <summary>A package in the shop that pays gems every day. It can be bought again on its last day.</summary>
 public sealed class ShopMonthlyPackageItemUI : ShopPackageTile
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";

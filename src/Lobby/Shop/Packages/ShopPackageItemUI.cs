@@ -39,7 +39,7 @@ static class ShopPackageItemLayout
     /// <summary>Width of a package, and distance between the centres of two packages.</summary>
     public const float Width = 362, Step = 394;
 
-    /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>
+    /// <summary>Height of a package and Y positions of its parts. The ribbon extends beyond the upper edge.</summary>
     public const float Height = 456, TileY = -14, RibbonY = Height / 2, PriceY = -166;
 
     public const float StageWidth = 328, StageHeight = 284, StageY = 60;
@@ -100,7 +100,7 @@ static class ShopPackageItemLayout
         return line;
     }
 
-    /// <summary>Adds a line for the remaining time and the number of remaining purchases.</summary>
+    /// <summary>Adds the line above the price, for conditions such as the remaining time.</summary>
     public static Widget AddTermsLine(Widget face)
     {
         var terms = face.Group("Terms", 0, TermsY, StageWidth, 30);

@@ -24,7 +24,7 @@ public abstract class ShopPackageTile : Component
 
     protected abstract void ShowContents(PackageData package);
 
-    /// <summary>Updates everything that changes with time. Called once a second.</summary>
+    /// <summary>Updates the parts that change with time, such as the remaining time of the offer.</summary>
     protected abstract void ShowState(PackageData package, bool canBuy);
 
     IEnumerator<Wait> Watch()

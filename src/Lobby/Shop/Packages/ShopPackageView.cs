@@ -24,7 +24,7 @@ public sealed class ShopPackageView : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>Shows the discount and the label that advertises the package.</summary>
+    /// <summary>Shows the discount and the label that advertises the package. Hides both if it can't be bought.</summary>
     public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
@@ -72,13 +72,13 @@ public static class ShopPackageExtensions
 
     const float MinNameScale = 0.45f;
 
-    /// <summary>Maximum width of the ribbon in addition to the name's width.</summary>
+    /// <summary>Visible width of the ribbon's two ends beside a short name. A longer name covers part of them.</summary>
     const float VisibleEnds = 160;
 
     extension(SceneObject parent)
     {
         /// <summary>Adds a ribbon for the name of a package.</summary>
-        /// <param name="tail">The position of the discount, relative to the centre.</param>
+        /// <param name="tail">Position of the pennant that shows the discount, relative to the centre of the ribbon.</param>
         public PackageRibbon PackageRibbon(float y, float width, Vector2 tail, float tailScale)
         {
             var band = parent.Group("Band", 0, y, width, 62);

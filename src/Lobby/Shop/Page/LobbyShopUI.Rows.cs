@@ -60,7 +60,7 @@ public sealed partial class LobbyShopUI
         ShopCardItemUI AddCard() => strip.Add<ShopCardItemUI>(ShopCardItemUI.Path);
     }
 
-    /// <summary>Adds one item for each kind of ball. A click on the item shows all packs.</summary>
+    /// <summary>Adds one item for each kind of ball on sale. A click on the item shows all packs of this ball.</summary>
     public void BallSetting()
     {
         var strip = OfferLists[(int)ShopTab.Ball];

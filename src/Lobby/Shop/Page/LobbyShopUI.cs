@@ -9,7 +9,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     public enum ShopTab { Daily, Chest, Ball, GemAndGold, Package, End }
 
-    /// <summary>The offers that are displayed, or null while new ones are being fetched.</summary>
+    /// <summary>The offers that are displayed, or null if there are none, for example while new ones are being fetched.</summary>
     ShopData? shown;
 
     bool shopRequest;
@@ -50,8 +50,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     }
 
     /// <summary>
-    /// Opens the requested section of the shop. Without a request, the first visit starts with the packages, or with the daily
-    /// offers if no package can be bought. Later visits start with the first section that has new offers, if any.
+    /// Opens the section of the shop that another screen has requested. If there is no request, the first visit usually starts
+    /// with the packages, and later visits start with new offers.
     /// </summary>
     public void ShopAutoScroll()
     {
@@ -65,8 +65,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     }
 
     /// <summary>
-    /// Updates the offers after the player's cards have changed or a popup has closed. If the player can't use one of the offered
-    /// cards any more, new offers are fetched. If other code has fetched new offers in the meantime, they are displayed.
+    /// Updates the page after the player's cards have changed or a popup has closed. Fetches new offers if the shop sells more
+    /// copies of a card than the player needs.
     /// </summary>
     public void CheckOffers()
     {

@@ -9,8 +9,11 @@ using Tamrik;
 /// </summary>
 public sealed class OfferPriceButton : Component
 {
-    /// <summary>Position and scales of the price while the button offers more gold or gems.</summary>
-    const float TopUpPriceY = 25, TopUpPriceScale = 0.5f, PriceAboveScale = 0.66f;
+    /// <summary>Y position and scale of the price on a button that offers more gold or gems.</summary>
+    const float TopUpPriceY = 25, TopUpPriceScale = 0.5f;
+
+    /// <summary>Scale of the price if it is shown above a button that offers more gold or gems.</summary>
+    const float PriceAboveScale = 0.66f;
 
     bool hasTopUpOffer;
 
@@ -21,8 +24,8 @@ public sealed class OfferPriceButton : Component
     public Label? ToyMoneyLabel { get; init; }
 
     /// <summary>
-    /// Y position of the price while the button offers more gold or gems, for popups with space above the button. If null,
-    /// the price stays on the button.
+    /// If the player can't pay, the button offers more gold or gems, and the price moves to this Y position above the button. If
+    /// null, the price stays on the button.
     /// </summary>
     public float? Above { get; init; }
 
@@ -56,7 +59,7 @@ public sealed class OfferPriceButton : Component
 
     protected override void OnCreated() => BuyButton.PriceView.PayableChanged = ShowPayable;
 
-    /// <summary>Shows a piggy bank and a note if the price isn't in real money.</summary>
+    /// <summary>Marks a price in toy money with a piggy bank and a note, because it could be mistaken for real money.</summary>
     void ShowToyMoney(bool isToyMoney)
     {
         ToyMoneyLabel!.SetActive(isToyMoney);
@@ -85,7 +88,7 @@ public static class OfferPriceButtonExtensions
     extension(SceneObject parent)
     {
         /// <param name="before">Position of the crossed-out old price, or null to show the old price inside the button.</param>
-        /// <param name="hasMedal">Whether to show the rank of the player's country, if it reduces the price.</param>
+        /// <param name="hasMedal">Whether to show a medal when the rank of the player's country reduces the price.</param>
         public OfferPriceButton OfferPriceButton(
             string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
             bool hasMedal = true, float? above = null)

@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 
-/// <summary>An offer of gold or gems.</summary>
 public sealed class ShopGemGoldItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopGemGoldItemUI";

@@ -6,7 +6,7 @@ public sealed class ShopOfferList : Component
 {
     const float Margin = 18;
 
-    /// <summary>Space to the left of the first visible item.</summary>
+    /// <summary>Space to the left of an offer that the list has scrolled to. Not used for the first offer.</summary>
     const float ScrollMargin = 11;
 
     readonly List<Widget> rows = [];
@@ -25,7 +25,7 @@ public sealed class ShopOfferList : Component
 
     public int Count => rows.Count;
 
-    /// <summary>Right end of the shop's counter if the offers fill the screen.</summary>
+    /// <summary>Right end of the shop's background while the shopkeeper is visible, relative to the list's left end.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
     public IEnumerable<T> GetItems<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();

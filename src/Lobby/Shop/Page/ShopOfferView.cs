@@ -44,7 +44,8 @@ public static class ShopOfferViewExtensions
 {
     extension(SceneObject parent)
     {
-        /// <param name="stampY">Y position of the label that advertises the item.</param>
+        /// <param name="stampY">Y position of the label that advertises the item, for example with the word "Sale".</param>
+        /// <param name="stampScale">Scale of the label that advertises the item.</param>
         public ShopOfferView ShopItemView(float stampY = 146, float stampScale = 0.8f)
         {
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");

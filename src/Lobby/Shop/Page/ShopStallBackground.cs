@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The background of the offers, which looks like the counter of a market stall. It ends after the last offer, or extends beyond
-/// the screen if the offers don't fit on it.
+/// The background of the offers, which looks like the counter of a market stall. If the offers don't fit on the screen, the
+/// background extends beyond the screen, too.
 /// </summary>
 public sealed class ShopStallBackground : Component
 {
@@ -16,10 +16,9 @@ public sealed class ShopStallBackground : Component
     /// <summary>Left end of the counter, measured from the left edge of the screen.</summary>
     public required float Left { get; init; }
 
-    /// <summary>Minimum width of the counter.</summary>
     public required float MinWidth { get; init; }
 
-    /// <param name="length">Total width of the offers, or null if they don't fit on the screen.</param>
+    /// <param name="length">Width that the counter must cover, or null to extend the counter beyond the screen.</param>
     public void Fit(float? length)
     {
         var width = MathF.Max(length ?? FullWidth, MinWidth);

@@ -31,7 +31,8 @@ public sealed class ShopkeeperPicture : Component
         }
     }
 
-    /// <param name="left">The left end of the free space, relative to the centre of the list.</param>
+    /// <summary>Fits the picture into the free space after the last offer.</summary>
+    /// <param name="left">The left end of the free space, relative to the centre of the list of offers.</param>
     public void Place(float left, float width)
     {
         Park.SetWidth(width);
@@ -76,9 +77,9 @@ public sealed class ShopkeeperPicture : Component
     }
 }
 
-/// <summary>Pictures of goods from another tab, shown beside the shopkeeper.</summary>
-/// <param name="Left">The path of the left picture.</param>
-/// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
+/// <summary>Two pictures beside the shopkeeper that advertise the goods in another tab of the shop.</summary>
+/// <param name="Left">The path of the picture to the left of the shopkeeper.</param>
+/// <param name="Foot">Height of the pictures' centres above the ground.</param>
 public sealed record ShopkeeperGoodsPictures(SysMessageType Name, string Left, string Right, float Size, float Foot)
 {
     public static readonly ShopkeeperGoodsPictures Boxes =

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Shows how much of the player's gold and gems was earned, and how much was bought.</summary>
+/// <summary>The popup that shows how much of the player's gold and gems was earned, and how much was bought.</summary>
 public sealed class BuyInfoPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/BuyInfoPopupUI";

@@ -7,7 +7,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    /// <summary>Where bought copies of the card start to fly, as distances from the progress bar.</summary>
+    /// <summary>Where bought cards start to fly: the distances below and to the left of the progress bar.</summary>
     const float StartBelow = 170, StartLeft = 37;
 
     ShopCardData data = null!;
@@ -21,7 +21,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     /// <summary>The copies of the card that fly to the progress bar.</summary>
     public required LargeCardView[] Copies { get; init; }
 
-    /// <summary>Stars that appear when the last copy has arrived.</summary>
+    /// <summary>Stars that appear when the last copy of a purchase has arrived.</summary>
     public required ParticleWidget EndAni { get; init; }
 
     public required Label GradeName { get; init; }
@@ -87,7 +87,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
-        // Uses the shop's latest offers, because they already include this purchase.
+        // Uses the shop's current offer, in which this purchase is already counted.
         data = Shop.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         flying += answer.Count;
         StartCoroutine(FlyIn(answer.Count));
@@ -129,7 +129,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
         copy.Animate(NewItemAnimationTiming.Time, share =>
         {
-            // The copies rise through the empty space between the card and the price, and then turn right into the progress bar.
+            // The flying cards rise between the large card and the price, and curve to the right into the progress bar.
             copy.LocalPosition = to + new Vector3(-StartLeft * (1 - share * share), -StartBelow * (1 - share), 0);
             copy.LocalScale = new Vector3(float.Lerp(0.15f, 0.11f, share));
         }).OnDone(copy.Hide);

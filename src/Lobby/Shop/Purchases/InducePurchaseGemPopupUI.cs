@@ -16,10 +16,10 @@ public sealed class InducePurchaseGemPopupUI : Component
     public required Button BtnClose { get; init; }
     public required Grid Grid { get; init; }
 
-    /// <summary>Opens the terms of purchase. Only shown in some languages.</summary>
+    /// <summary>The button that opens the terms of service. Only shown in some languages.</summary>
     public required Button BtnConsumerDefence { get; init; }
 
-    /// <summary>Highlights the smallest pack with enough gems.</summary>
+    /// <summary>Shows the number of missing gems, and highlights the smallest pack that contains enough.</summary>
     public void ShowMissing(long gems)
     {
         Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");

@@ -4,8 +4,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Offers cheap gold to players who can no longer pay the entrance fee of the ballpark in which they last played. If they don't
-/// have enough gems for it, a list of gem packs opens next to the offer.
+/// Offers cheap gold to players who can no longer pay the entrance fee of the ballpark in which they last played. If they try to
+/// buy it without enough gems, a list of gem packs opens next to the offer.
 /// </summary>
 public sealed class InducePurchasePopupUI : Component
 {
@@ -115,7 +115,8 @@ public sealed class InducePurchasePopupUI : Component
             {
                 User.GoldAni.SetBurst(CoinBurstSize.Large, Owner.Position);
                 Global.Instance.ReportEvent("SpecialGoldPack", offer.StadiumId);
-                LobbyController.Current?.Home?.Card.Setting(); // the PLAY button may have switched to a cheaper ballpark
+                // Updates the home page, which suggests a cheaper ballpark while the player has too little gold.
+                LobbyController.Current?.Home?.Card.Setting();
                 Owner.Destroy();
             },
             failed: Owner.Destroy);

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Asks the player to confirm a purchase of gold or gems.</summary>
+/// <summary>The popup that asks the player to confirm a purchase of gold or gems.</summary>
 public sealed class PurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchasePopupUI";

@@ -4,9 +4,9 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Handles purchases from the click on the button to the thank-you message. Gold and gems are paid to the lobby's
-/// servers, at the price that the player has seen. Payments in toy money are handled by the store, after the servers have
-/// confirmed that the item is available.
+/// Handles purchases of gold, gems, boxes and packages, up to the thank-you message. Gold and gems are paid to the lobby server,
+/// at the price that the player has seen. Payments in toy money are handled by the store, after the server has confirmed that
+/// the item is available.
 /// </summary>
 public static class ShopPurchase
 {
@@ -82,7 +82,7 @@ public static class ShopPurchase
 
         void Fail(IAP.PurchaseResultCode result)
         {
-            // If an offer expires during the payment, the store reports the same code as if the player had cancelled it.
+            // If an offer expires during the payment, the store only reports that the payment was cancelled or has failed.
             var hasEnded = !package.BuyAble()
                 && result is IAP.PurchaseResultCode.PURCHASE_USER_CANCEL or IAP.PurchaseResultCode.PURCHASE_FAIL;
             if (hasEnded)
@@ -115,7 +115,8 @@ public static class ShopPurchase
                 Global.Instance.ReportEvent(
                     "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
-                Shop.IsOutdated |= Shop != offers; // newly loaded offers may already count this purchase
+                // If new offers were loaded during the payment, they may count this purchase twice and must be loaded again.
+                Shop.IsOutdated |= Shop != offers;
             });
         });
 

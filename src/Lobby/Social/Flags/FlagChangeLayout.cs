@@ -4,7 +4,7 @@ using Engine;
 static class FlagChangeLayout
 {
     const float RowWidth = 336, RowHeight = 72, Step = 97;
-    const float ListHeight = 6 * Step; // a multiple of the row height, so that only whole rows are visible
+    const float ListHeight = 6 * Step; // a multiple of the distance between rows, so that only whole rows are visible
 
     public static readonly TextStyle Name = Style.Bold(22, Palette.Ink) with { MinScale = 0.7f };
     public static readonly TextStyle ChosenName = Style.Outlined(22) with { MinScale = 0.7f };

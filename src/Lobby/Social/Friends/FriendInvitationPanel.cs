@@ -52,7 +52,7 @@ public sealed class FriendInvitationPanel : Component, IPlayerDataView
         After(AskDelay, RequestFriendCount);
     }
 
-    /// <summary>Requests the current number of friends, because some may have joined since the game was started.</summary>
+    /// <summary>Requests the number of invited friends, because some may have joined since the game was started.</summary>
     void RequestFriendCount() =>
         this.Ask(new FriendInviteRewardInfoReq(), _ => OnPlayerDataChanged(), showIndicator: false);
 

@@ -21,8 +21,8 @@ public sealed class InvitationLinkPopupUI : Component
         Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
         Result.UserNotExist => SysMessageType.Ranking_FriendElsewhere,
         Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
-        // If two copies of the game run on one computer, the operating system opens the link in the first one, which may belong
-        // to the player who sent the invitation.
+        // Tells players that they have opened their own invitation. If two copies of the game run on one computer, the operating
+        // system may open the link in the sender's copy.
         _ when IsOwn(token) => SysMessageType.Ranking_OwnInvitation,
         _ => SysMessageType.Ranking_NoInvitation,
     };
@@ -38,7 +38,7 @@ public sealed class InvitationLinkPopupUI : Component
     /// <summary>Focuses the text field, so that the link can be pasted at once.</summary>
     protected override void OnStarted() => Link.Activate(true);
 
-    /// <summary>Fills in the link from the clipboard, unless it is the player's own, copied for a friend.</summary>
+    /// <summary>Fills in the link from the clipboard, unless it is the player's own invitation for a friend.</summary>
     void SetLink(string token)
     {
         if (!IsOwn(token))

@@ -62,7 +62,7 @@ public sealed class LobbyFriendRankUI : RankingPageTab
         SetItems(friends);
     }
 
-    /// <summary>Requests the profiles of these friends, to show the batters that they currently use.</summary>
+    /// <summary>Stores the IDs of the best friends, and requests their profiles to show their current batters.</summary>
     void SetBestFriends(long[] friends)
     {
         bestFriends = friends;

@@ -1,7 +1,7 @@
 using SwingvaleTable;
 using LeagueRow = SwingvaleTable.LeagueGrade;
 
-/// <summary>Returns the pictures, texts and rewards of leagues.</summary>
+/// <summary>The pictures, texts and rewards of leagues.</summary>
 public static class LeagueTextsAndPictures
 {
     /// <summary>The value that stands for league boxes in the reward table.</summary>

@@ -69,7 +69,8 @@ public static class ProfilePreviewExtensions
 
     extension(Widget box)
     {
-        /// <param name="note">Explains what the choice does.</param>
+        /// <summary>Creates the preview for a popup in which players choose a profile picture or a flag.</summary>
+        /// <param name="note">The text below the preview, which explains the effect of a change.</param>
         public ProfilePreview ProfilePreview(SysMessageType note)
         {
             var back = box.Frame("Preview", -420, -8, 260, Height, "night");

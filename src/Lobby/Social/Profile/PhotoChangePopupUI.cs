@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The popup in which the player chooses a profile picture. Each new batter unlocks pictures.</summary>
+/// <summary>The popup in which the player chooses a profile picture. Each new batter unlocks at least one picture.</summary>
 public sealed class PhotoChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PhotoChangePopupUI";
@@ -17,7 +17,7 @@ public sealed class PhotoChangePopupUI : Component
     /// <summary>The note that the selected picture is already in use, shown instead of the button.</summary>
     public required Label InUseLabel { get; init; }
 
-    /// <summary>The available pictures, beginning with the photo of the player's account.</summary>
+    /// <summary>All pictures, beginning with the default picture.</summary>
     public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
 
     public static void Open(ProfilePopupUI? profile) =>
@@ -63,10 +63,10 @@ public sealed class PhotoChangePopupUI : Component
     }
 }
 
-/// <summary>A picture that the player can choose. Some pictures are locked until the player owns a certain batter.</summary>
+/// <summary>A profile picture in the list. All except the default one must be unlocked by owning a certain batter.</summary>
 public sealed class PhotoChangeItemUI : Component
 {
-    /// <summary>The picture's ID, or 0 for the photo of the player's account.</summary>
+    /// <summary>The picture's ID, or 0 for the default picture.</summary>
     public required int Id { get; init; }
 
     public required Button Button { get; init; }

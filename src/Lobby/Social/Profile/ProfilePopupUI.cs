@@ -31,7 +31,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     public required StatisticTile Trophies { get; init; }
     public required StatisticTile GlobalRank { get; init; }
 
-    /// <summary>The medal for players with rank 1, 2 or 3 in the world.</summary>
+    /// <summary>The medal for players who had rank 1, 2 or 3 in the last season of the world ranking.</summary>
     public required Image GlobalRankSprite { get; init; }
 
     public required PlayerStatisticsPanel Record { get; init; }
@@ -98,7 +98,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
     static void Open(ProfileInfo data, bool isOwn) =>
         UIManager.Instance.Create<ProfilePopupUI>(UIPanelName.Popup, Path)!.Setting(data, isOwn);
 
-    /// <summary>Replaces the player's own name, trophies and league, because the server's answer may be outdated.</summary>
+    /// <summary>Updates the name, trophies and league in the player's own profile, which may be outdated.</summary>
     static void TakeOwnValues(ProfileInfo data)
     {
         data.Nickname = User.NickName;

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The ranking of the player's league, with the reward for each rank.</summary>
+/// <summary>The ranking of the player's league, with the rewards for the best ranks.</summary>
 public sealed class LobbyLeagueUI : RankingPageTab
 {
     LeagueInfo? league;
@@ -47,7 +47,7 @@ public sealed class LobbyLeagueUI : RankingPageTab
     {
         SeasonPopups.Show(answer);
         if (answer.CurrentLeagueInfo?.Rank != league?.Rank)
-            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // the response also contains the player's rank
+            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // updates the best rank in the player's profile
         league = answer.CurrentLeagueInfo ?? league;
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
             SetItems(RankingEntryFactory.OfLeague(ranks, new(row, ranks.Count)));

@@ -13,7 +13,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
     /// <summary>The pages of the tabs, in the same order. Only the selected one is visible.</summary>
     public required SceneObject[] Pages { get; init; }
 
-    /// <summary>Requests the open ranking again, because a season may have ended.</summary>
+    /// <summary>Requests the ranking of the selected tab again, because a season may have ended.</summary>
     public override void OnPlayerDataChanged() => Pages[TabBar.Selected].Get<RankingPageTab>()!.AskAgain();
 
     public void SetTab(int tab) => TabBar.Select(tab);
@@ -25,7 +25,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
         Pages[TabBar.Selected].Show();
     }
 
-    /// <summary>Updates the flag of the player's country.</summary>
+    /// <summary>Updates the flag on the country tab. A frame marks players who are among the best in their country.</summary>
     public void SetNationFlag()
     {
         var tab = RankingTab[Nations];
@@ -56,7 +56,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
             Open(TabBar.Selected);
     }
 
-    /// <summary>Updates the ranks that are shown on the tabs.</summary>
+    /// <summary>Updates the pictures on the tabs, and removes the ranks from closed tabs, because they may be outdated.</summary>
     void UpdateTabs()
     {
         SetNationFlag();

@@ -23,7 +23,7 @@ public sealed record PlayerRankingEntry(int Rank, long Suid, string Name, string
     /// <summary>Whether <see cref="Value"/> is a number of points. Points are shown without an icon.</summary>
     public bool IsPoints { get; init; }
 
-    /// <summary>Whether the players' flags are hidden, because all of them are from the same country.</summary>
+    /// <summary>Whether the flag is hidden, because all players in the ranking are from the same country.</summary>
     public bool IsFlagHidden { get; init; }
 
     public bool IsNationalTeam { get; init; }

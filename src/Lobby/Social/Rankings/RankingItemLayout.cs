@@ -13,7 +13,7 @@ static class RankingItemLayout
     /// <summary>Width and horizontal position of the reward box between a player's name and value.</summary>
     public const float BoxRoom = 76, BoxX = (Width / 2) - 204;
 
-    /// <summary>Space for an icon next to the text of a divider.</summary>
+    /// <summary>Distance by which the text of a divider moves to the right to make room for an icon.</summary>
     public const float AfterSign = 14;
 
     public static PlayerRowWidgets Player(Widget row, Action opened, Action explained)

@@ -69,7 +69,7 @@ public sealed class RankingItemUI : Component
             UIManager.Instance.PopupClosed -= ShowOwn;
     }
 
-    /// <summary>Updates the player's own row after a change of the player's name or picture.</summary>
+    /// <summary>Updates the player's own row after a popup has closed, because the name or picture may have changed.</summary>
     void ShowOwn()
     {
         if (shown is PlayerRankingEntry { IsOwn: true })
@@ -96,7 +96,7 @@ public sealed class RankingItemUI : Component
                 row.RankLabel.Style with { Color = player.LeagueChange > 0 ? Palette.WallGreen : Palette.CoralShade };
         }
 
-        row.HasRank = player is not { IsFriend: true, Rank: 0 }; // hides the player's rank if there is no friend to compare with
+        row.HasRank = player is not { IsFriend: true, Rank: 0 }; // players without friends have no rank in the friends ranking
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsFlagHidden);
         row.NickName.Text = player.Name;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The list that all rankings use. It scrolls to the player's own row, or explains why it is empty.</summary>
+/// <summary>A list that shows a ranking. It scrolls to the player's own row, or explains why it is empty.</summary>
 public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
@@ -23,10 +23,10 @@ public sealed class RankingList : Component
     /// <summary>The text that explains why the list is empty.</summary>
     public required EmptyListPlaceholder EmptyMessage { get; init; }
 
-    /// <summary>Flags that are shown with the text when the player has to choose a country.</summary>
+    /// <summary>Example flags, shown if the list is empty because the player hasn't chosen a country yet.</summary>
     public required Image[] Flags { get; init; }
 
-    /// <summary>The button below the text that helps the player to get into the ranking.</summary>
+    /// <summary>The button in an empty list, which opens the screen that the player needs to get a rank.</summary>
     public required Button EmptyActionButton { get; init; }
 
     public required Button Retry { get; init; }
@@ -37,7 +37,7 @@ public sealed class RankingList : Component
     /// <summary>The tooltip for all reward boxes. It isn't part of a row, because it may extend beyond the list.</summary>
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>The shades that fade out rows at the upper and the lower edge.</summary>
+    /// <summary>Fades out the rows at the upper edge of the list.</summary>
     public required ScrollEdgeFade TopFade { get; init; }
     public required ScrollEdgeFade BottomFade { get; init; }
 
@@ -49,9 +49,9 @@ public sealed class RankingList : Component
 
     public void ShowWait() => Clear(Wait);
 
-    /// <param name="text">The reason why the list is empty.</param>
+    /// <param name="text">The text that explains why the list is empty.</param>
     /// <param name="remedy">The action of the button below the text, or <c>null</c> for no button.</param>
-    /// <param name="hasFlags">Whether to show flags, because the player has to choose a country.</param>
+    /// <param name="hasFlags">Whether to show example flags, because the player must choose a country first.</param>
     public void ShowMessage(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
         Clear((Widget)EmptyMessage.Owner);
@@ -150,7 +150,8 @@ public sealed class CountryHeading : Component
         Common.SetSpriteRank(rank, Medal);
     }
 
-    /// <returns><c>false</c> if the code is empty and the heading is hidden.</returns>
+    /// <summary>Shows a country's flag and name, or hides the heading if the country's code is empty.</summary>
+    /// <returns>True if the heading is visible.</returns>
     public bool SetCountry(string code, Action? back)
     {
         var shift = back is null ? -80 : 0;
@@ -167,16 +168,19 @@ public sealed class CountryHeading : Component
 
 public static class RankingListLayout
 {
-    /// <summary>Combined height of the frame's upper and lower edge.</summary>
+    /// <summary>Height that the lines of the frame take up at the top and bottom together.</summary>
     public const float Line = 8;
 
-    /// <summary>Position and scale of the picture, depending on whether there is a button below.</summary>
-    public const float PictureY = 26, LonePictureY = -16, LonePictureScale = 1.15f;
+    /// <summary>Y position of the picture in an empty list if there is a button below the picture.</summary>
+    public const float PictureY = 26;
+
+    /// <summary>Y position and scale of the picture in an empty list without a button.</summary>
+    public const float LonePictureY = -16, LonePictureScale = 1.15f;
 
     /// <summary>Horizontal position of the rows if there is a scroll bar.</summary>
     public const float RowsX = -20;
 
-    /// <summary>The countries whose flags are shown when the player has to choose one.</summary>
+    /// <summary>The countries whose flags are shown as examples to players who haven't chosen a country yet.</summary>
     public static readonly string[] Samples = ["US", "ES", "JP"];
 
     const float RowsWidth = 740, TrackX = 374;

@@ -19,7 +19,7 @@ public abstract class RankingPageTab : Component
     public required RankingPageWidgets PageWidgets { get; init; }
     public required RankingTabButton Tab { get; init; }
 
-    /// <summary>Whether the list is in use for another ranking, so this tab can't update it.</summary>
+    /// <summary>Whether the list shows something else, such as the players of one country, and must not be replaced.</summary>
     protected bool IsListInUse { get; set; }
 
     /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>
@@ -28,13 +28,13 @@ public abstract class RankingPageTab : Component
     /// <summary>Requests the ranking from the server, and shows it when the answer arrives.</summary>
     protected abstract void Request();
 
-    /// <summary>Shows the player's rank next to the list.</summary>
+    /// <summary>Shows the player's rank outside the list, for example on the tab.</summary>
     protected abstract void ShowOwnRank();
 
     /// <summary>Requests the ranking again. The current one stays visible until the answer arrives.</summary>
     public void AskAgain() => Request();
 
-    /// <summary>Restarts the countdown, because the remaining time of the season has changed.</summary>
+    /// <summary>Restarts the countdown after the remaining time of the season has changed.</summary>
     public void SetRemainTime() => StartClock();
 
     protected override void OnShown()
@@ -107,7 +107,7 @@ public abstract class RankingPageTab : Component
             return;
         if (items is null && emptyReason is null)
             PageWidgets.List.ShowFailure(Retry);
-        StartClock(); // repeats the request if the season has ended
+        StartClock(); // restarts the countdown, which requests the new ranking if the season has ended
     }
 
     void Retry()

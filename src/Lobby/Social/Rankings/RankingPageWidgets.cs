@@ -4,11 +4,14 @@ using Engine;
 /// <summary>The widgets that all tabs of the ranking page share. The open tab fills them.</summary>
 public sealed record RankingPageWidgets(OwnRankPanel OwnRankPanel, SeasonCountdownPanel SeasonPanel, RankingList List);
 
-/// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
+/// <summary>The panel next to the list with the player's rank, an emblem or a flag, and a title.</summary>
 public sealed class OwnRankPanel : Component
 {
-    /// <summary>Vertical positions of the title and the picture.</summary>
-    const float BelowEmblem = 34, BelowFlag = 70, EmblemY = 150, FlagY = 192;
+    /// <summary>Y positions of an emblem and of the title below it.</summary>
+    const float EmblemY = 150, BelowEmblem = 34;
+
+    /// <summary>Y positions of a flag and of the title below it.</summary>
+    const float FlagY = 192, BelowFlag = 70;
 
     static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
 
@@ -17,7 +20,7 @@ public sealed class OwnRankPanel : Component
     public required Label Title { get; init; }
     public required Label RankLabel { get; init; }
 
-    /// <summary>A short note about the player's chances, such as the number of ranks to promotion.</summary>
+    /// <summary>A short note about the player's rank, such as the number of ranks to promotion.</summary>
     public required Label NoteLabel { get; init; }
 
     public void ShowEmblem(string path)
@@ -58,7 +61,7 @@ public sealed class OwnRankPanel : Component
         (Emblem.Size, Emblem.LocalPosition, Title.LocalPosition) = (size, new(0, y, 0), new(0, titleY, 0));
 }
 
-/// <summary>The remaining time of the season, and a button.</summary>
+/// <summary>The panel with the remaining time of the season, and a button for more information about the ranking.</summary>
 public sealed class SeasonCountdownPanel : Component
 {
     public required Label Time { get; init; }
@@ -73,7 +76,8 @@ public sealed class SeasonCountdownPanel : Component
     public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
 
     /// <param name="clicked">Called when the button is clicked. <c>null</c> disables the button.</param>
-    /// <param name="medal">The sprite of the medal, or an empty string to use <paramref name="rank"/>.</param>
+    /// <param name="medal">The sprite of a medal on the button, or an empty string for none.</param>
+    /// <param name="rank">A rank to show on the button instead of a medal, or an empty string for none.</param>
     public void SetActionButton(SysMessageType text, Action? clicked, string medal = "", string rank = "")
     {
         ActionButton.Caption.Show(text);

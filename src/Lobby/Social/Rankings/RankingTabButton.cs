@@ -11,7 +11,7 @@ public sealed class RankingTabButton : Component
     /// <summary>The parent of the picture and its frame.</summary>
     public required Widget PictureGroup { get; init; }
 
-    /// <summary>The frame around the flag, shown for members of the national team.</summary>
+    /// <summary>The frame around the country's flag, shown if the player is one of the best in their country.</summary>
     public required Image Frame { get; init; }
 
     public required Label NameLabel { get; init; }
@@ -34,7 +34,7 @@ public sealed class RankingTabButton : Component
         NameLabel.LocalPosition = new Vector3(RankLabel.LocalPosition.X, rank.Length > 0 ? 17 : 4, 0);
     }
 
-    /// <summary>Hides the player's picture and rank while the list shows another country.</summary>
+    /// <summary>Hides the flag and the rank of the player's country while the list shows another country.</summary>
     public void ShowNameOnly()
     {
         ShowRank("");

@@ -28,7 +28,7 @@ public sealed class GlobalRankEndPopupUI : Component
             clock.Time = left;
     }
 
-    /// <summary>Stores the new season's remaining time, and opens the screen if a season has ended.</summary>
+    /// <summary>Stores the season's remaining time, and shows the result of the last season if it is new.</summary>
     public static void Show(GlobalRankEndCheckRes answer)
     {
         Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
@@ -36,7 +36,7 @@ public sealed class GlobalRankEndPopupUI : Component
         if (!answer.IsEnded || Global.Instance.SeenWorldSeason == season)
             return;
         LowerTrophies();
-        // Reloads the mailbox, to which the server has sent the reward box.
+        // Reloads the player's data, because the server has sent the reward box to the mailbox.
         Web.ReloadPlayerData(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() =>
         {
             var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
@@ -46,8 +46,8 @@ public sealed class GlobalRankEndPopupUI : Component
     }
 
     /// <summary>
-    /// Returns a number for the season that ends after the given time, such as 202701 for January 2027. Uses the server's date
-    /// from the league if it is known, because the computer's clock may be wrong.
+    /// Returns a number for the season that ends after the given time, such as 202701 for January 2027. Uses the date that the
+    /// server has sent with the player's league, if there is one, because the computer's clock may be wrong.
     /// </summary>
     static int SeasonOf(TimeSpan left)
     {
@@ -94,7 +94,7 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.ShowTiles(TileDelay, first, second);
     }
 
-    /// <summary>Lowers the number of trophies to the maximum, as the server does when a season starts.</summary>
+    /// <summary>Lowers the trophies of the last ballpark to their maximum, as the server does when a season starts.</summary>
     static void LowerTrophies()
     {
         var parks = Tables.BaseballStadiumTable;

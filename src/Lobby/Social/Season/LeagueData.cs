@@ -18,7 +18,7 @@ public sealed class LeagueData(LeagueRankGetRes answer)
 
     public Swingvale.RewardBoxType RewardBoxType { get; } = answer.RewardBoxType;
 
-    /// <summary>Returns whether the answer reports the end of a season, or the player isn't in a league any more.</summary>
+    /// <summary>Returns whether the answer reports the end of a season, or the player isn't in a league.</summary>
     public bool IsLeagueEnd() =>
         CurrentLeagueInfo is not { } now || (BeforeLeagueInfo is { } before && now.LeagueDate != before.LeagueDate);
 

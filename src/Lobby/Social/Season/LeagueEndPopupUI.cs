@@ -19,13 +19,13 @@ public sealed class LeagueEndPopupUI : Component
     public static void Open(LeagueData data, Action seen) =>
         UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(data, seen);
 
-    /// <param name="data">The data about the player's league. It must contain the previous league.</param>
+    /// <param name="data">The data about the player's league. It must contain the current and the previous league.</param>
     /// <param name="seen">Called when the player has closed the screen.</param>
     public void Setting(LeagueData data, Action seen)
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
         var steps = now.Grade - before.Grade;
-        // The best players of the highest league can't be promoted, so they see a celebration instead.
+        // Celebrates the best three players of a league without promotions, such as the highest league.
         var isTop = steps == 0 && before.Rank is > 0 and <= Medals;
         League.Setting(before.Grade, steps, MoveDelay, MoveTime);
         if (steps > 0)

@@ -59,7 +59,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             StartCoroutine(Climb(own, GetStartRow(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
     }
 
-    /// <summary>Returns the index of the row from which the player's row moves up.</summary>
+    /// <summary>Returns the index at which the player's row starts before its animation moves it up to its new place.</summary>
     public static int GetStartRow(List<RankingEntry> items, int own, int gain)
     {
         var start = own;

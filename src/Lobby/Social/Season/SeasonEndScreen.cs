@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The common part of the screens at the end of a season. After a second, a click anywhere closes the screen.</summary>
+/// <summary>The common part of the screens at the end of a season. Clicks are ignored during the first second.</summary>
 public sealed class SeasonEndScreen : Component
 {
     const float InputDelay = 1, TileGap = 0.1f;
@@ -41,7 +41,7 @@ public sealed class SeasonEndScreen : Component
             BottomText.Show(text);
     }
 
-    /// <summary>Shows the remaining time of the new season, and hides the label when it is over.</summary>
+    /// <summary>Shows the remaining time of the new season, and hides the label when the season is over.</summary>
     public void ShowTime(Label clock, RemainTime left) => this.CountDown(
         left,
         rest => clock.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(rest)),
@@ -70,7 +70,7 @@ public sealed class SeasonEndScreen : Component
         }
     }
 
-    /// <summary>Makes the button open another page after the screen was closed.</summary>
+    /// <summary>Sets what the main button does after it has closed the screen, such as opening another page.</summary>
     public void SetButtonAction(SysMessageType text, Action action)
     {
         Close.LocalPosition = new((Panel.Width / 2) - 14, (Panel.Height / 2) - 12, 0);
@@ -85,7 +85,7 @@ public sealed class SeasonEndScreen : Component
         };
     }
 
-    /// <summary>Centres the rays in the background behind the emblem.</summary>
+    /// <summary>Moves the background picture so that its rays start behind the emblem.</summary>
     void CentreRays(bool isGood)
     {
         const float larger = 1.3f;
@@ -138,8 +138,8 @@ static class SeasonEndScreenLayout
 
     extension(Panel screen)
     {
-        /// <summary>Creates the common widgets. The caller adds the content above the panel.</summary>
-        /// <param name="addBand">Adds widgets behind the batter.</param>
+        /// <summary>Creates the parts that are the same in all screens at the end of a season.</summary>
+        /// <param name="addBand">Called to add widgets that are drawn behind the batter.</param>
         public SeasonEndScreen SeasonEndScreen(float panelY, Action? addBand = null)
         {
             var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);

@@ -15,12 +15,13 @@ public static class SeasonPopups
         {
             if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
             {
-                LobbyController.Current?.BottomUI.HideRankArrows(); // the arrows belong to the previous season
+                // Hides the arrows on the ranking button, because they show a change of rank in the previous season.
+                LobbyController.Current?.BottomUI.HideRankArrows();
                 ShowEnd(data);
             }
             else
             {
-                // Ranks of different seasons can't be compared.
+                // Ranks of different seasons can't be compared. The first rank of a season is compared with the last place.
                 ShowClimb(data, known?.Season == league.LeagueDate && known.Rank > 0 ? known.Rank : data.GetMaxRanking());
             }
         }
