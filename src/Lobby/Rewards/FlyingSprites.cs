@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Animates small pictures, such as stars, that fly from one widget to another in front of all screens.</summary>
+/// <summary>Animates small pictures, such as stars, that fly across the screen to a widget.</summary>
 public static class FlyingSprites
 {
     public const float Time = 0.6f;

@@ -2,7 +2,7 @@ using System.Reflection;
 using Engine;
 using Tamrik;
 
-/// <summary>Registers all scenes and screens of the game.</summary>
+/// <summary>Finds the methods that build the game's scenes and screens, and registers them when the game starts.</summary>
 public static class GameSceneRegistration
 {
     /// <summary>The assemblies that contain scenes and screens, from the highest to the lowest layer.</summary>

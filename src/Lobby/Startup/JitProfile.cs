@@ -2,9 +2,8 @@ using System.Runtime;
 using Engine;
 
 /// <summary>
-/// Records which methods are compiled during a session, so that the next session can compile them in advance on a background
-/// thread. Without this, .NET compiles most methods when they are first called, which causes a stutter, for example when a match
-/// opens. It has no effect in single-file builds and on computers with a single core.
+/// Records which methods .NET compiles during a session. The next session compiles them in advance on a background thread, so
+/// that matches open without a stutter. This class has no effect in single-file builds and on computers with a single core.
 /// </summary>
 /// <param name="path">The file for the recording. All such files of a process must be in the same folder.</param>
 public sealed class JitProfile(string path) : IDisposable
@@ -27,8 +26,8 @@ public sealed class JitProfile(string path) : IDisposable
     }
 
     /// <summary>
-    /// Saves the recording, unless it is much smaller than the previous one. Otherwise, matches would stutter again
-    /// after a short session in the lobby.
+    /// Saves the list of compiled methods. If it is much shorter than the previous list, the previous list is kept, because a
+    /// short session without a match doesn't compile the methods that matches need.
     /// </summary>
     public void Dispose()
     {

@@ -5,7 +5,7 @@ using Tamrik;
 
 /// <summary>
 /// Runs the checks that are due each time the player enters the lobby. They update the player's data and open pending popups one
-/// after another. The checks start when the home page is first shown.
+/// after another. The checks start when the home page is first shown, but not during the tutorial.
 /// </summary>
 public sealed class LobbyEntryChecks : Component
 {
@@ -64,7 +64,8 @@ public sealed class LobbyEntryChecks : Component
 
         RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        // The player may be away, because the game restarts by itself when the computer wakes from sleep.
+        // Cancels the scheduled notifications, unless the window is minimised. The game can also get here without the player,
+        // because it restarts by itself when the computer wakes from sleep.
         if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();

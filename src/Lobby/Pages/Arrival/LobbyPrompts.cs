@@ -4,11 +4,8 @@ public static class LobbyPrompts
     public const int ReviewDone = 2;
     const int LinkDone = 3;
 
-    /// <summary>Checks whether it is time to ask the player for a review.</summary>
-    /// <param name="stage">
-    /// The stored stage: 0 if the player was never asked, 1 if the player can be asked once more, 2 if not.
-    /// </param>
-    /// <returns>The stage to store when asking now, or null if the player shouldn't be asked now.</returns>
+    /// <summary>Decides whether to ask for a review now. Returns the new stage to store, or null to ask nothing.</summary>
+    /// <param name="stage">The stored stage: 0 before the first question, 1 if another question is allowed, 2 if not.</param>
     public static int? GetNextReview(int wins, int stage) => wins switch
     {
         >= 10 when stage < ReviewDone => ReviewDone,
@@ -16,7 +13,8 @@ public static class LobbyPrompts
         _ => null,
     };
 
-    /// <summary>Returns the stage to store if a guest should now be asked to link the account, or null otherwise.</summary>
+    /// <summary>Decides whether to suggest a sign-in to a guest now. Returns the new stage to store, or null if not.</summary>
+    /// <param name="stage">The stored stage, which is the number of the last question, or 0 before the first one.</param>
     public static int? GetNextLink(int games, int stage) => games switch
     {
         >= 2 and <= 4 when stage == 0 => 1,

@@ -33,7 +33,8 @@ public sealed class LobbyTutorial : Component
 
     IEnumerator<Wait> RunTutorial()
     {
-        // Checked before the first wait, because the result may change during the wait.
+        // Whether the player continues an interrupted tutorial. Determined before the waits below, because a fast player may open
+        // the first box during a wait.
         var isReturning = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = TutorialScreen.Open(isInPlay: false);
         screen.ShowInstruction(null);
@@ -81,7 +82,7 @@ public sealed class LobbyTutorial : Component
                 if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } wonBox)
                     return new(SysMessageType.Tutorial00_21) { Next = () => RewardBoxRequests.Open(wonBox), IsTimed = true };
                 if (!isAdvancing && UIManager.Instance.GetPopupCount() == 0)
-                    AdvanceStep(); // the player has seen the contents of the last box
+                    AdvanceStep(); // the box from the practice match has been opened
                 return null;
         }
     }

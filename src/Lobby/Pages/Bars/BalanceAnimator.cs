@@ -22,7 +22,10 @@ public sealed class BalanceAnimator : Component
 
     protected override void OnHidden() => User.WalletChanged -= OnWalletChanged;
 
-    /// <summary>Plays the animations after a short delay, so that a popup can open first.</summary>
+    /// <summary>
+    /// Animates the changed gold and gems after a short delay. If a popup opens in the meantime, the animations wait until it has
+    /// closed.
+    /// </summary>
     static void OnWalletChanged()
     {
         const float delay = 0.3f;

@@ -2,8 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The navigation bar below every page, with five tabs. Badges show what is new on each page, and the
-/// tab of the open page is raised.
+/// The navigation bar below every page, with five tabs. Badges show new items and available rewards, and the tab of the open page
+/// is raised.
 /// </summary>
 public sealed class BasicBottomUI : Component
 {
@@ -49,8 +49,8 @@ public sealed class BasicBottomUI : Component
     }
 
     /// <summary>
-    /// Updates the badge on the shop tab. It shows 1 if the offers have expired, or if the daily gift is available while some
-    /// offers are still new to the player. Otherwise, it shows the number of shop sections with new offers.
+    /// Updates the badge on the shop tab, which usually shows the number of sections with new offers. If the daily gift is
+    /// available as well, or if the offers have expired, the badge shows 1.
     /// </summary>
     public void CheckShopNotice()
     {

@@ -2,8 +2,8 @@ using Engine;
 using Tamrik;
 
 /// <summary>
-/// The bar above every page, with the player's gold and gems and the buttons for news, mail and options. It also shows the
-/// player's profile on the home page, and the title with a back button on other pages.
+/// The bar above every page, with the player's gold and gems and the buttons for mail and options. On the home page, it also
+/// shows the player's profile and the news button. On other pages, it shows the title and a back button.
 /// </summary>
 public sealed class BasicTopUI : Component
 {
@@ -35,7 +35,7 @@ public sealed class BasicTopUI : Component
     public required Image LeagueIcon { get; init; }
     public required Label LeagueName { get; init; }
 
-    /// <summary>The button that opens the terms of purchase. Only shown in some languages.</summary>
+    /// <summary>The button that opens the terms of purchase. Only shown in the shop, and only in some languages.</summary>
     public required Button BtnSubscription { get; init; }
 
     /// <summary>Updates the amounts and the player's profile.</summary>

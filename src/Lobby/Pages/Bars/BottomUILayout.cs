@@ -42,7 +42,6 @@ static class BottomUILayout
         return arrow;
     }
 
-    /// <summary>Adds a tab for a page.</summary>
     static NavigationTab AddTab(Widget bar, LobbyPage page, int column, string picture)
     {
         var title = LobbyPageDefinition.Of(page).Title;

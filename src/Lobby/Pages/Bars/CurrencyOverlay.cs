@@ -8,8 +8,8 @@ static class CurrencyOverlay
 {
     const float StayTime = 2, FadeTime = 0.25f;
 
-    /// <param name="coins">The component that animates coins flying to the copy.</param>
-    /// <returns>The copy, which disappears after a few seconds.</returns>
+    /// <summary>Copies a currency display to the front for a few seconds, and returns the copy's label.</summary>
+    /// <param name="coins">Returns the component that can animate coins flying to the copy.</param>
     public static Label Show(Label original, string icon, out FlyingCoins coins)
     {
         var chip = (Widget)original.Parent!;
@@ -36,7 +36,7 @@ static class CurrencyOverlay
         return copy;
     }
 
-    /// <summary>Moves the copy aside if it would cover the popup's title or close button.</summary>
+    /// <summary>Moves the copied currency display aside if it would cover the popup's title or close button.</summary>
     static void AvoidOverlap(Widget title, Widget? close, Widget copy)
     {
         const float coin = 24, gap = 12;

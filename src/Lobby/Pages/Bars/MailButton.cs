@@ -12,7 +12,8 @@ public sealed class MailButton : Component
     static readonly TimeSpan giftsTimeout = TimeSpan.FromMinutes(1);
 
     /// <summary>
-    /// Time until the next day's gifts. The shop's own timer can't be used, because it restarts whenever the shop is opened.
+    /// Time until the next day's gifts. They become available when the shop's offers change. The shop's own timer can't be used,
+    /// because it starts again as soon as the shop has loaded the new offers.
     /// </summary>
     readonly RemainTime nextGifts = new();
 
@@ -27,10 +28,7 @@ public sealed class MailButton : Component
 
     public void CheckMails() => this.Ask(new MailBoxListGetReq(), _ => SetMailBox(), showIndicator: false);
 
-    /// <summary>
-    /// Requests the day's gifts, then checks for new letters. The server only puts the gifts into the mailbox after this request.
-    /// New gifts are available when the shop's daily offers change.
-    /// </summary>
+    /// <summary>Requests the day's gifts. The server puts them into the mailbox, so the letters are loaded afterwards.</summary>
     public void RequestDailyGifts()
     {
         nextGifts.Time = giftsTimeout;

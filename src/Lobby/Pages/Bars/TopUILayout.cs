@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Builds the top bar, with the player's profile or the page title on the left and the currencies on the right. Everything except
-/// the league name on the home page fits into a height of 110 units, below which the pages begin.
+/// Builds the top bar, with the player's profile or the page title on the left and the currencies on the right. The pages begin
+/// 110 units below the top edge. Only the league name and the shop's button for the terms of purchase reach further down.
 /// </summary>
 static class TopUILayout
 {

@@ -5,7 +5,6 @@ static class DuelStartPanelLayout
     const int MostParks = 5;
     const float Width = 628, Height = 460, WindowY = 66;
 
-    /// <summary>Position of the arrows.</summary>
     const float ArrowX = 282, ArrowY = 62;
 
     /// <summary>The share of a ballpark's picture that can be cropped at the top, where there is only sky.</summary>

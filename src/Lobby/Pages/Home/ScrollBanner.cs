@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows banners for the packages on sale. The banners change automatically and can be dragged or paged through. A click
-/// opens the packages in the shop.
+/// Shows banners for the packages on sale. The banners change automatically. The player can also drag them or use the arrow
+/// buttons. A click on a banner opens the packages in the shop.
 /// </summary>
 public sealed class ScrollBanner : Component, IHomePageElement
 {
@@ -112,7 +112,7 @@ public sealed class ScrollBanner : Component, IHomePageElement
         static Button Item(Widget list, int index)
         {
             var item = list.ClickArea($"{index}", index * step, 0, width, height);
-            var contentsArea = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part that shows the package's contents
+            var contentsArea = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part of the picture that shows the package's contents
             item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = contentsArea, Corner = 16 });
             item.Label("Name", 0, 42, width - 20, Style.Outlined(17) with { MinScale = 0.6f });
             return item;

@@ -22,8 +22,8 @@ public sealed class ContentsOpenNoticeUI : Component
         (StadiumType)park.StadiumType is StadiumType.Pvp or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 
     /// <summary>Fills the notice and slides it in.</summary>
-    /// <param name="told">Called when the notice was visible for its full time, or when the player clicks its button.</param>
-    /// <param name="gone">Called when the notice has disappeared by itself. It isn't called if another page opens first.</param>
+    /// <param name="told">Called when the player clicks the button, or when the notice has disappeared after its time.</param>
+    /// <param name="gone">Only called when the notice has disappeared after its time.</param>
     public void Setting(BaseballStadium park, Action told, Action gone)
     {
         var (picture, name, explain) = (StadiumType)park.StadiumType switch

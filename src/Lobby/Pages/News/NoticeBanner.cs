@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Counts the active notices, so that two notices never cover each other.</summary>
+/// <summary>Counts the active notices. While there are two, the servers' notice moves out of view to make room.</summary>
 public sealed class VisibleNoticeCounter
 {
     public int Count { get; set; }
@@ -16,7 +16,7 @@ public sealed class NoticeBanner : Component
     public const float Width = 540, Height = 94;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>Position on the home page, where the notice covers no texts or buttons.</summary>
+    /// <summary>Position on the home page's card for starting a duel, where the notice covers no texts or buttons.</summary>
     static readonly Vector2 onCard = new(-550, 75);
 
     /// <summary>Scale of the notice on the home page.</summary>

@@ -5,8 +5,7 @@ using SwingvaleGame;
 
 /// <summary>
 /// Shows the servers' current notice on top of every screen. The notice is part of each keep-alive response. A notice that the
-/// player has closed stays closed until there is a newer one. After a few seconds, the notice
-/// is only visible on the home page.
+/// player has closed stays closed until there is another one. After a few seconds, the notice is only visible on the home page.
 /// </summary>
 public sealed class UINotice : Component
 {
@@ -33,7 +32,6 @@ public sealed class UINotice : Component
     /// <summary>The scene for which the notice is currently positioned.</summary>
     GameState scene = GameState.None;
 
-    /// <summary>Whether the notice is in view.</summary>
     bool isInSight;
 
     float visibleTime;
@@ -172,11 +170,17 @@ public sealed class UINotice : Component
 
 static class NoticeLayout
 {
-    /// <summary>Space to the left of the texts, for a countdown or for an icon.</summary>
-    public const float BesideClock = 158, BesideSign = 96;
+    /// <summary>Space to the left of the texts in a notice with a countdown.</summary>
+    public const float BesideClock = 158;
 
-    /// <summary>Space to the right of the texts, with or without a close button.</summary>
-    public const float BeforeClose = 62, AtEnd = 22;
+    /// <summary>Space to the left of the texts in a notice with an icon instead of a countdown.</summary>
+    public const float BesideSign = 96;
+
+    /// <summary>Space to the right of the texts in a notice with a close button.</summary>
+    public const float BeforeClose = 62;
+
+    /// <summary>Space to the right of the texts in a notice without a close button.</summary>
+    public const float AtEnd = 22;
 
     [Template(UINotice.Path)]
     static SceneObject Build()

@@ -7,9 +7,7 @@ public sealed class UnlockAnnouncements : Component
     readonly Queue<BaseballStadium> openStadiumQue = [];
     ContentsOpenNoticeUI? notice;
 
-    /// <summary>
-    /// Adds newly opened ballparks to the queue, together with those that weren't announced during the player's last visit.
-    /// </summary>
+    /// <summary>Adds newly opened ballparks to the queue, together with those whose announcement is still missing.</summary>
     public void Check()
     {
         User.StadiumNotice.FindNewStadiums(User.Stadiums);
@@ -36,7 +34,7 @@ public sealed class UnlockAnnouncements : Component
             Open(park);
     }
 
-    /// <summary>Returns whether the player has trophies from a ballpark, which then needs no announcement.</summary>
+    /// <summary>Returns whether the player has won trophies in a ballpark, and therefore knows it already.</summary>
     static bool HasTrophiesFrom(BaseballStadium park) =>
         User.Stadiums.Exists(own => own.StadiumId == park.StadiumId && own.Trophy > 0);
 

@@ -82,7 +82,7 @@ static class OptionPopupLayout
         return box.Switch($"Switch{number}", Left + ColumnWidth - 48, y);
     }
 
-    /// <returns>The vertical position of the row.</returns>
+    /// <summary>Adds the icon and the name of a setting, and returns the vertical position of their row.</summary>
     static float RowName(Widget box, int number, string sign, SysMessageType text, float width)
     {
         var y = Top - 224 - number * RowStep;

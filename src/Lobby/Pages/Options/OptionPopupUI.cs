@@ -59,8 +59,8 @@ public sealed class OptionPopupUI : Component
     }
 
     /// <summary>
-    /// Updates the full-screen switch after the window has changed, for example because of a keyboard shortcut. Until then, the
-    /// switch keeps its new position, because some desktops take a while to leave full-screen mode.
+    /// Updates the full-screen switch when the window's mode has changed, for example after a keyboard shortcut. Not done in each
+    /// frame, because some desktops take a while to change the mode after a click on the switch.
     /// </summary>
     protected override void OnFrame()
     {

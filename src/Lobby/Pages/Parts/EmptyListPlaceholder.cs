@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Shown in place of an empty list, with a picture and a text that explains how to get the first entry.</summary>
+/// <summary>Shown in place of an empty list, with a picture and a text.</summary>
 public sealed class EmptyListPlaceholder : Component
 {
     public const string Cup = "Texture/Cup/Cup_Masters";
@@ -18,11 +18,9 @@ public static class EmptyListPlaceholderExtensions
 
     extension(SceneObject parent)
     {
-        /// <summary>Adds a hidden placeholder. The picture and the text together are centred at x and y.</summary>
-        /// <param name="host">The name of one of the pitchers.</param>
-        /// <param name="example">
-        /// An example of what the list will show: the name of a sprite, or the path of a picture that is placed on the ground.
-        /// </param>
+        /// <summary>Adds a hidden placeholder, which shows a pitcher and an example of what the list can contain.</summary>
+        /// <param name="host">The name of the pitcher.</param>
+        /// <param name="example">The name of the example's sprite, or the path of its picture, which gets a shadow.</param>
         public EmptyListPlaceholder EmptyListPlaceholder(
             string name, float x, float y, string host, string example, float size)
         {

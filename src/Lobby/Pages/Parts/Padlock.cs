@@ -2,13 +2,19 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A padlock on the corner of a locked item. It swings while the list with the item scrolls, and
-/// rattles when the item is clicked.
+/// A padlock on the corner of a locked item. It swings when the list with the item scrolls sideways, and rattles when the item is
+/// clicked.
 /// </summary>
 public sealed class Padlock : Component
 {
-    /// <summary>The physics of the swinging animation.</summary>
-    const float Push = 0.9f, Stiffness = 90, Damping = 4;
+    /// <summary>Speed that the padlock gains for each unit by which the list moves, in degrees per second.</summary>
+    const float Push = 0.9f;
+
+    /// <summary>How strongly the padlock is pulled back to its upright position.</summary>
+    const float Stiffness = 90;
+
+    /// <summary>How quickly the padlock stops swinging.</summary>
+    const float Damping = 4;
 
     const float MaxAngle = 38, RattleSpeed = 420;
     float angle, speed;

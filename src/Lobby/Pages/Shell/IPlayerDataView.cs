@@ -4,6 +4,6 @@
 /// </summary>
 public interface IPlayerDataView
 {
-    /// <summary>Updates the displayed data. Only called while the component is visible.</summary>
+    /// <summary>Updates the displayed data. The lobby only calls this method while the component is visible.</summary>
     void OnPlayerDataChanged();
 }

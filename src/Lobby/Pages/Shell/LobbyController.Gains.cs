@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The part of the lobby that animates new gains as soon as the player can see them.</summary>
+/// <summary>The part of the lobby that animates newly received gold, gems, trophies, stars and boxes.</summary>
 public partial class LobbyController
 {
     const float FirstWait = 0.5f, WaitAfterPopup = 0.02f;
@@ -14,8 +14,8 @@ public partial class LobbyController
     public override void FadeInCallback() => StartCoroutine(WaitForFadeIn());
 
     /// <summary>
-    /// Plays the animations of new gains, unless a popup is open. When the player has just entered the lobby, it starts the
-    /// checks of <see cref="LobbyEntryChecks"/> instead, which call this method again when they are completed.
+    /// Plays the animations of newly received items, unless a popup is open. After the player has entered the lobby, the checks
+    /// of <see cref="LobbyEntryChecks"/> run first, and the animations follow when the checks are completed.
     /// </summary>
     public void CheckGetAni(float delay = 0)
     {
@@ -51,7 +51,10 @@ public partial class LobbyController
             ShowLateRewards();
     }
 
-    /// <summary>Shows all late rewards, after closing the message that asked the player to try again.</summary>
+    /// <summary>
+    /// Shows the rewards that the player has received although the server's response was lost. If a message about the failed
+    /// request is still open, it is closed first.
+    /// </summary>
     static void ShowLateRewards()
     {
         var gains = PendingLobbyContent.Instance.LateRewards.ToList();

@@ -15,7 +15,10 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// <summary>Whether the home page is visible and not covered by a popup.</summary>
     public static bool IsHomeVisible => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
 
-    /// <summary>Whether the lobby can show messages by itself, because no popup or request blocks the screen.</summary>
+    /// <summary>
+    /// Whether the lobby can show messages by itself. The checks after entering the lobby must be completed, and no popup or
+    /// request may block the screen.
+    /// </summary>
     public static bool CanShowMessages => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
 
     public BasicTopUI TopUI { get; private set; } = null!;
@@ -36,7 +39,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// <summary>Opens another page. The pages of game modes only open after the servers have sent current data.</summary>
     public void ChangePage(LobbyPage page) => GameModePageLoader.Load(page, () => SwitchTo(page));
 
-    /// <summary>Opens the page with all game modes, or the cards page if no batter is selected.</summary>
+    /// <summary>Opens the page with all game modes. If no batter is selected, a message leads to the cards page.</summary>
     public void OpenModes()
     {
         if (User.GetCurrentBatterCard() is not null)
@@ -145,8 +148,8 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>
-    /// Updates everything after the player's data has been reloaded. The shop's offers are fetched again as well, so that
-    /// players don't buy something twice.
+    /// Updates everything after the player's data has been reloaded. The shop's offers are loaded again as well, because the
+    /// player may have bought one of them although the server's response was lost.
     /// </summary>
     void OnPlayerDataChanged()
     {
@@ -202,8 +205,8 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>
-    /// Opens a popup with unrequested news as soon as no other popup is open. If the player leaves the lobby before that, the
-    /// popup isn't opened. The servers then send the news again on the next visit.
+    /// Opens a popup with the result of a season as soon as no other popup is open. If the player leaves the lobby before that,
+    /// the popup opens on the next visit, when the lobby requests the result again.
     /// </summary>
     /// <typeparam name="T">The component of the popup. No second popup with this component is opened.</typeparam>
     public void OpenWhenFree<T>(Action open) where T : Component => StartCoroutine(WaitToOpen<T>(open));

@@ -1,6 +1,6 @@
 /// <summary>Properties of a lobby page that are needed before the page is created.</summary>
 /// <param name="Info">The text below the title.</param>
-/// <param name="Back">The parent page, which the back key opens.</param>
+/// <param name="Back">The parent page, which the back button opens.</param>
 public sealed record LobbyPageDefinition(
     string Path, SysMessageType Title, SysMessageType Info = SysMessageType.None, LobbyPage Back = LobbyPage.Home,
     string Music = LobbyPageDefinition.CommonMusic)

@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Updates everything in the lobby that changes at a certain time, whichever page is open. Some changes are calculated in the
-/// game, others have to be requested from the servers.
+/// Updates data that changes at certain times, such as offers and seasons, on every page of the lobby. Some changes are
+/// calculated in the game, others are requested from the servers.
 /// </summary>
 public sealed class LobbyTimers : Component
 {
@@ -22,15 +22,15 @@ public sealed class LobbyTimers : Component
     static LobbyController? Lobby => LobbyController.Current;
 
     /// <summary>
-    /// Whether the current page shows the state of the seasons. The home page is only included after
-    /// <see cref="LobbyEntryChecks"/> has requested the seasons for the first time.
+    /// Whether the current page needs the results of ranking seasons. The home page is only included after the checks of
+    /// <see cref="LobbyEntryChecks"/>, because these checks request the results themselves.
     /// </summary>
     static bool ShowsSeasons => Lobby is { CurrentPage: LobbyPage.Ranking }
         or { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true };
 
     protected override void OnShown() => StartCoroutine(Watch());
 
-    /// <summary>Updates the packages on the home page and the balls on the cards page.</summary>
+    /// <summary>Shows new offers outside of the shop: the packages on the home page and the balls on the cards page.</summary>
     static void ShowOffers()
     {
         Lobby?.Home?.Setting();
@@ -43,7 +43,8 @@ public sealed class LobbyTimers : Component
         {
             User.UpdateCountdowns();
             countdownUpdate.SendIf(User.NeedsNewCountdowns);
-            if (UIManager.Instance.GetPopupCount() == 0) // the quest popup sends its own requests
+            // Waits until all popups are closed, because a response may open another one. The quest popup loads its own data.
+            if (UIManager.Instance.GetPopupCount() == 0)
             {
                 giftUpdate.SendIf(User.DailyRewardRemainTime.IsOver);
                 RequestSeasonResults();

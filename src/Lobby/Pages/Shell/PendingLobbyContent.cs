@@ -13,7 +13,7 @@ public sealed class PendingLobbyContent : BaseSingleton<PendingLobbyContent>
     /// <summary>Popups that open together with the page that the lobby shows next.</summary>
     public List<NextPopup> NextPopups { get; } = [];
 
-    /// <summary>Rewards that arrived late. They are kept until the player has seen them.</summary>
+    /// <summary>Rewards that arrived late, for example during a match. They are kept until the lobby can show them.</summary>
     public List<ItemData> LateRewards { get; } = [];
 
     /// <summary>Discards everything. Called when the game restarts, because another player may log in.</summary>

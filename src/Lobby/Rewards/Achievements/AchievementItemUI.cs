@@ -25,7 +25,7 @@ public sealed class AchievementItemUI : Component
     public required Widget RewardComplete { get; init; }
     public required Image[] Star { get; init; }
 
-    /// <summary>Called after a reward has been claimed, because the total and the badges change.</summary>
+    /// <summary>Called after a reward has been claimed, to update the total and the badge.</summary>
     public Action Changed { get; set; } = static () => { };
 
     /// <summary>Called after the servers have sent the current state of all achievements.</summary>
@@ -84,7 +84,6 @@ public sealed class AchievementItemUI : Component
     }
 }
 
-/// <summary>The icons of achievements.</summary>
 static class AchievementIcons
 {
     public static void Show(Image icon, AchievementType type)

@@ -78,7 +78,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
                 new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]), failed: Stop);
             return;
         }
-        // Loads the current progress, because the player may have already completed the next level, too.
+        // Loads the current progress, because some of these achievements may already have reached their next reward.
         this.Ask(
             new AchievementsGetReq(),
             _ =>

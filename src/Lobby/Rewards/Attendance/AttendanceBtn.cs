@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// The home page's button for the attendance calendar. After the start of a new day, it requests the calendar and opens it if
-/// there is a gift, even if the day began while another page was open.
+/// The home page's button for the attendance calendar. When a new day has begun, the button requests the calendar and opens it if
+/// there is a gift.
 /// </summary>
 public sealed class AttendanceBtn : Component, IHomePageElement
 {

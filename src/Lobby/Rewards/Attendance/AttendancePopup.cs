@@ -45,7 +45,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         this.CountDown(User.AttendanceRewardTime, left => NextGiftTimeLabel.Text = Common.GetRemindTimeStr(left));
     }
 
-    /// <summary>Updates the days and the buttons. Can be called after the popup has closed.</summary>
+    /// <summary>Updates the days and the buttons.</summary>
     public void OnPlayerDataChanged()
     {
         if (!this.Alive())
@@ -87,7 +87,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
     }
 
-    /// <summary>Shows or hides the countdown to the next calendar.</summary>
+    /// <summary>Shows or hides the time until a new calendar begins.</summary>
     void ShowNewBoard(bool isComing)
     {
         var strip = RefreshTimeLb.Parent!;

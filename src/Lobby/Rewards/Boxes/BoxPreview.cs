@@ -11,7 +11,7 @@ public sealed record BoxPreview(string Name, string Picture, int StadiumId, int 
 
     public int TotalBonus => Bonus.Sum();
 
-    /// <summary>The highest grades of the cards in the box, best first. Contains at most two grades.</summary>
+    /// <summary>The highest grades of the cards in the box, best first. Contains at most two, and never normal cards.</summary>
     public IReadOnlyList<GradeType> BestGrades =>
     [
         .. Enumerable.Range(1, Cards.Length - 1).Reverse()

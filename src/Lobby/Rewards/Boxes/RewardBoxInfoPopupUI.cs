@@ -87,7 +87,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         Purchase.Owner.Hide();
         MainButton.Clicked = () => mainAction?.Invoke();
-        // Prevents an accidental double click from starting a countdown of several hours.
+        // Ignores clicks right after the popup has opened. Otherwise, a double click on a box would start its countdown of
+        // several hours. The tutorial's box needs no such protection, because it can be opened immediately.
         MainButton.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
@@ -193,8 +194,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// Shows the given buttons and hides all others. Of two buttons, the one that costs gems is on the left, because most of the
-    /// home page's reward boxes are behind the right half, where a double click on a box could hit it.
+    /// Shows the given buttons and hides all others. If there are two, the one that costs gems is on the left, away from most of
+    /// the home page's reward boxes. Otherwise, a double click on a box could hit this button.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {

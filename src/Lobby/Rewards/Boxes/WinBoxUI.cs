@@ -91,7 +91,7 @@ public sealed class WinBoxUI : Component, IHomePageElement
             RewardRevealScreen.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
-            User.StarAni.Reset(); // the server may have opened the box and removed its stars
+            User.StarAni.Reset(); // the server may have opened the box although its response was lost
             Setting();
         });
     }

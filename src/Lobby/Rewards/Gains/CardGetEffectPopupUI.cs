@@ -30,7 +30,7 @@ public sealed class CardGetEffectPopupUI : Component
     /// <summary>The confetti for cards of the two highest grades.</summary>
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The copies of the card that fly to the progress bar.</summary>
+    /// <summary>The pictures of new copies that fly to the card.</summary>
     public required CardBack[] Copies { get; init; }
 
     public required Button OkBtn { get; init; }
@@ -158,7 +158,7 @@ static class NewCardPopupLayout
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
         var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
         foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
-            part.MoveToBack(); // moves the widget to the start of the row, before the coin
+            part.MoveToBack(); // places the widget at the start of the row, to the left of the coin
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

@@ -1,9 +1,12 @@
-/// <summary>The timing of new cards and balls that fly to a progress bar, shared by all popups that show them.</summary>
+/// <summary>The timing of the animation in which new cards or balls fly in, shared by all popups that play it.</summary>
 static class NewItemAnimationTiming
 {
-    /// <summary>Delay between two copies, and flight time of each copy, in seconds.</summary>
-    public const float Pause = 0.175f, Time = 0.35f;
+    /// <summary>Time until the next card or ball starts to fly, in seconds. Many cards start at shorter intervals.</summary>
+    public const float Pause = 0.175f;
 
-    /// <summary>Maximum time from the first to the last copy, in seconds. Many copies fly faster or in groups.</summary>
+    /// <summary>Flight time of each card or ball, in seconds.</summary>
+    public const float Time = 0.35f;
+
+    /// <summary>Maximum time from the start of the first card or ball to the start of the last one, in seconds.</summary>
     public const float MaxDuration = 3;
 }

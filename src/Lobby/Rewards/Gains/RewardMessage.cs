@@ -10,8 +10,7 @@ public static class RewardMessage
         AddWindow(Open(title, text, closed), GradeType.Major, 308)
             .ItemGrid("Things", 0, 0, WindowWidth - 20, 280, letters: 40).Fill(goods);
 
-    /// <summary>Opens the message. The caller adds the picture.</summary>
-    /// <returns>The area for the picture.</returns>
+    /// <summary>Opens the message without a picture. Returns the area to which the caller can add a picture.</summary>
     public static Widget Open(string title, string text, Action closed)
     {
         var message = UIManager.Instance.ShowMessage(text, closed);

@@ -59,7 +59,7 @@ public sealed class MailboxItemUI : Component
             Remove();
     }
 
-    /// <summary>Whether the player can claim the letter now.</summary>
+    /// <summary>Whether the letter is still in the mailbox, hasn't expired and isn't being claimed.</summary>
     public bool CanClaim =>
         Owner.IsActiveSelf && BtnGet.IsEnabled && !IsExpired && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
 
@@ -80,7 +80,7 @@ public sealed class MailboxItemUI : Component
         _ => mail.Title ?? "",
     };
 
-    /// <param name="then">Called after the player has seen the item.</param>
+    /// <param name="then">Called after the player has closed the item's popup, or immediately for gold and gems.</param>
     public void Accept(Action? then = null, Action? failed = null)
     {
         if (Mail is not { } mail || IsExpired)
@@ -106,14 +106,14 @@ public sealed class MailboxItemUI : Component
             });
     }
 
-    /// <summary>Updates the cards page behind the mailbox, because copies that no level needs have been removed.</summary>
+    /// <summary>Updates the cards page behind the mailbox, because the letter may have contained cards.</summary>
     static void UpdateCardPage()
     {
         if (LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card) is { IsShown: true } page)
             page.ResetCardUI();
     }
 
-    /// <summary>Removes this letter after it has been claimed.</summary>
+    /// <summary>Removes this letter if it has been claimed.</summary>
     void RemoveIfClaimed(PlayerMail mail)
     {
         if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))

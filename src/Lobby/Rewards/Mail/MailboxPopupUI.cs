@@ -10,7 +10,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
 
     readonly List<MailboxItemUI> rows = [];
 
-    /// <summary>The remaining time of each letter in both tabs.</summary>
+    /// <summary>The remaining time of each letter that has been displayed.</summary>
     readonly Dictionary<PlayerMail, RemainTime> remainingTimes = [];
 
     public required RadioButtonGroup Tab { get; init; }

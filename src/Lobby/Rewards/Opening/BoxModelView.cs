@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A 3D view of a box or card pack. The box falls in, opens, and hops for each item that comes out.</summary>
+/// <summary>A 3D view of a box or card pack, with animations for its arrival and for each item that comes out.</summary>
 public sealed class BoxModelView : Component
 {
     /// <summary>Width of a box at full size, in screen units.</summary>
@@ -49,7 +49,7 @@ public sealed class BoxModelView : Component
     /// <summary>Rays of light from the box, shown after the last item has come out.</summary>
     public required Widget Light { get; init; }
 
-    /// <summary>Called when the box has appeared, even if the player has skipped the animation.</summary>
+    /// <summary>Called when the box has appeared.</summary>
     public Action? Landed { get; set; }
 
     public void ShowBox(string resource) => Show(resource, pack: false);
@@ -97,8 +97,8 @@ public sealed class BoxModelView : Component
     public void StartHopping() => StartCoroutine(Hop());
 
     /// <summary>
-    /// Moves the centre of the box's lower edge to a position. The size is applied to the model instead of its
-    /// picture, which therefore stays sharp.
+    /// Moves the box, so that the centre of its lower edge is at x and y. The 3D model is scaled to the new size before it is
+    /// drawn, because scaling the finished picture would blur it.
     /// </summary>
     public void MoveTo(float x, float y, float size, float seconds = 0)
     {

@@ -173,7 +173,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
         Widget.FadeTo(1, FadeTime);
     }
 
-    /// <summary>Returns the gold that the player has received for an item.</summary>
+    /// <summary>Returns the amount of a gold item, or the gold that the player gets for card copies that aren't needed.</summary>
     static long GoldFrom(ItemData item) =>
         item.ItemType == ItemKind.Gold ? item.Count : RevealedCardPanel.SurplusGold(
             FindCard(item), RewardAppearance.Of(item).Grade);
@@ -336,7 +336,7 @@ public sealed class BoxOpenEffectUI : Component, IMusicPopup
         step = Step.Asking;
         this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: () =>
         {
-            Web.MarkDataOutdated(); // reloads the data soon, because the player can't repeat the request
+            Web.MarkDataOutdated(); // the quests are loaded again later, together with the player's other data
             Close();
         });
     }

@@ -61,7 +61,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
         Anim.Play(state);
     }
 
-    /// <summary>Skips to the end of the animation. <see cref="Ended"/> is called in the next frame.</summary>
+    /// <summary>Skips to the end of the animation. <see cref="Ended"/> is called shortly afterwards.</summary>
     public void Finish()
     {
         if (Anim.Current is { } state)
@@ -138,7 +138,7 @@ public sealed class RevealAnimation : Component, IAnimationEventHandler
             return brightness * GetProgress(time, 0, FlyAt + 0.05f) * (1 - GetProgress(time, FlyAt + 0.05f, 0.4f));
         }
 
-        /// <summary>Returns the opacity of the dark layer, which is only visible before a rare card.</summary>
+        /// <summary>Returns the opacity of the dark layer, which is only visible until a rare card turns over.</summary>
         public float DarkAt(float time) => Darkness <= 0 ? 0
             : 0.72f * GetProgress(time, 0, 0.15f) * (1 - GetProgress(time, TurnAt, Turn / 2));
     }

@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The effects when an item's card turns over. Rarer items have more of them. The player's batter may cheer next to the card,
-/// or a new batter jumps in.
+/// The effects when an item's card turns over. Rarer items have more effects. If the item is a new batter, the batter jumps in.
+/// Otherwise, the player's own batter may cheer next to the card.
 /// </summary>
 public sealed class RevealEffects : Component
 {
@@ -36,7 +36,7 @@ public sealed class RevealEffects : Component
             part.Hide();
     }
 
-    /// <param name="isAlone">Whether this is the only item in the box. The player's batter then always cheers.</param>
+    /// <param name="isAlone">Whether this is the only item. The player's batter then cheers for common items, too.</param>
     public void Play(GradeType grade, bool isAlone)
     {
         Ring.Play();

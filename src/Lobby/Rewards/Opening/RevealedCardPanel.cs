@@ -26,9 +26,11 @@ public sealed class RevealedCardPanel : Component
     public required Label MaxTotalGold { get; init; }
     public required Label MaxGetGold { get; init; }
 
-    /// <summary>Sets the card to show. The numbers start counting when the component is shown.</summary>
-    /// <param name="gold">The amount of gold that the screen shows so far.</param>
-    /// <returns>The gold that the player has received for copies that aren't needed.</returns>
+    /// <summary>
+    /// Sets the card to show, and returns the gold that the player gets for copies that aren't needed. The numbers start counting
+    /// when the component is shown.
+    /// </summary>
+    /// <param name="gold">The player's gold before this card.</param>
     public long Setting(ItemData item, UserCardData? card, long gold)
     {
         var appearance = RewardAppearance.Of(item);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The background of the reward screens. Its light follows the item and shows the item's grade.</summary>
+/// <summary>The background of the reward screens. The colour of its light shows an item's grade.</summary>
 public sealed class RewardBackground : Component
 {
     CardGlowColors light = CardGlowColors.None;

@@ -13,8 +13,11 @@ public sealed class RewardSummary : Component
     /// <summary>Time for which clicks are ignored, in seconds, so that players don't skip the summary by accident.</summary>
     const float IgnoreTime = 0.4f;
 
-    /// <summary>Distances between items at their normal size, and their maximum scale.</summary>
-    const float ItemStepX = 126, ItemStepY = 142, MaxScale = 2.6f;
+    /// <summary>Distances between the centres of neighbouring items at their normal size.</summary>
+    const float ItemStepX = 126, ItemStepY = 142;
+
+    /// <summary>Maximum scale of the items, which are enlarged if there is enough space.</summary>
+    const float MaxScale = 2.6f;
 
     /// <summary>Angle between neighbouring items, in degrees, if a few items are fanned out like a hand of cards.</summary>
     const float FanAngle = 4;
@@ -64,7 +67,7 @@ public sealed class RewardSummary : Component
 
     protected override void OnCreated() => Owner.Hide();
 
-    /// <summary>Arranges the items in one or two rows, and adjusts their size and the panel's width.</summary>
+    /// <summary>Arranges the items in one or two rows, and adjusts their size and the panel's size.</summary>
     void Arrange(List<ItemData> items, float left, float below)
     {
         var rows = items.Count > 4 ? 2 : 1;

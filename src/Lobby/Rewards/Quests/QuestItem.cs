@@ -1,14 +1,17 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A place for a quest. It shows a quest or the countdown to the next quest, or it is locked.</summary>
+/// <summary>A slot for a quest. It shows a quest or the countdown to the next quest, or it is locked.</summary>
 public sealed class QuestItem : Component
 {
     /// <summary>The icon for quests and quest points.</summary>
     public const string PointSpriteName = "q_perfect";
 
-    /// <summary>Y positions of the texts, and the distance by which texts move down if the description is short.</summary>
-    public const float NameY = 30, InfoY = 8, OneLineLower = 13;
+    /// <summary>Y positions of a quest's name and description.</summary>
+    public const float NameY = 30, InfoY = 8;
+
+    /// <summary>Distance by which the name and the description move down if the description has only one line.</summary>
+    public const float OneLineLower = 13;
 
     const float RewardYAboveGauge = 24, RewardYAlone = 2;
 
@@ -60,7 +63,7 @@ public sealed class QuestItem : Component
         New.SetActive(isNew && nextQuest is null && data.Value == 0);
     }
 
-    /// <summary>Shows that the slot is locked until a ballpark has been unlocked.</summary>
+    /// <summary>Shows that the slot is locked, with the name and the picture of the ballpark that unlocks it.</summary>
     public void ShowClose(SysMessageType text, int stadiumId)
     {
         (Data, nextQuest) = (null, null);

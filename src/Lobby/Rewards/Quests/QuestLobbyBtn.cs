@@ -27,8 +27,8 @@ public sealed class QuestLobbyBtn : Component, IHomePageElement
             User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", GetBadgeKind(User.QuestNoticeCount));
     }
 
-    /// <summary>Returns the kind of badge, which depends on whether the player can claim a reward.</summary>
-    /// <param name="waiting">The number on the badge, including new quests.</param>
+    /// <summary>Returns the badge for available rewards, or the badge for new quests if there is no reward to claim.</summary>
+    /// <param name="waiting">The number on the badge, which is higher by one if there are new quests.</param>
     public static BadgeKind GetBadgeKind(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
 
     protected override void OnCreated() =>

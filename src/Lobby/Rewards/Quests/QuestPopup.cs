@@ -24,7 +24,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
     public required QuestReward QuestReward { get; init; }
     public required QuestDaily QuestDaily { get; init; }
 
-    /// <summary>The places for quests, from top to bottom.</summary>
+    /// <summary>The slots for quests, from top to bottom.</summary>
     public required List<QuestItem> QuestItems { get; init; }
 
     public static void Open(QuestInfoRes answer) =>
@@ -59,7 +59,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
     }
 
     /// <summary>Shows a reward. Gold and gems fly to the top bar, other items are revealed on a screen of their own.</summary>
-    /// <param name="then">Called after the player has seen the reward.</param>
+    /// <param name="then">Called after the screen with the items has closed, or immediately for gold and gems.</param>
     public void ShowGain(IGrantedItems answer, RewardContainer container, Widget from, Action then)
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)

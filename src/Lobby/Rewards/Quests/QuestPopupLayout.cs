@@ -11,8 +11,11 @@ static class QuestPopupLayout
     /// <summary>Left edge and width of a quest's texts.</summary>
     const float WordsX = -332, WordsWidth = 350;
 
-    /// <summary>X position and width of a quest's reward and progress bar.</summary>
-    const float GainX = 150, GainWidth = 212;
+    /// <summary>X position of a quest's reward, and of the progress bar below the reward.</summary>
+    const float GainX = 150;
+
+    /// <summary>Width of a quest's progress bar.</summary>
+    const float GainWidth = 212;
 
     const float ButtonX = 355, ButtonWidth = 152;
 

@@ -42,7 +42,7 @@ public sealed class QuestReward : Component
         RewardBtn.SetActive(IsFull);
     }
 
-    /// <summary>Updates the box after flying quest points have arrived.</summary>
+    /// <summary>Updates the quest box. Called when the points for a quest or a gift have flown to the box.</summary>
     public void Land()
     {
         GaugeIcon.Pop(1.4f, 0.2f);

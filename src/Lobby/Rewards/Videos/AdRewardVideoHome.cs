@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The home page's button for free gold, which is paid for watching a video. It shows how much of today's gold the player has
-/// received, or the time until there is more. The amount depends on the ballpark in the background.
+/// The home page's button for free gold, which players get for watching a video. It shows how much of today's gold the player has
+/// received, or the time until there is more. The amount depends on the ballpark in the button's picture.
 /// </summary>
 public sealed class AdRewardVideoHome : Component, IHomePageElement
 {

@@ -23,8 +23,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     public event Action Changed = static () => { };
 
     /// <summary>
-    /// Returns whether the player can watch a video. This is also the case when the countdown is over, because there are new
-    /// videos every day. The servers make the final decision.
+    /// Returns whether a video is probably available. This includes the time after the countdown to the next day has ended, until
+    /// the servers have sent the new number of videos. The servers check the request when the player clicks.
     /// </summary>
     public static bool IsOpen(ADShowType placement) => placement switch
     {

@@ -59,7 +59,7 @@ public sealed class VideoPlayerUI : Component, IMusicPopup
         ended?.Invoke(wasSeen);
     }
 
-    /// <summary>Asks whether to stop the video. If it ends before the answer, the player gets the reward.</summary>
+    /// <summary>Asks whether to stop the video. If the video ends before the answer, the player gets the reward.</summary>
     void AskToLeave() => question = UIManager.Instance.CreateDefaultPopup(
         TextOf(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
         okCallback: () =>

@@ -7,8 +7,8 @@ public sealed class BundleAssetSource : IAssetSource, IDisposable
     readonly Dictionary<string, BundleArchiveEntry> entries;
     readonly SafeFileHandle file;
 
-    /// <param name="start">The position at which the bundle begins, if it is part of a larger file.</param>
-    /// <exception cref="InvalidDataException">The bundle is damaged.</exception>
+    /// <param name="start">The bundle's position in the file. Only needed if the file also contains other bundles.</param>
+    /// <exception cref="InvalidDataException">Thrown if the bundle is damaged.</exception>
     public BundleAssetSource(string path, long start = 0)
     {
         using (var pack = File.OpenRead(path))

@@ -28,8 +28,8 @@ public sealed partial class PatcherAsyncBG
     }
 
     /// <summary>
-    /// Returns the path of the expansion file if it exists and hasn't been unpacked yet. The file is only unpacked once, even if
-    /// that fails, because patches replace any missing files.
+    /// Returns the path of the expansion file if it exists and there was no attempt to unpack it yet. A failed attempt isn't
+    /// repeated, because the patcher then downloads the missing files.
     /// </summary>
     string? FindNewExpansion(string path)
     {

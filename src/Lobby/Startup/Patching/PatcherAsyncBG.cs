@@ -4,8 +4,8 @@ using Tamrik;
 namespace G.Network;
 
 /// <summary>
-/// Updates the patched files in the background. Each run reads the patch list, asks the player to confirm the download, downloads
-/// all missing and outdated files, and then replaces the old files in one step. All events are raised on the main thread.
+/// Updates the patched files in the background. Each update reads the patch list, asks the player for confirmation, downloads all
+/// missing and outdated files, and then replaces the old files in one step. All events are raised on the main thread.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {
@@ -56,17 +56,17 @@ public sealed partial class PatcherAsyncBG
     /// <summary>Raised before the old files are replaced. Handlers have to close any files that they are reading.</summary>
     public event Action Replacing = static () => { };
 
-    /// <summary>Raised when an update has failed, with the name of the file that caused the error and the reason.</summary>
+    /// <summary>Raised when an update has failed, with the name of the affected file (or an empty text) and the reason.</summary>
     public event Action<string, string> ErrorOccurred = static (_, _) => { };
 
     public event Action<bool> ReachabilityChanged = static _ => { };
 
-    /// <summary>Whether the last update has started by unpacking the expansion file.</summary>
+    /// <summary>Whether the latest update has found an expansion file that it unpacks before downloading other files.</summary>
     public bool OBBPrepatched { get; private set; }
 
     /// <summary>
-    /// Whether a run is in progress. It ends by itself, even if the connection is lost. While the run waits for the main thread,
-    /// for example for the player's answer to a question, this is false.
+    /// Whether an update is running and will end by itself, which is also the case after a lost connection. False while the
+    /// update waits for the main thread, for example for the player's answer to a question.
     /// </summary>
     public bool IsRunning => !running.IsCompleted && !isAsking;
 
@@ -76,7 +76,7 @@ public sealed partial class PatcherAsyncBG
     /// <summary>Starts an update. A previous update that is still in progress is stopped first.</summary>
     /// <param name="callback">Asks the player to confirm the download, or null to start without asking.</param>
     /// <param name="patchbin">The file name of the patch list.</param>
-    /// <param name="versionCode">The version of the expansion file to unpack first, or -1 for the version of this game.</param>
+    /// <param name="versionCode">The version of the expansion file to unpack first. -1 means the game's own version.</param>
     public void Patch(
         string patchName, string dstFolder, string key, OnOpenConfirmDialog? callback, string patchbin, int versionCode,
         bool deleteObb)
@@ -194,8 +194,8 @@ public sealed partial class PatcherAsyncBG
         app.Post(() => AllCompleted(items.Count));
     }
 
-    /// <summary>Waits until the main thread allows the update to continue.</summary>
-    /// <param name="ask">Called on the main thread with an action that continues the update.</param>
+    /// <summary>Calls a function on the main thread, and waits until the function allows the update to continue.</summary>
+    /// <param name="ask">The function. It must call its argument to continue the update.</param>
     async Task WaitFor(Action<Action> ask, CancellationToken cancel)
     {
         var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -45,7 +45,7 @@ public sealed class SceneOBBCheckController : ControllerBase
 
     protected override void GoBack() => Global.Instance.AskToQuit();
 
-    /// <summary>Returns the address of the folder with the expansion file, or null if it can't be determined.</summary>
+    /// <summary>Returns the address of the folder with the game's data file, or null if it can't be determined.</summary>
     Uri? FindFolder()
     {
         try
@@ -62,7 +62,7 @@ public sealed class SceneOBBCheckController : ControllerBase
         }
     }
 
-    /// <summary>Requests the name and the size of the expansion file, one per line, and downloads the file.</summary>
+    /// <summary>Requests the name and the size of the game's data file, and then downloads the file.</summary>
     IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher, Uri folder)
     {
         var asking = BackgroundDownloader.Read(new(folder, "fileInfo.txt"), MaxInformationBytes, CancellationToken.None);
@@ -99,7 +99,7 @@ public sealed class SceneOBBCheckController : ControllerBase
             Progresstext.Text = TextManager.GetString(StringTag.ErrorDownloadNotReachable);
     }
 
-    /// <summary>Loads the expansion file and opens the title screen. If the file is damaged, it is deleted.</summary>
+    /// <summary>Loads the game's data file and opens the title screen. If the file is damaged, it is deleted.</summary>
     void OnAllCompleted(int count)
     {
         Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);

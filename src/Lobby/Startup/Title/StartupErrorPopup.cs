@@ -19,7 +19,7 @@ public static class StartupErrorPopup
         }
         var box = BoxOf(screens.ShowError(text, again));
         if (error is TableException)
-            return; // keeps a single button, because the captions of more buttons may be missing
+            return; // adds no more buttons, because the damaged file may contain their texts
         box.SetButtonType(DefaultPopupUI.ButtonType.OKCancel);
         box.ShowSeriousHost();
         box.SetOkButtonText(TextOf(SysMessageType.Common_Retry));

@@ -7,7 +7,7 @@ public sealed class TamrikSplash : Component
 {
     public const string Path = "Splash/TamrikSplash";
 
-    /// <summary>Duration of the splash screen in seconds. The game loads in the background.</summary>
+    /// <summary>Duration of the splash screen, in seconds.</summary>
     public const float Duration = 1.8f;
 
     const float FadeTime = 0.3f;

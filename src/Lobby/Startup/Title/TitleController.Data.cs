@@ -57,7 +57,7 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Accepts an invitation from a friend, whose link has started the game. If this fails, the player gets a message and the
+    /// Accepts an invitation from a friend, whose link the player has opened. If this fails, the player gets a message and the
     /// game starts anyway. If there is no response, the invitation is kept for the next start.
     /// </summary>
     Wait FriendAccept(string token)

@@ -1,18 +1,17 @@
 using Engine;
 
 /// <summary>
-/// The part of the title screen that recovers from errors. An exception in an event handler or a response is only logged,
-/// as everywhere in the game. On the title screen, this could leave the player with nothing to do, so the login starts
-/// again if there is no more progress.
+/// The part of the title screen that recovers from errors. After an unexpected error, the title screen could wait forever. If
+/// there is no more progress after such an error, the login therefore starts again.
 /// </summary>
 public sealed partial class TitleController
 {
-    /// <summary>Time without progress after which the login starts again, in seconds. Slow connections don't count.</summary>
+    /// <summary>Seconds without progress after an error until the login restarts. Slow responses stop the count.</summary>
     const float StuckTimeout = 10;
 
     Coroutine? recovery;
 
-    /// <summary>The first line of the last error message.</summary>
+    /// <summary>The first line of the error message that last caused a new login.</summary>
     string? lastError;
 
     /// <summary>The highest progress since the last error. If it doesn't increase in time, the login starts again.</summary>

@@ -13,7 +13,7 @@ public sealed partial class TitleController
 
     static SwingvaleDialogController Dialogs => SwingvaleDialogController.Instance;
 
-    /// <summary>Handles the result of a login.</summary>
+    /// <summary>Continues after an attempt to log in. If the servers don't know the account, other accounts are tried.</summary>
     public void OnLoggedIn(bool result, AuthCode code, TimeSpan rTime, long blockSuid)
     {
         if (code == AuthCode.FAILED_NotExist)
@@ -67,10 +67,9 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Looks for an existing account before a new one is created. There may be one if the player wanted to start over, but the
-    /// new account was never created, or if only the settings were lost.
+    /// Looks for an existing account before a new one is created. The player may have removed the old account without creating
+    /// another, or may only have lost the settings. Returns false if an error has occurred and the player has to try again.
     /// </summary>
-    /// <returns>False if the player has to try again because of an error.</returns>
     bool FindExistingAccount()
     {
         if (Account.PreviousAccountCount == 0)
@@ -80,12 +79,12 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Restores the account that was last used on this computer, if there is one. This is necessary if the settings were lost, or
-    /// if the accounts were copied from another computer, for example in a synchronised folder.
+    /// Restores the account that was last used on this computer. This helps if the settings were lost, or if the accounts were
+    /// copied from another computer.
     /// </summary>
     /// <returns>
-    /// Whether there was an account, or null if the game can't write its files. The player then gets a message and can try
-    /// again.
+    /// Returns whether there was such an account, or null if the game can't write its files. In this case, the player gets a
+    /// message and can try again.
     /// </returns>
     bool? RestoreLastAccount()
     {
@@ -105,8 +104,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Looks for another account after the servers have refused the current one. Players who have joined a friend's game have an
-    /// account on the friend's servers and one on their own, and each server only knows its own accounts.
+    /// Looks for another account if the servers don't know the current one. For example, players who have joined a friend's game
+    /// have one account in the friend's game and another in their own.
     /// </summary>
     void TryOtherAccounts()
     {
@@ -123,7 +122,7 @@ public sealed partial class TitleController
         if (isFound)
             Login();
         else if (Account.HasOnlyPlayedOnFriendsServers && !App.Service<HostedServers>().IsFriendsGame)
-            CreateAccount(); // the player has only played on friends' servers
+            CreateAccount(); // the player has no account on this computer yet, only in friends' games
         else
             AskToCreateAccount();
     }
@@ -153,7 +152,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Continues after the terms of use have been checked.</summary>
+    /// <summary>Continues after the player has accepted the terms of use, or if the servers didn't respond.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);
@@ -196,7 +195,7 @@ public sealed partial class TitleController
             titleUI.HideProgress();
             titleUI.SetStageHidden(true);
             var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
-            // Without a choice of accounts, there is no previous dialog to return to.
+            // The back key returns to the choice of an account, if there is such a choice.
             popup.Owner.Get<PopupBase>()!.SetBackKeyAction(
                 Account.SignInServices is null ? PopupBase.BackKeyAction.None : PopupBase.BackKeyAction.Callback,
                 popup.OnClickPrevious);

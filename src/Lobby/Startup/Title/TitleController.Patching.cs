@@ -81,8 +81,8 @@ public sealed partial class TitleController
 
     /// <summary>
     /// Tries again with growing delays. After too many failures, or if the disk is full or write-protected, the player gets a
-    /// message. After a problem with the disk, the patcher then starts again. Otherwise, the login does, because the servers may
-    /// be down.
+    /// message instead. When the player closes it, only the download is repeated after a problem with the disk. After other
+    /// problems, the whole login is repeated, because the servers may be down.
     /// </summary>
     void OnErrorOccurred(string fileName, string message)
     {
@@ -128,7 +128,8 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadResourceData()
     {
         titleUI.SetStateLabel("Loading...");
-        if (ResourceManager.Instance.Assetbundles.Count == 0) // bundles that are already loaded are up to date
+        // Bundles that are still open are up to date, because a patch closes all bundles. They needn't be loaded again.
+        if (ResourceManager.Instance.Assetbundles.Count == 0)
         {
             titleUI.SetProgress(highestProgress = 0);
             yield return Wait.For(StartCoroutine(AssetBundles.Load(

@@ -18,7 +18,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>Registered as a service after the splash screen, so that the splash screen is only shown once.</summary>
+    /// <summary>Registered as a service when the splash screen opens, so that the splash screen is only shown once.</summary>
     sealed class SplashShown;
 
     public override void ControlStart()
@@ -39,7 +39,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         StartCoroutine(Begin(), isCritical: true);
     }
 
-    /// <summary>Closes the current popup. If there is nothing to close, it asks whether to quit the game.</summary>
+    /// <summary>Closes the current popup. If no popup can be closed, the player is asked whether to quit the game.</summary>
     public override void OnClickBack()
     {
         var popup = Screens.GetCurrentPopup()?.Get<PopupBase>();
@@ -57,7 +57,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
     /// <summary>Starts the login again after a failed request, beginning with a check of the servers.</summary>
     public void RetryLogin()
     {
-        if (ControllerManager.Instance.Controller == this) // does nothing if the message has closed because the scene has ended
+        if (ControllerManager.Instance.Controller == this) // ignores the call if the title screen has been closed in the meantime
             CheckServiceStatus();
     }
 
@@ -97,7 +97,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         try
         {
             if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
-                LoadTexts(); // other files may have to be downloaded first
+                LoadTexts(); // only loads the texts, because the other files may have to be downloaded first
             else
                 Tables.LoadGameFiles();
             if (App.Service<HostedServers>().Start is { } open)

@@ -54,8 +54,11 @@ static class UpdatePopupLayout
     /// <summary>X position of everything beside the picture of the coach.</summary>
     public const float Column = 146;
 
-    /// <summary>Total space above and below the picture of the coach, and the picture's Y position.</summary>
-    public const float AroundPark = 108, ParkY = -14;
+    /// <summary>Total space above and below the picture, which shows the coach in a ballpark.</summary>
+    public const float AroundPark = 108;
+
+    /// <summary>Y position of the picture, which shows the coach in a ballpark.</summary>
+    public const float ParkY = -14;
 
     const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 176;
 
