@@ -3,53 +3,59 @@ using Engine;
 using static InGameVirtualCamera;
 
 /// <summary>
-/// Moves the camera along with a home run. The camera flies ahead of the ball to a place where the landing point is in the middle
-/// of the picture, above cheering spectators.
+/// Moves the camera along with a home run. The camera stops in front of the wall. From there, it shows the landing point near the
+/// middle of the picture, above cheering spectators.
 /// </summary>
 public sealed class HomeRunCamera
 {
-    /// <summary>Minimum and maximum distance from the camera to the spectators, in metres.</summary>
+    /// <summary>Minimum and maximum distance at which the camera stops in front of the spectators, in metres.</summary>
     const float MinDistance = 20, MaxDistance = 76;
 
-    /// <summary>Height of the camera above the spectators, in metres.</summary>
+    /// <summary>Minimum height above the spectators at which the camera stops, in metres.</summary>
     const float Height = 8;
 
+    /// <summary>Maximum angle between the camera's direction and a frontal view of the spectators, in degrees.</summary>
+    const float MaxViewAngle = 38;
+
     /// <summary>
-    /// Maximum angles in degrees: between the camera and the direction in which
-    /// the spectators look, and between the landing point and the spectators.
+    /// Maximum angle between the landing point and the spectators, as seen by the camera, in degrees. The camera moves back to
+    /// keep this limit, but not beyond <see cref="MaxDistance"/>.
     /// </summary>
-    const float MaxViewAngle = 38, MaxSideAngle = 20;
+    const float MaxSideAngle = 20;
 
     const float FieldOfView = 40;
 
-    /// <summary>The field of view after the landing, in degrees.</summary>
+    /// <summary>The camera's field of view after the ball has landed, in degrees.</summary>
     const float CheeringFieldOfView = 33;
 
     /// <summary>
-    /// How far the landing point is below the centre of the picture, as a share of the picture's height. This leaves space for
-    /// the text above. If these limits allow it, the picture ends at the foot of the wall.
+    /// Minimum and maximum distance of the landing point below the centre of the picture, as a share of the picture's height.
+    /// This leaves space for the text above.
     /// </summary>
     const float LandingBelow = 0.03f, MaxLandingBelow = 0.08f;
 
-    /// <summary>Minimum distance of the spectators below the centre of the picture, as a share of the picture's height.</summary>
+    /// <summary>The spectators should be at least this far below the picture's centre, as a share of its height.</summary>
     const float PeopleBelow = 0.24f;
 
     /// <summary>
-    /// Minimum distance of the ball from the upper and lower edge of the picture, as a share of the picture's height. The camera
-    /// tilts up for high balls, and down for balls that barely clear the wall.
+    /// The ball should be at least this far from the upper and lower edge of the picture, as a share of the picture's height. The
+    /// camera tilts up for high balls, and down for balls that barely clear the wall.
     /// </summary>
     const float Margin = 0.24f;
 
-    /// <summary>The camera keeps its first angle for this share of the ball's way to the wall.</summary>
+    /// <summary>Share of the distance to the wall that the ball covers before the camera starts to fly along.</summary>
     const float FirstAngleShare = 0.16f;
 
-    /// <summary>Height of the camera as a share of the ball's height, and how fast the camera rises.</summary>
-    const float Rise = 0.9f, RiseSpeed = 2.4f;
+    /// <summary>Minimum height of the flying camera, as a share of the ball's height.</summary>
+    const float Rise = 0.9f;
 
-    /// <summary>Distance behind the wall at which home runs are no longer visible, in metres.</summary>
+    /// <summary>How many times faster the camera reaches its height than its final position.</summary>
+    const float RiseSpeed = 2.4f;
+
+    /// <summary>Depth of the rows of spectators behind the wall, in metres.</summary>
     const float RowsDepth = 11;
 
-    /// <summary>Height above the last row at which the landing is shown, as a share of the camera's distance.</summary>
+    /// <summary>How far above the spectators the landing is shown, in metres per metre of distance from the camera.</summary>
     const float AboveRows = 0.025f;
 
     readonly Vector3 place, wallCrossing, landingPlace;
@@ -67,13 +73,10 @@ public sealed class HomeRunCamera
 
     public Vector3 SpectatorCentre { get; }
 
-    /// <summary>The point where the landing is shown, just above the heads of the spectators.</summary>
+    /// <summary>The point where the landing is shown, just above the spectators or the scoreboard.</summary>
     public Vector3 DisplayedLanding { get; }
 
-    /// <summary>
-    /// Returns the point where a camera that doesn't follow the ball shows the landing. Seen from that camera, the ball lands
-    /// behind another part of the wall.
-    /// </summary>
+    /// <summary>Returns where a camera at another position shows the landing, just above the last row of spectators.</summary>
     public Vector3 GetDisplayedLanding(Vector3 eye) => VisiblePointFrom(eye, SpectatorSeating.LastRowHeight);
 
     /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
@@ -95,6 +98,7 @@ public sealed class HomeRunCamera
     public (Vector3 Direction, float FieldOfView) GetLandingView(Vector3 eye)
     {
         var landing = GetPitch(DisplayedLanding - eye);
+        // With this angle, the picture ends at the foot of the wall.
         var wallPitch = GetPitch((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
         var pitch = Math.Clamp(
             wallPitch, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MaxLandingBelow));
@@ -102,8 +106,8 @@ public sealed class HomeRunCamera
     }
 
     /// <summary>
-    /// Returns a position in line with the spectators and the landing point, or one
-    /// that is closer to the spectators' front if they would be seen from the side.
+    /// Returns the position where the camera stops. From there, it looks over the spectators at the landing point. If this would
+    /// show the spectators too much from the side, the camera looks at them more from the front.
     /// </summary>
     Vector3 CameraPlaceIn(BallPark park)
     {
@@ -119,7 +123,7 @@ public sealed class HomeRunCamera
         return (landingPlace - (towards * (along + back))) with { Y = SpectatorCentre.Y + Height };
     }
 
-    /// <summary>Returns a point in the direction of the landing that isn't hidden by trees or hills.</summary>
+    /// <summary>Returns a point in the direction of the landing that is visible above the given height.</summary>
     Vector3 VisiblePointFrom(Vector3 eye, float top)
     {
         var offset = (landingPlace - eye) with { Y = 0 };
@@ -127,7 +131,7 @@ public sealed class HomeRunCamera
         return (eye + (Vector3.Normalize(offset) * distance)) with { Y = top + (distance * AboveRows) };
     }
 
-    /// <summary>Returns the position of the ball, or a point above the spectators if they hide the ball.</summary>
+    /// <summary>Returns the position of the ball, or a higher point if the spectators or the scoreboard hide the ball.</summary>
     Vector3 VisiblePlaceOf(Vector3 ball)
     {
         var into = Math.Clamp((Common.DistanceXZ(default, ball) - wall) / RowsDepth, 0, 1);

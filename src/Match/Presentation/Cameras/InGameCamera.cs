@@ -4,11 +4,11 @@ using Engine;
 /// <summary>The main camera of a match. It changes between camera angles and follows batted balls.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>How fast the camera turns to the ball. A slight delay makes the ball look fast.</summary>
+    /// <summary>How fast the camera turns towards the ball. A slight delay makes the ball look fast.</summary>
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
-    /// <summary>Height of the area that the camera shows around an object that was hit, in metres.</summary>
+    /// <summary>Maximum height of the area that the camera shows around an object that the ball has hit, in metres.</summary>
     public const float HitObjectViewHeight = 32;
     const float MaxHitObjectView = 50;
 
@@ -17,7 +17,7 @@ public sealed class InGameCamera : Component
 
     const float JoltTime = 0.22f, JoltTurns = 4;
 
-    /// <summary>Distance of each small shake of the camera in metres, and time between two shakes in seconds.</summary>
+    /// <summary>Maximum offset of a trembling camera in metres, and time between two changes of the offset in seconds.</summary>
     const float TremorSize = 0.05f, TremorStep = 0.05f;
 
     InGameVirtualCamera current = MatchCameraViews.All[(int)CameraAngletype.Team];
@@ -49,12 +49,12 @@ public sealed class InGameCamera : Component
 
     public bool IsChanging => change is { IsDone: false } || glideLeft > 0;
 
-    /// <summary>Whether the camera follows a ball or shows what the ball has hit.</summary>
+    /// <summary>Whether the current camera angle is one of those for batted balls.</summary>
     public bool IsAwayFromPlate => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 
     public bool IsFollowingHomeRun => homeRun is not null;
 
-    /// <summary>Whether the camera zooms in on a ball instead of flying along with a home run.</summary>
+    /// <summary>Whether the camera zooms in on a batted ball. It doesn't while it flies along with a home run.</summary>
     public bool IsZoomingIn => isFollowing && !IsFollowingHomeRun && !IsUsedByCutScene;
 
     /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts to the angle that was requested last.</summary>
@@ -65,10 +65,10 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
-            UpdateLight(); // cutscenes change the light
+            UpdateLight(); // a cutscene may have changed the light
             ShowOpponentsBalls();
             if (!value)
-                UpdateView(); // otherwise, the next frame would still show the cutscene's view, but without its figures
+                UpdateView(); // the cutscene's last view must not appear in the next frame
         }
     }
 
@@ -99,14 +99,14 @@ public sealed class InGameCamera : Component
         Show();
     }
 
-    /// <summary>Shakes the camera for a moment, to show an impact.</summary>
+    /// <summary>Shakes the camera for a moment, to show an impact. Players can disable this.</summary>
     public void Shake(float reach)
     {
         if (reach > 0 && ScreenShake.IsWanted)
             (joltDistance, joltStart) = (reach, App.Time.Now);
     }
 
-    /// <summary>Makes the camera tremble until the next change of angle.</summary>
+    /// <summary>Makes the camera tremble until <see cref="CameraSet"/> changes the angle. Players can disable this.</summary>
     public void StartShake()
     {
         shake?.Stop();
@@ -172,10 +172,10 @@ public sealed class InGameCamera : Component
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    /// <summary>Sets the light that fits the camera's direction.</summary>
+    /// <summary>Sets the light for the camera's direction.</summary>
     void UpdateLight() => Camera.Light = Light.GetLightFor(homeRun is null ? direction : Vector3.UnitZ);
 
-    /// <summary>Shows the opponents' balls, except while the camera is at the plate.</summary>
+    /// <summary>Shows the opponents' balls while the camera follows the player's ball, and hides them at other times.</summary>
     void ShowOpponentsBalls()
     {
         for (var seat = 0; seat < 3; seat++)

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A camera angle. When it follows a ball, it also shows the ballpark below, so that the player can judge the ball's height and
-/// distance. The field of view is as narrow as this allows.
+/// A camera angle. While the camera follows a ball, the picture also contains the ballpark below the ball if there is enough
+/// space. This helps players to judge the ball's height and distance.
 /// </summary>
 public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float FieldOfView = 28)
 {
@@ -15,19 +15,21 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
-    // Free space above and below the ball, as a share of the picture's height. The scores at the top need more space.
+    /// <summary>Minimum space above the ball, as a share of the picture's height. The scores are displayed there.</summary>
     const float MarginAbove = 0.26f;
+
+    /// <summary>Minimum space below the ball, as a share of the picture's height.</summary>
     const float MarginBelow = 0.12f;
 
     /// <summary>Delay before the change to this angle, in seconds, so that players see the reason for the change.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
-    /// <summary>Duration of the movement from the last angle, in seconds. If it is 0, the camera cuts.</summary>
+    /// <summary>Duration of the camera's movement to this angle, in seconds. If it is 0, the camera cuts.</summary>
     public float GlideTime { get; init; }
 
     /// <summary>
-    /// Offset from <see cref="Position"/> to the control point of the curve on which the camera arrives. The curve bends towards
-    /// this point without reaching it. If the offset is 0, the way is straight.
+    /// Bends the path on which the camera moves to this angle. The path curves towards the point at this offset from
+    /// <see cref="Position"/>. If the offset is 0, the path is straight.
     /// </summary>
     public Vector3 Detour { get; init; }
 
@@ -38,13 +40,13 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
     /// <summary>The position from which the camera follows a home run, or null to use <see cref="Position"/>.</summary>
     public Vector3? HomeRunPosition { get; init; }
 
-    /// <summary>Maximum turn to a side, in degrees. This limit hides the empty area behind the stands.</summary>
+    /// <summary>Maximum angle by which the camera turns to each side to follow a ball, in degrees. 180 means no limit.</summary>
     public float MaxTurn { get; init; } = 180;
 
     /// <summary>Minimum field of view for following a ball, in degrees. Higher values show more of the ballpark.</summary>
     public float MinFieldOfView { get; init; } = 20;
 
-    /// <summary>How far the ball is moved down in the picture, as a share of the picture's height.</summary>
+    /// <summary>How far the camera tilts up from its normal view of a ball, as a share of the picture's height.</summary>
     public float LookUp { get; init; }
 
     public (Vector3 Place, Vector3 Direction, float FieldOfView) GetFollowingView(Vector3 ball)
@@ -69,15 +71,15 @@ public sealed record InGameVirtualCamera(Vector3 Position, Vector3 LookAt, float
         var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
         var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), MinFieldOfView, FieldOfView);
 
-        // If the picture is too small for the ball and the ballpark, show the ball.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
+        // Keep the ball in the picture, even if there isn't enough space for the ballpark below.
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
         var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * AngleMath.ToDegrees, -MaxTurn, MaxTurn);
         var course = new Vector3(MathF.Sin(turn * AngleMath.ToRadians), 0, MathF.Cos(turn * AngleMath.ToRadians));
         return (CreateDirection(course, pitch), view);
     }
 
-    /// <summary>Returns the given direction with a different vertical angle, in degrees.</summary>
+    /// <summary>Returns the given direction, tilted to a vertical angle in degrees. 0 is horizontal.</summary>
     public static Vector3 CreateDirection(Vector3 direction, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * AngleMath.ToRadians);

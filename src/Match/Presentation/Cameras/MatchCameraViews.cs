@@ -5,7 +5,7 @@ public static class MatchCameraViews
 {
     static readonly Vector3 field = new(0, 3, 60);
 
-    // Angles for batted balls. They are slightly off-centre, so that the ball's path looks curved.
+    // A camera behind the plate for batted balls. It stands slightly to the side, so that the ball's path looks curved.
     static readonly InGameVirtualCamera fromPlate = new(new(5, 3.4f, -9), field, 56)
     {
         WaitTime = 0.3f,
@@ -18,7 +18,7 @@ public static class MatchCameraViews
         Position = new(0, 15, -13),
         FollowShare = 0.1f,
         FieldOfView = 60,
-        MaxTurn = 70,
+        MaxTurn = 70, // a camera that turns further would show the empty area behind the stands
     };
     static readonly InGameVirtualCamera chase = new(new(5, 5, -11), field, 58)
     {
@@ -28,7 +28,7 @@ public static class MatchCameraViews
         RiseShare = 0.8f,
         MinFieldOfView = 34,
     };
-    // A camera that looks up at the ball from the side, without much lawn or wall in the picture.
+    // A camera for ballparks with targets in the air. It looks up at the ball from the side and shows little of the lawn.
     static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
         Position = new(24, 5, -6),
@@ -45,8 +45,7 @@ public static class MatchCameraViews
         RiseShare = 0.6f,
         MinFieldOfView = 30,
     };
-    // The camera looks along the top of the wall, while the ball comes from the plate and hits the wall. For a home run, the
-    // camera starts in the infield.
+    // A camera in the outfield that shows the left wall from the side. For a home run, it starts beside the infield instead.
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54)
     {
         MinFieldOfView = 26,
@@ -62,7 +61,7 @@ public static class MatchCameraViews
         Position = new(-12, 14, 76),
         HomeRunPosition = new(-25, 5, 4),
     };
-    // A camera above the infield, which shows the ball landing behind the cheering spectators.
+    // A camera high above the infield.
     static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
     {
         FollowShare = 0.12f,
@@ -71,38 +70,41 @@ public static class MatchCameraViews
 
     public static readonly InGameVirtualCamera[] All =
     [
-        new(new(0, 9, -17), new(0, 2, 26), 42), // Team
-        new(BattingCamera.CameraPosition, BattingCamera.Target, BattingCamera.FieldOfView) // Hitter
+        new(new(0, 9, -17), new(0, 2, 26), 42), // angle "Team", from high behind the plate
+        new(BattingCamera.CameraPosition, BattingCamera.Target, BattingCamera.FieldOfView) // angle "Hitter", behind the plate
         {
             GlideTime = 0.3f,
             WaitTime = 0.2f,
-            Detour = new(0, 2.5f, -5), // a straight way back from the field would lead through the batter's head
+            Detour = new(0, 2.5f, -5), // on a straight path from the field, the camera would fly through the batter's head
         },
-        // Tutorial13: shows an object in front of the wall
+        // Angle "Tutorial13" shows an object in front of the wall, which the tutorial explains.
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { GlideTime = 0.5f, WaitTime = 0.1f },
-        new(new(0, 4, 24), new(22, 8, 112), 34) { GlideTime = 0.5f, WaitTime = 0.1f }, // Tutorial14: shows the scoreboard
-        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { GlideTime = 0.6f, WaitTime = 0 }, // Scuffle: shows the targets
-        fromPlate, // HittingBall: always replaced by one of the angles from 1 to 21
-        fromPlate, // 1: from high above, to the left
-        fromPlate, // 2: from high above, to the right
-        chase, // 3: follows a ball to the left
-        chase with { Position = new(-5, 5, -11) }, // 4: follows a ball to the right
-        overInfield with { Position = new(-10, 15, 8) }, // 5: from above the infield, to the left
-        foul, // 6: follows a foul ball
-        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { GlideTime = 0.2f, MinFieldOfView = 34 }, // 7: shows a ball that lands close by
-        overInfield, // 8: from above the infield, to the right
-        liner, // 9: follows a ball that rolls to the right
-        liner, // 10: follows a ball that rolls to the left
-        fromPlate, // 11: from high above, to centre field
-        chase, // 12: follows a ball to centre field
-        betweenTargets, // 13: passes between the targets
-        alongLeftWall, // 14: along the left wall
-        alongCentreWall, // 15: along the centre wall
-        alongRightWall, // 16: along the right wall
-        fromPlate, fromPlate, fromPlate, // 17 to 19: unused
-        liner, // 20: follows a line drive to the right
-        liner, // 21: follows a line drive to the left
-        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: shows the batter in front of the stands
+        // Angle "Tutorial14" shows the scoreboard, which the tutorial explains.
+        new(new(0, 4, 24), new(22, 8, 112), 34) { GlideTime = 0.5f, WaitTime = 0.1f },
+        // Angle "Scuffle" shows the field before the timed phase of the challenge.
+        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { GlideTime = 0.6f, WaitTime = 0 },
+        fromPlate, // angle "HittingBall", which is replaced by one of the following angles when a ball is hit
+        fromPlate, // angle 1 for batted balls: long ball to the left
+        fromPlate, // angle 2 for batted balls: long ball to the right
+        chase, // angle 3 for batted balls: long ball to the left, with a camera that flies along
+        chase with { Position = new(-5, 5, -11) }, // angle 4 for batted balls: long ball to the right, the camera flies along
+        overInfield with { Position = new(-10, 15, 8) }, // angle 5 for batted balls: long ball to the left, seen from above
+        foul, // angle 6 for batted balls: foul ball
+        // Angle 7 for batted balls shows a ball that lands near the plate.
+        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { GlideTime = 0.2f, MinFieldOfView = 34 },
+        overInfield, // angle 8 for batted balls: long ball to the right, seen from above
+        liner, // angle 9 for batted balls: short ball to the right
+        liner, // angle 10 for batted balls: short ball to the left
+        fromPlate, // angle 11 for batted balls: long ball to centre field
+        chase, // angle 12 for batted balls: long ball to centre field, with a camera that flies along
+        betweenTargets, // angle 13 for batted balls: view from the side, in ballparks with targets in the air and for long balls
+        alongLeftWall, // angle 14 for batted balls: ball to the left wall
+        alongCentreWall, // angle 15 for batted balls: ball to the wall in centre field
+        alongRightWall, // angle 16 for batted balls: ball to the right wall
+        fromPlate, fromPlate, fromPlate, // angles 17 to 19 for batted balls: unused
+        liner, // angle 20 for batted balls: line drive
+        liner, // angle 21 for batted balls: line drive
+        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // angle "Face", which shows the batter from the front
     ];
 
     /// <summary>Returns a camera angle, adjusted to the batter and the ball.</summary>
@@ -113,9 +115,9 @@ public static class MatchCameraViews
         {
             CameraAngletype.Tutorial14 =>
                 view with { LookAt = view.LookAt with { X = view.LookAt.X * SpectatorSeating.ScoreboardSide } },
-            // Single play uses this angle for all balls. Fouls get another angle, because this one would follow them into the
-            // stands. Otherwise, the camera is on the opposite side of the field from the ball.
+            // Angle 13 isn't suitable for fouls, because the camera would follow them into the stands.
             CameraAngletype.HittingBall_13 when ball is { IsFoul: true } => foul,
+            // For a ball to the right, the camera stands on the left side instead of the right.
             CameraAngletype.HittingBall_13 when ball is { StartAngleX: < 90 } =>
                 view with { Position = view.Position with { X = -view.Position.X } },
             _ => view,

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Plays the cutscenes of a match.</summary>
 public sealed class CutScenePlayer : Component, IAnimationEventHandler
 {
     public const string Batter = "Hitter";
@@ -16,10 +15,10 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     const float DisplayFadeTime = 0.15f;
 
-    /// <summary>Distance of the flash behind the ball, in metres.</summary>
+    /// <summary>How far behind the ball the flash of a hit appears, as seen by the camera, in metres.</summary>
     const float BehindBat = 0.4f;
 
-    /// <summary>Position of effects behind the batter, as seen from the field, so that they never hide the batter.</summary>
+    /// <summary>Offset from the batter to effects that appear behind the batter, as seen from the field.</summary>
     static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
     static readonly int swing = AnimationStateHash.GetHash(CutSceneScripts.Swing);
@@ -40,7 +39,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
 
     public bool IsPlaying => Timeline.IsPlaying;
 
-    /// <summary>Whether the cutscene currently shows something other than the plate.</summary>
+    /// <summary>Whether a cutscene is playing that shows a hit, or whose camera hasn't returned to the plate yet.</summary>
     public bool IsAwayFromPlate => IsPlaying && (ShowsHit || Timeline.Time < Timeline.Script!.Camera[^1].Start);
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;
@@ -108,7 +107,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         }
     }
 
-    /// <summary>Ends cutscenes that come before a pitch when the player touches the screen.</summary>
+    /// <summary>Ends a cutscene when the player taps the screen, unless the cutscene shows a hit.</summary>
     protected override void OnFrame()
     {
         if (playing <= CutSceneType.PredictedRight && App.Input.HasTouchEnded)
@@ -140,7 +139,7 @@ public sealed class CutScenePlayer : Component, IAnimationEventHandler
         end?.Invoke();
     }
 
-    /// <summary>Shows or hides the player's real ball. Cutscenes use a separate ball.</summary>
+    /// <summary>Shows or hides the player's batted ball. Cutscenes show a separate ball.</summary>
     void ShowOwnBalls(bool show)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

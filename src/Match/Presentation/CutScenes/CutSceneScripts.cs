@@ -27,7 +27,7 @@ public static class CutSceneScripts
     /// <summary>The position of the press photographers, among the spectators behind the plate.</summary>
     public static readonly Vector3 Photographers = new(0, 5, -17);
 
-    // Directions in which the ball leaves the bat.
+    // Directions in which the ball leaves the bat, for hits to left, centre and right field.
     static readonly Vector3 left = Vector3.Normalize(new(-0.42f, 0.42f, 1));
     static readonly Vector3 centre = Vector3.Normalize(new(0, 0.42f, 1));
     static readonly Vector3 right = Vector3.Normalize(new(0.42f, 0.42f, 1));
@@ -53,11 +53,12 @@ public static class CutSceneScripts
         };
         return Light(FaceCamera(rightHanded ? script : Mirror(script)), park.Light);
 
-        // For left-handed batters, the whole script is mirrored later. Mirroring the position here cancels that out.
+        // The script for a left-handed batter is mirrored at the end, but the ballpark isn't. Its positions are mirrored here, so
+        // that the second time cancels this out.
         Vector3 Place(string name) => rightHanded ? park.GetPosition(name) : Mirror(park.GetPosition(name));
     }
 
-    /// <summary>The camera shows the whole field and the batter, and then moves behind the plate.</summary>
+    /// <summary>Shows the ballpark's landmark, the field and the batter. Then the camera returns to the plate.</summary>
     static TimelineScript Enter(Vector3 landmark)
     {
         const float batter = 0.9f;
@@ -95,7 +96,7 @@ public static class CutSceneScripts
         };
     }
 
-    /// <summary>The camera shows the cheering batter, and then the plate.</summary>
+    /// <summary>Shows the cheering batter. Then the camera returns to the plate.</summary>
     static TimelineScript Return()
     {
         const float plate = 0.6f;
@@ -112,7 +113,7 @@ public static class CutSceneScripts
         };
     }
 
-    /// <summary>The batter points at the part of the wall where the next ball should go, and the camera flies there.</summary>
+    /// <summary>The batter points at the part of the wall to which the next home run should go. The camera flies there.</summary>
     static TimelineScript Predicted(Vector3 area)
     {
         const float flight = 1.25f;
@@ -120,12 +121,12 @@ public static class CutSceneScripts
         const float armAside = 84; // angle in degrees between the batter's direction and the bat
         const float beside = 14, away = 0.42f;
         var side = MathF.Sign(area.X);
-        // At left and right field, the picture includes the points on the outer side of the sign. At centre field, it includes
-        // the spectators between the landmark and the scoreboard.
+        // A sign marks the part of the wall. In left and right field, the camera aims beside the sign, where the wall shows the
+        // points for the home run. In centre field, the camera aims at the middle of the wall, above which spectators sit.
         var (from, middle, width) = MathF.Abs(area.X) > beside
             ? ((area.X * away) + (side * 8), area.X + (side * 8), 17.6f)
             : (side * 6, 0, 15.2f);
-        var unseen = Pitcher.MoundPosition - new Vector3(0, 10, 0); // on the mound, the pitcher would hide the sign
+        var unseen = Pitcher.MoundPosition - new Vector3(0, 10, 0); // under the lawn, so that the pitcher doesn't hide the sign
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -159,12 +160,12 @@ public static class CutSceneScripts
             ],
         };
 
-        // Converts a position relative to the batter into a position in the ballpark.
+        // Converts an offset from the batter into a position in the ballpark. The z axis of the offset points at the area.
         Vector3 AroundBatter(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }
 
-    /// <summary>Shows the batter's eyes, the contact in slow motion, and the ball flying past the camera.</summary>
+    /// <summary>Shows the batter's eyes, the contact in slow motion, and the ball flying towards the camera.</summary>
     static TimelineScript Slow(Vector3 course)
     {
         const float side = 0.5f;
@@ -178,7 +179,7 @@ public static class CutSceneScripts
         ], side);
     }
 
-    /// <summary>Shows a hit in slow motion over the batter's shoulder.</summary>
+    /// <summary>Shows the batter's face, and then the hit in slow motion from behind the plate.</summary>
     static TimelineScript SlowFromBehind()
     {
         const float side = 0.5f;
@@ -196,7 +197,7 @@ public static class CutSceneScripts
         ], side);
     }
 
-    /// <summary>Shows the batter's feet, eyes and hands, and then the hit.</summary>
+    /// <summary>Shows the batter's feet, eyes and hands in turn, the hit, and then the flying ball.</summary>
     static TimelineScript Three(Vector3 course)
     {
         const float cut = 0.32f;
@@ -214,7 +215,7 @@ public static class CutSceneScripts
         ], cut, 2 * cut);
     }
 
-    /// <summary>Shows the hit, and the winner's pose in the flashes of press photographers.</summary>
+    /// <summary>Shows the hit, and then the batter's victory pose while press photographers take pictures.</summary>
     static TimelineScript Press(Vector3 eye)
     {
         const float hit = 0.45f;
@@ -247,21 +248,21 @@ public static class CutSceneScripts
     /// <summary>Creates a swing in slow motion that hits the ball.</summary>
     /// <param name="hit">The time of the contact, in seconds.</param>
     /// <param name="speed">The ball's speed after the hit, in metres per second.</param>
-    /// <param name="cuts">The times at which the sound of a camera shutter is played.</param>
+    /// <param name="cuts">The times at which the sound for a change of the camera is played.</param>
     static TimelineScript Hit(
         float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitch = 0.5f, focus = 0.75f;
         const float hold = 0.07f; // seconds for which the bat and the ball freeze, so that the hit looks more powerful
         var off = hit + hold;
-        // The ball starts in front of the bat, because the bat would otherwise hide half of the ball.
+        // After the contact, the ball starts in front of the bat, because the bat would otherwise hide half of the ball.
         var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
-        // Time before the hit at which the ball is still behind all cameras, in seconds.
+        // Before the pitch, the ball waits behind the cameras. From there, it would fly to the bat for this time, in seconds.
         const float unseen = 4;
-        // The ball's position one second before the hit, relative to the hit. The ball comes from the outside and past the
-        // cameras, so that it never crosses the batter.
+        // The ball's position one second before the hit, relative to the point of contact. The ball comes from the side opposite
+        // the batter, so that it doesn't hide the batter.
         var offset = new Vector3(2.4f, 0.3f, 7.5f);
-        var pitched = MathF.Max(0, hit - pitch); // if it appeared earlier, the ball would hide the batter's eyes
+        var pitched = MathF.Max(0, hit - pitch); // an earlier ball would hide the batter's eyes
         return new(length)
         {
             Acting =
@@ -324,7 +325,7 @@ public static class CutSceneScripts
         ],
     };
 
-    /// <summary>Adds the ballpark's light to each shot. It depends on the direction of the camera.</summary>
+    /// <summary>Adds the ballpark's light to each shot. In most shots, the light depends on the camera's direction.</summary>
     static TimelineScript Light(TimelineScript script, ParkLighting park) => script with
     {
         Camera =

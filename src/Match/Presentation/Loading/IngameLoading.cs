@@ -76,7 +76,7 @@ public sealed class IngameLoading(MatchSceneBuilder scene) : LoadingBase
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.RemoveFromCache(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
-                // The spectators' models have the name of their ballpark as a prefix.
+                // This also keeps the model of the spectators, whose name starts with the name of the ballpark.
                 && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
     }
 

@@ -1,14 +1,14 @@
 using Engine;
 
 /// <summary>
-/// Covers scene changes, with a fade or with a loading screen that has a progress bar and
-/// a tip. The new scene adds its loading steps, and starts when all of them are done.
+/// Covers scene changes, with a fade or with a loading screen that has a progress bar and a tip. Behind a loading screen, the new
+/// scene starts when all loading steps that it has added are done.
 /// </summary>
 public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneTransition
 {
     const float FadeTime = 0.35f;
 
-    /// <summary>The share of the progress bar for loading the scene itself.</summary>
+    /// <summary>The share of the progress bar that is filled when the scene has been created, before its loading steps.</summary>
     const float SceneShare = 0.1f;
 
     readonly List<LoadingBase> steps = [];

@@ -50,7 +50,6 @@ static class LoadingScreenLayout
         });
     }
 
-    /// <summary>Builds a player's card.</summary>
     static LoadingScreenPlayerCard Player(Widget place, Widget card, float edge)
     {
         var paper = card.Frame("Paper", 0, 0, 0, 0, hasSeam: false);

@@ -5,18 +5,21 @@ using Swingvale;
 /// <summary>Shows a match on the loading screen, with its ballpark and players.</summary>
 public sealed class LoadingScreenMatchPanel : Component
 {
-    /// <summary>Distance between two players, width of their cards, and rotation of the cards in degrees.</summary>
+    /// <summary>Distance between the players of a duel, width of their cards, and rotation of the cards in degrees.</summary>
     const float DuelStep = 690, DuelCard = 410, DuelLean = 2.5f;
 
-    /// <summary>Distance between the players if there are more than two, and space between their cards.</summary>
+    /// <summary>Distance between the centres of two cards and space between their edges, for more than two players.</summary>
     const float CrowdedStep = 384, Gap = 62;
 
-    /// <summary>Proportions of the figures and their cards, for matches with two and with more players.</summary>
-    const float FigureShare = 1.18f, TallShare = 1.22f, TallFigureShare = 1.24f;
+    /// <summary>Size of a batter's picture relative to the width of the card, for up to two and for more players.</summary>
+    const float FigureShare = 1.18f, TallFigureShare = 1.24f;
+
+    /// <summary>Height of a card relative to its width, if there are more than two players.</summary>
+    const float TallShare = 1.22f;
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
 
-    /// <summary>The names of the background pictures for four players.</summary>
+    /// <summary>The names of the background pictures for matches with more than two players.</summary>
     public static readonly string[] RoyaleGrounds = ["Coral", "Sun", "Mint", "Other"];
 
     public required Image Park { get; init; }
@@ -48,23 +51,23 @@ public sealed class LoadingScreenMatchPanel : Component
             var figure = card * (areMany ? TallFigureShare : FigureShare);
             Players[i].Show(i < players.Length ? players[i] : null, place * step, size, figure, ground);
             Players[i].Owner.LocalEuler = new(0, 0, isDuel ? -MathF.Sign(place) * DuelLean : 0);
-            Players[i].Picture.IsMirrored = place > 0; // the players face each other, so the right one is mirrored
+            Players[i].Picture.IsMirrored = place > 0; // players on the right look to the left
         }
     }
 }
 
 /// <summary>
 /// A player on the loading screen, with a card that shows the batter and the name below
-/// it. The batter is larger than the card, so the cap and the bat extend beyond its edges.
+/// it. The batter is larger than the card, so the cap and the bat extend beyond the card.
 /// </summary>
 public sealed class LoadingScreenPlayerCard : Component
 {
     const float Margin = 15, LineWidth = 4, NamePadding = 44;
 
-    /// <summary>How far the cards continue below the visible area.</summary>
+    /// <summary>How far the cards continue below their visible part.</summary>
     const float Sunk = 12;
 
-    /// <summary>The height at which the lower part of the picture is cut off.</summary>
+    /// <summary>The y position below which the card isn't visible.</summary>
     public required float Floor { get; init; }
 
     public required Image Paper { get; init; }
@@ -98,7 +101,8 @@ public sealed class LoadingScreenPlayerCard : Component
         ((Image)Name.Parent).SpriteName = player == Match.MyInfo ? "tag_tangerine" : "tag_night";
     }
 
-    /// <summary>Shows the middle part of a full-screen picture behind the batter.</summary>
+    /// <summary>Shows the middle of a full-screen picture with rays as the background of the card.</summary>
+    /// <param name="shape">The card's width divided by its height.</param>
     void ShowRays(string picture, float shape)
     {
         var half = ScreenSpace.Height / ScreenSpace.DesignWidth / 2 * shape;

@@ -6,8 +6,11 @@ public sealed class BalloonTarget : Visual
 {
     public const float Line = 2.5f;
 
-    /// <summary>Size and distance of the glow behind the target, relative to the target's size, and the glow's opacity.</summary>
-    const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.8f;
+    /// <summary>Size of the glow and its distance behind the target, both relative to the target's size.</summary>
+    const float LightSize = 2.9f, Behind = 0.9f;
+
+    /// <summary>Opacity of the glow behind the target, from 0 to 1.</summary>
+    const float Softness = 0.8f;
 
     /// <summary>Size of the shadow relative to the target, and height in metres above which targets have no shadow.</summary>
     const float ShadowSize = 3.2f, Unshaded = 12;
@@ -19,7 +22,7 @@ public sealed class BalloonTarget : Visual
 
     public required float NormalSize { get; init; }
 
-    /// <summary>The position and size of the balloon.</summary>
+    /// <summary>The size and position of the balloon relative to the target.</summary>
     Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / NormalSize) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
     public bool IsMostValuable { get; init; }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A large building in the ballpark, which breaks into pieces for some seconds when a ball hits it.</summary>
+/// <summary>
+/// The ballpark's landmark, such as a lighthouse. When a ball hits it, parts of it fly off and return after some seconds.
+/// </summary>
 sealed class BallparkLandmark : Component
 {
     const float Gravity = 16, TurnPerSecond = 3.5f;
@@ -58,7 +60,7 @@ sealed class BallparkLandmark : Component
         isBroken = false;
     }
 
-    /// <summary>Places a piece, which is rotated and scaled around its own centre.</summary>
+    /// <summary>Moves a piece of the landmark, and rotates and scales the piece around its own centre.</summary>
     static void Put(LandmarkPiece piece, Vector3 offset, Quaternion turn, float size)
     {
         piece.Thing.LocalRotation = turn;
@@ -67,10 +69,10 @@ sealed class BallparkLandmark : Component
     }
 }
 
-/// <param name="Motion">The normal movement of the piece, which stops while the building is broken.</param>
-/// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>
+/// <param name="Motion">The normal movement of the piece, which stops while the landmark is broken, or null.</param>
+/// <param name="Throw">The velocity with which the piece flies off when a ball hits the landmark, in metres per second.</param>
 sealed record LandmarkPiece(SceneObject Thing, ParkPartAnimation? Motion, Vector3 Centre, Vector3 Throw)
 {
-    /// <summary>The axis around which the piece spins while it flies away.</summary>
+    /// <summary>The axis around which this piece of the landmark spins when it flies off after a hit.</summary>
     public Vector3 Axis { get; } = Vector3.Normalize(new Vector3(Throw.Z, 0.2f, -Throw.X));
 }

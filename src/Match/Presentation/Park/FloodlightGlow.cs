@@ -4,8 +4,8 @@ using Engine;
 sealed class FloodlightGlow : Visual
 {
     /// <summary>
-    /// Sizes of the glow and its core, and their distance in front of the lamps, in metres. The row of lamps is 6 metres wide,
-    /// and doesn't cut through the glow at this distance.
+    /// Sizes of the glow and its core, and their distance in front of the lamps, in metres. At this distance, the lamps don't cut
+    /// through the glow.
     /// </summary>
     const float Size = 17, CoreSize = 9, Before = 3.5f;
 

@@ -2,13 +2,12 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The spectators of a stand. They are drawn with simple meshes from far away, and with arms and faces from close up. When a ball
-/// flies far, a wave runs along the stand. Some spectators hop and sway all the time. Those beside the field lean towards a foul,
-/// and where it lands, some duck and others reach for it.
+/// The spectators of a stand. They jump when a ball flies far. Beside the field, they lean towards a foul ball, and duck or reach
+/// for it if it is close. All stands have detailed meshes for a close camera, and some have simple ones for a distant camera.
 /// </summary>
 public sealed class GrandstandSpectators : Component
 {
-    /// <summary>The detailed meshes are used if the camera shows less than this height, in metres.</summary>
+    /// <summary>The detailed meshes are used if the camera shows less than this height of a stand, in metres.</summary>
     const float NearHeight = 34;
 
     /// <summary>Distance from the centre of a stand to its outer spectators, in metres.</summary>
@@ -18,26 +17,27 @@ public sealed class GrandstandSpectators : Component
     const float HopHeight = 0.45f, HopsPerSecond = 2.1f;
     const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
 
-    /// <summary>Distances by which spectators lean, duck and stretch when a foul ball comes, in metres.</summary>
+    /// <summary>Maximum distances by which spectators lean, duck and stretch when a foul ball comes, in metres.</summary>
     const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
-    /// <summary>Horizontal distance and height below which spectators react to a foul ball, in metres.</summary>
+    /// <summary>Horizontal distance and height of a foul ball below which spectators duck or reach for it, in metres.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
 
-    /// <summary>Number of groups that have been drawn behind the loading screen.</summary>
+    /// <summary>Number of detailed groups that have already been drawn once, to prepare their graphics.</summary>
     int drawnBefore;
 
     public required ParkAnimationClock Clock { get; init; }
 
-    /// <summary>The simple meshes, from one end of the stand to the other.</summary>
+    /// <summary>The simple meshes of the spectators for a distant camera, from one end of the stand to the other.</summary>
     public required SceneObject[] DistantBlocks { get; init; }
 
+    /// <summary>The groups with detailed meshes for a close camera.</summary>
     public required SceneObject[] NearbyGroups { get; init; }
 
     /// <summary>The groups that hop and sway when the camera is far away.</summary>
     public required SceneObject[] HoppingGroups { get; init; }
 
-    /// <summary>Number of groups that duck when a foul ball lands here. The other groups reach for the ball.</summary>
+    /// <summary>Number of groups that duck when a foul ball comes close. The others reach for it. If 0, none react.</summary>
     public required int DuckingGroups { get; init; }
 
     public required Vector3 Middle { get; init; }
@@ -45,10 +45,10 @@ public sealed class GrandstandSpectators : Component
     /// <summary>How excited the spectators are, from 0 for sitting to 1 for jumping.</summary>
     public float Excitement { get; set; }
 
-    /// <summary>Whether the camera zooms in on a ball.</summary>
+    /// <summary>Whether the camera zooms in on a ball. The detailed meshes are then used.</summary>
     public bool IsZoomedIn { get; set; }
 
-    /// <summary>The position of the last foul ball.</summary>
+    /// <summary>The position of the current foul ball in the air, or of the previous one.</summary>
     public Vector3 Foul { get; set; }
 
     /// <summary>How much the spectators react to a foul ball, from 0 to 1.</summary>
@@ -91,7 +91,7 @@ public sealed class GrandstandSpectators : Component
         }
     }
 
-    /// <summary>Moves the nearby spectators when a foul ball comes.</summary>
+    /// <summary>Makes the detailed groups lean towards a foul ball, and duck or reach for it if it is close.</summary>
     void FollowFoul()
     {
         for (var group = 0; group < NearbyGroups.Length; group++)
@@ -112,8 +112,8 @@ public sealed class GrandstandSpectators : Component
     }
 
     /// <summary>
-    /// Returns the offset of a group. Every other group hops a few times and rests, and the remaining ones sway. They never stop
-    /// completely, because the whole ballpark is redrawn whenever an object comes to rest.
+    /// Returns the current offset of a group that hops or sways. The group never stops completely, because the renderer would
+    /// then treat it as a part of the static ballpark, and draw the whole ballpark again.
     /// </summary>
     Vector3 PlaceOf(int group)
     {
@@ -126,7 +126,7 @@ public sealed class GrandstandSpectators : Component
         return new Vector3(0, MathF.Max(hop, HeightOf(group * 0.25f)), 0);
     }
 
-    /// <summary>Draws a group once, tiny and invisible, so that its first real use doesn't cause a long frame.</summary>
+    /// <summary>Draws a group once, too small to be visible, so that its first real use doesn't cause a long frame.</summary>
     void DrawFirstTime(int next, SceneObject eye)
     {
         for (var group = 0; group < NearbyGroups.Length; group++)

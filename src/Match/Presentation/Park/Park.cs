@@ -9,7 +9,6 @@ public sealed class Park : Component
 
     public required ScoreboardStars ScoreboardStars { get; init; }
 
-    /// <summary>The spectators that the camera can show from close up.</summary>
     public required GrandstandSpectators[] StandSpectators { get; init; }
 
     public required WallSpectators WallSpectators { get; init; }

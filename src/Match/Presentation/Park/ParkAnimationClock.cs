@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>The clock for all animations in the ballpark. It slows down during a pitch.</summary>
+/// <summary>The clock for moving parts of the ballpark, such as boats and wheels. It slows down during a pitch.</summary>
 public sealed class ParkAnimationClock : Component
 {
     const float CalmPace = 0.2f, CalmTime = 0.4f;
 
-    /// <summary>The time for animations in the ballpark, in seconds.</summary>
+    /// <summary>The time on this clock, in seconds.</summary>
     public double Now { get; private set; }
 
     /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>

@@ -41,7 +41,7 @@ public sealed record ParkDescription
 /// <param name="Lit">The strength of red, green and blue in the sun.</param>
 /// <param name="Unlit">The strength of red, green and blue in the shade.</param>
 /// <param name="Sky">The colours of the sky, from the horizon upwards.</param>
-/// <param name="Dust">The colour of the dust when a ball lands. Descriptions from older versions don't contain it.</param>
+/// <param name="Dust">The colour of the dust when a ball lands.</param>
 public sealed record ParkLighting(
     float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre, string Dust = "#FFFFFF")
 {
@@ -54,13 +54,13 @@ public sealed record ParkLighting(
 
     public Color DustTint { get; } = Parse(Dust);
 
-    /// <summary>Returns the light with the sun behind a batter on the given side.</summary>
+    /// <summary>Returns this light with the sun on the given side of the ballpark. -1 is left and 1 is right.</summary>
     public ParkLighting WithSunBehindBatter(int side) =>
         MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
     /// <summary>
-    /// Returns the light for a camera direction. The sun is behind the plate, so batters' faces would be dark when a camera looks
-    /// back from the field. For such a camera, the sun is moved to a position behind it.
+    /// Returns the light for a camera direction. The sun is behind the plate, so batters' faces would be dark for a camera that
+    /// looks from the field to the plate. For such a camera, the sun is moved to the side of the field.
     /// </summary>
     public Light GetLightFor(Vector3 direction)
     {
@@ -72,7 +72,7 @@ public sealed record ParkLighting(
 
     static Color Parse(string hex) => Color.Hex(hex.TrimStart('#'));
 
-    /// <summary>Converts strengths to a colour. They are divided by the highest one, because colours can't exceed 1.</summary>
+    /// <summary>Converts the strengths of red, green and blue to a colour. They are scaled down if one exceeds 1.</summary>
     static Color Tint(float[] strength)
     {
         var strongest = MathF.Max(1, strength.Max());
@@ -80,11 +80,11 @@ public sealed record ParkLighting(
     }
 }
 
-/// <summary>A part of the ballpark that rotates around its centre, or moves back and forth.</summary>
+/// <summary>A part of the ballpark that rotates around a point, or moves back and forth.</summary>
 public sealed record ParkPartMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
-/// <summary>An object that moves along a closed path, or a puff of smoke from such an object.</summary>
+/// <summary>An object that moves along a closed path, or that rises from such a path, such as a puff of smoke.</summary>
 public sealed record PathFollowerDescription(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>Whether the object turns in the direction of its movement.</summary>
@@ -94,25 +94,25 @@ public sealed record PathFollowerDescription(string Mesh, float[][] Path, float 
     public float Hop { get; init; }
     public float HopSeconds { get; init; } = 1;
 
-    /// <summary>The distance that a puff of smoke moves until it disappears.</summary>
+    /// <summary>The movement in metres of an object that rises until it disappears, or null if it doesn't rise.</summary>
     public float[]? Rise { get; init; }
     public float Life { get; init; } = 1;
     public bool Swells { get; init; } = true;
 
-    /// <summary>How much of the first hop has passed at the start, from 0 to 1.</summary>
+    /// <summary>How much of its first hop or rise the object has completed when its movement starts, from 0 to 1.</summary>
     public float Phase { get; init; }
 }
 
 public sealed record LandmarkDescription(string Sound, LandmarkPieceDescription[] Pieces);
 
-/// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>
+/// <param name="Throw">The velocity with which the piece flies off when a ball hits the landmark, in metres per second.</param>
 public sealed record LandmarkPieceDescription(string Mesh, float[] Centre, float[] Throw);
 
-/// <summary>The meshes for the spectators of a stand, and the centre of their seats.</summary>
+/// <summary>The spectators of a stand, with the names of their meshes and the centre of their seats.</summary>
 /// <param name="Far">Simple meshes for a distant camera.</param>
 /// <param name="Near">Detailed meshes for a close camera.</param>
-/// <param name="Fans">Groups that hop and sway all the time when the camera is far away.</param>
-/// <param name="Shy">Number of groups that duck when a foul ball lands here, or 0 if no foul balls land here.</param>
+/// <param name="Fans">Groups that hop and sway while the camera is far away.</param>
+/// <param name="Shy">Number of groups that duck when a foul ball comes close, or 0 if the stand doesn't react to fouls.</param>
 public sealed record ParkCrowd(string[] Far, string[] Near, float[] Middle, string[]? Fans, int Shy);
 
 /// <summary>The generated JSON serializer. Reflection isn't available in the published game.</summary>

@@ -1,13 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds a ballpark from its model and description, with everything that a ball can hit.</summary>
+/// <summary>Builds a ballpark from its model and description, including the hitboxes of poles, landmark and scoreboard.</summary>
 static class ParkLayout
 {
     const float PoleRadius = 0.35f;
 
-    /// <summary>Size of the area in which a ball hits the ballpark's large building, in metres.</summary>
-    const float LandmarkWidth = 6, LandmarkDepth = 4, LandmarkRise = 14;
+    /// <summary>Half the width and half the depth of the landmark's hitbox, in metres.</summary>
+    const float LandmarkWidth = 6, LandmarkDepth = 4;
+
+    /// <summary>Height of the landmark's hitbox above the landmark's centre, in metres.</summary>
+    const float LandmarkRise = 14;
 
     [Scene("Park/{park}")]
     static SceneObject Build(string park)
@@ -55,7 +58,7 @@ static class ParkLayout
         }
     }
 
-    /// <summary>Adds the spectators who can be shown from close up.</summary>
+    /// <summary>Adds the detailed meshes of the spectators, and the seats in centre field.</summary>
     static void AddPeople(SceneObject root, string park)
     {
         foreach (var group in CharacterModelLoader.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
@@ -109,7 +112,7 @@ static class ParkLayout
         }
     }
 
-    /// <summary>Adds the landmark. Its hitbox starts at the ground, because most home runs bounce before they reach it.</summary>
+    /// <summary>Adds the landmark's hitbox. It starts at the ground, because home runs may bounce before they hit it.</summary>
     static void AddLandmark(SceneObject root, ParkDescription description)
     {
         var middle = description.GetPosition("Landmark");
@@ -135,7 +138,6 @@ static class ParkLayout
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
 
-    /// <summary>Adds the scoreboard.</summary>
     static ScoreboardStars AddScoreboard(SceneObject root, ParkDescription description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];

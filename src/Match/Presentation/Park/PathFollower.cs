@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Moves an object along a closed path, such as a train, a boat, a sheep, or a puff of smoke.</summary>
+/// <summary>Moves an object along a closed path, such as a train or a sheep, or lets smoke and lanterns rise from it.</summary>
 sealed class PathFollower : Component
 {
     readonly Vector3[] path = [];
@@ -38,7 +38,7 @@ sealed class PathFollower : Component
         Owner.LocalPosition = place;
     }
 
-    /// <summary>Moves a puff of smoke, which grows and disappears.</summary>
+    /// <summary>Moves an object that rises and disappears, such as a puff of smoke, and then starts again.</summary>
     void Puff(Vector3 rise)
     {
         var age = (float)((Clock.Now / Course.Life + Course.Phase) % 1);
@@ -47,7 +47,7 @@ sealed class PathFollower : Component
         Owner.LocalScale = new Vector3(size * MathF.Min(1, MathF.Min(age * 8, (1 - age) * 4)));
     }
 
-    /// <summary>Returns a point on a smooth curve through all points of the path.</summary>
+    /// <summary>Returns the position after a number of rounds. The curve through the points of the path is smooth.</summary>
     Vector3 At(double round)
     {
         if (path.Length == 1)

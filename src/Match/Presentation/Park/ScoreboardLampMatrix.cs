@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws pictures made of coloured lamps on the scoreboard. Each character stands for a lamp.</summary>
+/// <summary>Draws pictures of coloured lamps on the scoreboard. A picture is a text with one character for each lamp.</summary>
 static class ScoreboardLampMatrix
 {
     const int Columns = 18, Rows = 8;

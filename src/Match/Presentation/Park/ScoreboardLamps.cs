@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Glowing lamps around the scoreboard. Only every second lamp is drawn, so that two sets can alternate.</summary>
+/// <summary>Glowing lamps around the scoreboard. Each object draws every second lamp, so two objects are needed.</summary>
 sealed class ScoreboardLamps : Visual
 {
     const float Gap = 1.1f;
@@ -12,7 +12,7 @@ sealed class ScoreboardLamps : Visual
     /// <summary>Half the width and height of the frame of lamps.</summary>
     public required Vector2 HalfSize { get; init; }
 
-    /// <summary>The index of the first lamp to draw, which is 0 or 1.</summary>
+    /// <summary>The index of the first lamp to draw, which is 0 or 1. From there, every second lamp is drawn.</summary>
     public required int First { get; init; }
 
     public required Color Color { get; init; }
@@ -25,7 +25,7 @@ sealed class ScoreboardLamps : Visual
             places[i] = PlaceOf(First + i * 2, across, up) * HalfSize;
     }
 
-    /// <summary>Returns a lamp's position. Lamps are numbered clockwise from the upper left.</summary>
+    /// <summary>Returns a lamp's position, from -1 to 1 on each axis. Lamps are numbered clockwise from the upper left.</summary>
     static Vector2 PlaceOf(int lamp, int across, int up)
     {
         if (lamp < across)

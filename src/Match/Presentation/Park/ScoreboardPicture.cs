@@ -37,7 +37,8 @@ sealed class ScoreboardPicture : Visual
     {
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
-        var overshoot = MathF.Max(1, Owner.LocalScale.X); // keeps all lamps on the board while the picture is scaled up
+        // The picture grows beyond its normal size for a moment. The lamps must not, because they fill the whole scoreboard.
+        var overshoot = MathF.Max(1, Owner.LocalScale.X);
         ScoreboardLampMatrix.Draw(view, Owner, BoardHalfSize / overshoot, arrows, shown: 1);
         view.Quads.Use(picture);
         view.Quads.Add(

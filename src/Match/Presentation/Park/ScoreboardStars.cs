@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Stars made of lamps that flash on the scoreboard after a home run.</summary>
+/// <summary>Stars made of lamps that flash on the scoreboard for a home run.</summary>
 public sealed class ScoreboardStars : Visual
 {
     const float Seconds = 4.5f, Fading = 0.4f, SecondsEach = 0.45f;

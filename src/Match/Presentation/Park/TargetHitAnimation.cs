@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The animation of a target that was hit. The target hops aside without its balloon, and its points appear next to it. Many
-/// targets are hidden until they are hit, so the animation shows players what the ball has hit.
+/// The animation of a target that was hit. The target hops aside without its balloon, and the points for it appear next to it.
+/// Many targets are hidden until they are hit, so the animation shows players what the ball has hit.
 /// </summary>
 public sealed class TargetHitAnimation : Visual
 {
@@ -14,21 +14,23 @@ public sealed class TargetHitAnimation : Visual
     /// <summary>Angles by which the target leans to the side and towards the camera, in radians.</summary>
     const float Lean = 1.2f, Bow = 0.3f;
 
-    /// <summary>Height of the points relative to the picture, and time in which the points appear, in seconds.</summary>
+    /// <summary>Height of the digits as a share of the picture's height, and time in seconds in which they appear.</summary>
     const float DigitHeight = 0.056f, PopTime = 0.16f;
 
-    /// <summary>Distances of the target and its points from the ball's path, and between two lines of points.</summary>
+    /// <summary>
+    /// Distances from the hit to the target and to the digits, and between two lines of digits, relative to the digits' height.
+    /// </summary>
     const float TargetAside = 1.2f, DigitsAside = 3.5f, LineHeight = 1.7f;
 
-    /// <summary>Minimum distance of the points from the sides of the picture, as a share of the picture's width.</summary>
+    /// <summary>Minimum distance from the digits' centre to the sides of the picture, as a share of its width.</summary>
     const float Edge = 0.08f;
 
-    /// <summary>Distance between two targets below which their points would overlap, in metres.</summary>
+    /// <summary>Distance between two targets below which the digits beside them would overlap, in metres.</summary>
     const float Beside = 10;
 
     double hitTime;
 
-    /// <summary>The position of the points.</summary>
+    /// <summary>The position of the hit. The digits with the points appear beside it.</summary>
     Vector3 pointsAt;
     int line;
 
@@ -37,7 +39,7 @@ public sealed class TargetHitAnimation : Visual
     /// <summary>The size of the target at a distance of one metre from the camera.</summary>
     public required float Size { get; init; }
 
-    /// <summary>The sprites of the points, or an empty array to show no points.</summary>
+    /// <summary>The sprites of the digits that show the points, or an empty array to show no points.</summary>
     public required string[] Digits { get; init; }
 
     public static void Play(BalloonTarget target, int points)
@@ -76,7 +78,7 @@ public sealed class TargetHitAnimation : Visual
             view, Digits, row + (sideways * DigitsAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
-    /// <summary>Returns how far points must be moved sideways to be completely visible, in metres.</summary>
+    /// <summary>Returns how far the digits must be moved to the right to stay in the picture, in metres.</summary>
     static float IntoPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToScreen(place);

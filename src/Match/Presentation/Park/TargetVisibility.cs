@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows only the targets that matter at the moment. Before a pitch, these are a few to aim at, which cover neither each other
-/// nor anything that the player has to watch. During a flight, some targets around the ball's path appear, so that the player
-/// sees what the ball may hit. Hidden targets can be hit, too.
+/// Shows only some of the targets at a time. Before a hit, the player sees a few targets to aim at, which don't cover each other
+/// or the pitcher. During a flight, targets around the ball appear, so that the player sees what the ball may hit. Hidden targets
+/// can be hit, too.
 /// </summary>
 public sealed class TargetVisibility : Component
 {
@@ -26,32 +26,43 @@ public sealed class TargetVisibility : Component
     /// <summary>Distance behind the ball at which a target disappears, in metres.</summary>
     const float Passed = 3;
 
-    /// <summary>Minimum distance from the wall, in metres. Targets are drawn large, so closer ones would stick in it.</summary>
+    /// <summary>Minimum distance of visible targets from the wall, in metres. Closer targets would stick in the wall.</summary>
     const float FromWall = 4;
 
-    /// <summary>Distance from the camera below which a target would fill the picture, in metres.</summary>
+    /// <summary>Minimum distance from the camera to the targets that appear during a flight, in metres.</summary>
     const float TooClose = 22;
 
-    /// <summary>Keeps targets from hiding the ball. The value is a distance per metre from the camera.</summary>
+    /// <summary>Minimum distance of targets from the line of sight to the ball, in metres per metre from the camera.</summary>
     const float BesideSight = 0.08f;
 
-    /// <summary>Distance to the ball within which a target always stays visible, in metres.</summary>
+    /// <summary>Targets that are at most this far in front of the ball or behind it, in metres, may cover the ball.</summary>
     const float Struck = 5;
 
-    /// <summary>
-    /// The part of the picture in which targets are visible. Outside of it, the edges, the rating of the swing or the panels of
-    /// the HUD would cover them. Targets can be lower beside the rating, and higher between the panels.
-    /// </summary>
-    const float Floor = 0.3f, FloorAside = 0.14f, AsideWord = 0.2f;
-    const float Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
+    /// <summary>Lowest position of targets during a flight, from 0 to 1. The rating of the swing is displayed below.</summary>
+    const float Floor = 0.3f;
+
+    /// <summary>Lowest position of targets to the left and right of the rating, from 0 to 1.</summary>
+    const float FloorAside = 0.14f;
+
+    /// <summary>Distance from the centre of the picture to the sides of the rating, as a share of the picture's width.</summary>
+    const float AsideWord = 0.2f;
+
+    /// <summary>Minimum distance of targets from the sides of the picture, as a share of the picture's width.</summary>
+    const float Side = 0.07f;
+
+    /// <summary>Highest positions of targets below the panels of the HUD and between these panels, from 0 to 1.</summary>
+    const float Ceiling = 0.8f, Top = 0.86f;
+
+    /// <summary>Half the width of the space between the panels of the HUD, as a share of the picture's width.</summary>
+    const float BetweenPlates = 0.12f;
 
     /// <summary>Minimum angle between two targets as seen by the camera, in radians.</summary>
     const float MinAngle = 0.14f;
 
-    /// <summary>How fast targets appear and disappear.</summary>
+    /// <summary>Speed at which targets appear and disappear. At 1, this would take a second.</summary>
     const float AppearSpeed = 8;
 
-    /// <summary>The size at which targets appear and disappear. Smaller targets would look like specks in the sky.</summary>
+    /// <summary>Size at which targets appear and disappear, relative to the normal size. Smaller ones look like specks.</summary>
     const float MinSize = 0.6f;
 
     readonly VisibleTargetSelector selector = new();
@@ -75,7 +86,6 @@ public sealed class TargetVisibility : Component
         visibilities = new float[targets.Length];
     }
 
-    /// <summary>Returns whether a target is in front of the wall.</summary>
     bool IsBeforeWall(Vector3 place)
     {
         var wall = Controller.BallPark.GetFenceTop(Common.Angle(place.X, place.Z));
@@ -87,7 +97,8 @@ public sealed class TargetVisibility : Component
         sinceCutScene = AreHidden() ? 0 : sinceCutScene + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
-        var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0; // the camera may be on its way back
+        // The position is checked, too, because the camera may still be flying back to the plate.
+        var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0;
         var ball = FlyingBall(isAtPlate)?.CurrentPosition;
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
@@ -129,7 +140,7 @@ public sealed class TargetVisibility : Component
             && !IsInSight(ball, eye, place);
     }
 
-    /// <summary>Returns whether a target would overlap another target in the picture.</summary>
+    /// <summary>Returns whether a target would overlap a visible target in the picture.</summary>
     bool IsBesideOther(BalloonTarget target, Camera camera)
     {
         var eye = camera.Owner.Position;
@@ -150,7 +161,7 @@ public sealed class TargetVisibility : Component
         && (seen.Y > Floor || (seen.Y > FloorAside && MathF.Abs(seen.X - 0.5f) > AsideWord))
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
-    /// <summary>Returns whether a target would cover the ball or be hidden behind the ball.</summary>
+    /// <summary>Returns whether a target would cover the ball, or would be directly behind the ball in the picture.</summary>
     static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
         var offset = place - eye;
@@ -160,11 +171,11 @@ public sealed class TargetVisibility : Component
             && (offset - (sight * along)).Length() < BesideSight * along;
     }
 
-    /// <summary>Returns the current scale of a target. Targets appear one by one after a cutscene.</summary>
+    /// <summary>Returns the current scale of a target. After a cutscene, the closest targets appear first.</summary>
     float Pop(BalloonTarget target) =>
         Ease.BackOut(Math.Clamp((sinceCutScene - (target.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
-    /// <summary>Returns the player's ball in flight, or null if there is none.</summary>
+    /// <summary>Returns the player's flying ball or null. Seen from the plate, a flight ends at the first bounce.</summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

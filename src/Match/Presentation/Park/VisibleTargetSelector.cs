@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Chooses the targets that are visible from the plate, which are some of the most valuable ones and others between them.
-/// Positions are in screen units from the centre of the picture. The x axis points to the side that the batter leaves free.
+/// Chooses the few targets that are visible before a hit. They don't cover each other, the pitcher or the HUD. Positions are in
+/// screen units from the centre of the picture. The x axis points away from the batter.
 /// </summary>
 public sealed class VisibleTargetSelector
 {
@@ -13,17 +13,26 @@ public sealed class VisibleTargetSelector
 
     const float MinDistance = 118;
 
-    /// <summary>Half the width of the area that stays free for the pitcher.</summary>
+    /// <summary>Half the width of the area in the middle that stays free for the pitcher.</summary>
     const float AtPitcher = 128;
 
-    /// <summary>Limits of the area between the batter's cap and the skill icons.</summary>
+    /// <summary>Left and right limit of the area between the batter's cap and the skill icons.</summary>
     const float AtBatter = -166, AtSkills = 576;
 
-    /// <summary>Position of the scoreboard's edge, and height below which balloons don't cover the scoreboard.</summary>
-    const float AtBoard = 228, BelowBoard = 137;
+    /// <summary>Horizontal position of the scoreboard's edge. Higher targets must be on the inner side of this edge.</summary>
+    const float AtBoard = 228;
 
-    /// <summary>Limits of the free area at the top of the picture.</summary>
-    const float Sky = 240, BesidePlates = 236, Edge = 104;
+    /// <summary>Height below which a target and its balloon don't cover the scoreboard.</summary>
+    const float BelowBoard = 137;
+
+    /// <summary>Lower limit of the free area between the panels at the top of the picture.</summary>
+    const float Sky = 240;
+
+    /// <summary>Half the width of the free area between the panels at the top of the picture.</summary>
+    const float BesidePlates = 236;
+
+    /// <summary>Distance from the upper edge of the picture to the free area between the panels.</summary>
+    const float Edge = 104;
 
     readonly BalloonTarget[] chosen = new BalloonTarget[MaxTargets];
     readonly Vector2[] places = new Vector2[MaxTargets];

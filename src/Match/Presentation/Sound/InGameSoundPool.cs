@@ -13,7 +13,7 @@ public sealed class InGameSoundPool : Component
 
         public SoundClip? First => takes.Count > 0 ? takes[0] : null;
 
-        /// <summary>Returns a random recording, but never the same recording twice in a row.</summary>
+        /// <summary>Returns a random recording, or null if there is none. If possible, it differs from the last one.</summary>
         public SoundClip? Next(Random random)
         {
             if (takes.Count > 1)

@@ -9,8 +9,11 @@ static class ChallengeTargetLayout
     /// <summary>Width of the outline around the targets.</summary>
     const float Line = 3;
 
-    /// <summary>Size of the balloon, and height at which its string starts relative to the target's size.</summary>
-    const float BalloonSize = 1.5f, Hold = 0.4f;
+    /// <summary>Scale of the balloon that carries a target.</summary>
+    const float BalloonSize = 1.5f;
+
+    /// <summary>Height above the target's centre at which the balloon's string starts, relative to the target's size.</summary>
+    const float Hold = 0.4f;
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {

@@ -8,7 +8,7 @@ sealed class CrowdController : Component, IAnimatedComponent
     const float ExpectationDistance = 35;
     const float WallDistance = 105;
 
-    /// <summary>Number of frames by which the cheering starts early, because the ball may hit the scoreboard.</summary>
+    /// <summary>Cheering starts this many frames before a home run crosses the wall. The scoreboard may stop the ball.</summary>
     const int CheerLead = 6;
 
     const float RiseSpeed = 3;
@@ -60,8 +60,8 @@ sealed class CrowdController : Component, IAnimatedComponent
     }
 
     /// <summary>
-    /// Shows or hides the spectators at the wall. This runs right after the cutscene's timeline, so that they change in the same
-    /// frame in which the camera cuts. They are also drawn once during loading, so that cutscenes don't have to wait for them.
+    /// Shows the spectators at the wall in cutscenes, and during loading to prepare their graphics. This method runs right after
+    /// the cutscene's timeline, so that the spectators appear in the same frame in which the camera cuts.
     /// </summary>
     public void Animate(float seconds) =>
         Park.WallSpectators.AreVisible = CutScenePlayer.IsAwayFromPlate || ControllerManager.Instance.Transition.IsLoading;

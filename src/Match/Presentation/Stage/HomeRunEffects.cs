@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows confetti, a burst and fireworks for a home run.</summary>
+/// <summary>Shows confetti and a burst for a home run, and fireworks if the sky is dark.</summary>
 sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera inGameCamera)
 {
     const string Confetti = "Eff_Homerun", Landing = "Eff_Landing";
@@ -14,22 +14,19 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera i
     /// <summary>Size of a firework relative to the burst at the landing point.</summary>
     const float FireworkSize = 0.64f;
 
-    /// <summary>Scale of the burst when the camera is at the plate, far away from the burst.</summary>
+    /// <summary>Size of the burst in the picture when it is seen from the plate, relative to its size in other views.</summary>
     const float SizeFromPlate = 0.4f;
 
-    /// <summary>
-    /// Maximum height of all effects above the centre of the picture, as a share of its height. From the plate, the picture ends
-    /// just above the wall, and the upper part contains texts and panels.
-    /// </summary>
+    /// <summary>Maximum height of fireworks above the picture's centre, as a share of its height. Texts are further up.</summary>
     const float MaxAbove = 0.32f;
 
-    /// <summary>How much closer to the camera effects are drawn, so that the scoreboard doesn't hide them.</summary>
+    /// <summary>Effects are moved closer to the camera by this share, so that the scoreboard doesn't hide them.</summary>
     const float Nearer = 0.14f;
 
     /// <summary>Positions of the fireworks relative to the landing point, as shares of the picture's width and height.</summary>
     static readonly Vector2[] fireworks = [new(-0.34f, 0.12f), new(0.34f, 0.15f), new(-0.3f, 0.05f)];
 
-    /// <summary>The names of all effects, which are created before the match.</summary>
+    /// <summary>The names of all effects for home runs, which are created before the match.</summary>
     public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
 
     /// <summary>Runs the effects for a home run. Called shortly before the ball crosses the wall.</summary>

@@ -40,12 +40,14 @@ public sealed class MatchPresentation : Component, IInGameStage
             if (type == CutSceneType.Enter)
                 PlayBgm();
         });
-        ShowSkills(false); // must be called last, because the end of a previous cutscene shows the effects again
+        ShowSkills(false); // comes after Play, because Play may end another cutscene, which shows the effects again
     }
 
     public void EndCutScene() => CutScenePlayer.End();
 
-    /// <summary>Shows or hides the effects of skills. In cutscenes, they could cover the bat.</summary>
+    /// <summary>
+    /// Shows or hides the effects of skills and the strike zone's marks, which could cover the bat in cutscenes.
+    /// </summary>
     void ShowSkills(bool show)
     {
         Skills.SetVisible(show);
@@ -66,10 +68,10 @@ public sealed class MatchPresentation : Component, IInGameStage
             Effects.Show(MatchEffectLayout.GetName(effect), position, layer);
     }
 
-    /// <summary>Shows dust on both sides of a landing ball. It looks equally large, but smaller in very wide views.</summary>
+    /// <summary>Shows dust on both sides of a landing ball. The dust is smaller if the camera is close or zooms in.</summary>
     void ShowDust(Vector3 position, int layer)
     {
-        const float wholeHeight = 32; // picture height in metres at which the dust has its normal size
+        const float wholeHeight = 32; // if the camera shows at least this height, in metres, the dust has its full size
         var offset = position - InGameCamera.Owner.Position;
         var turn = MathF.Atan2(offset.X, offset.Z) * AngleMath.ToDegrees;
         var size = MathF.Min(1, InGameCamera.Camera.GetMiddleHeightAt(offset.Length()) / wholeHeight);
@@ -77,7 +79,7 @@ public sealed class MatchPresentation : Component, IInGameStage
             dust.Tint = Park.Description.Light.DustTint;
     }
 
-    /// <summary>Shows the burst at the bat when it has hit the ball. The bat only arrives there one frame later.</summary>
+    /// <summary>Shows a burst at the bat after a hit. It appears one frame later, when the bat reaches the ball.</summary>
     IEnumerator<Wait> ShowHit(BallparkEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;

@@ -5,7 +5,7 @@ using Swingvale;
 /// <summary>Creates the objects of a match during loading.</summary>
 public sealed class MatchSceneBuilder : Component
 {
-    /// <summary>Number of frames between two drawings of the ballpark behind the loading screen.</summary>
+    /// <summary>The ballpark is drawn once in this number of frames behind the loading screen, to prepare its graphics.</summary>
     const int FramesBetweenDrawings = 10;
 
     long coveredSince;
@@ -36,7 +36,7 @@ public sealed class MatchSceneBuilder : Component
         var name = Match.SelectBaseballStadium!.StadiumResource;
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
-        park.Owner.Hide(); // the first frame of the scene takes long enough without the ballpark
+        park.Owner.Hide(); // drawing the ballpark would make the long first frame of the scene even longer
         Controller.BallPark = new BallParkLoader(App.Assets.FindBytes).Load(name);
     }
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows the effects of skills on players for as long as the skills are active.</summary>
+/// <summary>Shows the visual effects of skills. Most of them stay visible until the end of the turn.</summary>
 public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sounds)
 {
     readonly record struct Shown(Hitter Batter, SkillGraphicEffect Skill, VFXObject Effect)
@@ -14,12 +14,12 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
 
     readonly List<Shown> shown = [];
 
-    /// <summary>The flash of the last strong hit.</summary>
+    /// <summary>The most recent flash of a strong hit, or null before the first one.</summary>
     VFXObject? strongHit;
 
     static CharacterManager Characters => CharacterManager.Instance;
 
-    /// <summary>Shows the effect of a skill. Each effect is shown once per turn, except for the flash of a strong hit.</summary>
+    /// <summary>Shows the effect of a skill. Only the flash of a strong hit can be shown again while it is visible.</summary>
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
@@ -42,7 +42,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
             return;
         var appearance = SkillEffectStyles.Of(skill);
         if (appearance.BadgeRow is { } spot)
-            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // an opponent's window only shows the batter
+            ShowBadge(skill, batter, isOwn ? spot : SkillBadgeRow.Batter); // small pictures of opponents show only the batter
         if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
@@ -83,7 +83,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
             SetVisible(strongHit, visible);
     }
 
-    /// <summary>Shows a skill's badge, which appears beside the batter.</summary>
+    /// <summary>Shows a skill's badge, which appears beside the batter and then flies to its place.</summary>
     void ShowBadge(SkillGraphicEffect skill, Hitter batter, SkillBadgeRow spot)
     {
         if (SkillEffectStyles.GetBadge(skill) is not { } badge)

@@ -2,15 +2,14 @@ using System.Numerics;
 
 public static class SpectatorSeating
 {
-    /// <summary>Distance from the wall to the middle of the rows, and height of the spectators there, in metres.</summary>
+    /// <summary>Distance from the wall to the middle row of spectators, and height of this row, in metres.</summary>
     const float Depth = 5, SeatHeight = 7;
 
-    /// <summary>
-    /// Directions of the gap in the rows, where the scoreboard and a hedge are, and the
-    /// direction that divides the field. The spectators on the same side as a home run cheer
-    /// for it. All directions are in degrees, for a ballpark with its scoreboard on the right.
-    /// </summary>
-    const float BeforeBoard = 61, PastHedge = 108, Divide = 84;
+    /// <summary>Directions between which a scoreboard and a hedge replace spectators, in degrees. 90 is centre field.</summary>
+    const float BeforeBoard = 61, PastHedge = 108;
+
+    /// <summary>Direction that divides the field, in degrees. Spectators on the same side as a home run cheer for it.</summary>
+    const float Divide = 84;
 
     /// <summary>Directions of the scoreboard's edges, in degrees.</summary>
     const float BoardFrom = 70, BoardTo = 86;
@@ -24,18 +23,18 @@ public static class SpectatorSeating
     /// <summary>Directions of the first and the last seat, in degrees.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
-    /// <summary>Angle between a home run and the spectators who cheer for it, in degrees.</summary>
+    /// <summary>How much further from centre field than a home run the cheering spectators sit, in degrees.</summary>
     const float FartherOut = 9;
 
     /// <summary>The side of the field on which the scoreboard stands. 1 is right and -1 is left.</summary>
     public static int ScoreboardSide => Match.MyInfo.IsRightSideFree ? 1 : -1;
 
-    /// <summary>Returns the height below which a ball is hidden after it has crossed the wall.</summary>
+    /// <summary>Returns the height below which a ball is hidden after it has crossed the wall, in metres.</summary>
     public static float GetTop(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRowHeight;
 
     /// <summary>
-    /// Returns the position of the spectators who cheer for a ball that crosses the wall at this position. They sit slightly
-    /// further out, so that centre field is visible behind the ball.
+    /// Returns the position of the spectators who cheer for a home run that crosses the wall at the given position. They usually
+    /// sit further from centre field than the ball, so that centre field is visible behind the ball.
     /// </summary>
     public static Vector3 GetCheeringSpectators(Vector3 over, BallPark park)
     {
@@ -56,5 +55,6 @@ public static class SpectatorSeating
         return Vector3.Normalize(new(along.Z, 0, -along.X));
     }
 
+    /// <summary>Returns a direction as seen from the plate, in degrees, as if the scoreboard were on the right.</summary>
     static float DirectionOf(Vector3 over) => Common.Angle(over.X * ScoreboardSide, over.Z);
 }
