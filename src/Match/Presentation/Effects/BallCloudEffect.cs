@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A small cloud that flies with a special ball.</summary>
+/// <summary>Small clouds that fly behind and in front of a special ball.</summary>
 sealed class BallCloudEffect : Visual
 {
     /// <summary>Widths of the clouds behind and in front of the ball, in radii of the ball.</summary>

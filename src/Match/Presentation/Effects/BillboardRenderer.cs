@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws pictures in the ballpark that always face the camera.</summary>
+/// <summary>Draws pictures in the ballpark that always face the camera, and shadows on the ground.</summary>
 static class BillboardRenderer
 {
-    /// <summary>Height above the lawn at which the shadows of flying objects are drawn, in metres.</summary>
+    /// <summary>Height above the lawn at which the shadows of objects are drawn, in metres.</summary>
     public const float ShadowHeight = 0.03f;
 
     /// <summary>Draws a soft round shadow on the ground.</summary>
@@ -21,6 +21,7 @@ static class BillboardRenderer
         view.Quads.Add(shadow, place, length, across, Palette.Ink.Fade(strength));
     }
 
+    /// <summary>Draws a picture that faces the camera.</summary>
     /// <param name="width">The width in metres. The height depends on the sprite.</param>
     /// <param name="tilt">The rotation to the left, in degrees.</param>
     public static void Draw(
@@ -37,8 +38,9 @@ static class BillboardRenderer
         view.Quads.Add(image, place, right * width, up * (width * image.Size.Y / image.Size.X), color);
     }
 
-    /// <summary>Draws a streak that starts in a point and widens towards its end.</summary>
-    /// <param name="tail">The colour at the start.</param>
+    /// <summary>Draws a streak with a pointed start and a wide end.</summary>
+    /// <param name="head">The colour at the wide end.</param>
+    /// <param name="tail">The colour at the pointed start.</param>
     public static void DrawStreak(View view, Camera camera, Vector3 from, Vector3 to, float width, Color head, Color tail) =>
         DrawBand(view, camera, from, to, 0, width, head, tail);
 

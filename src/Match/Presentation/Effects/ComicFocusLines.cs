@@ -10,10 +10,13 @@ sealed class ComicFocusLines : Visual
     /// <summary>Distance of the lines from the camera, in metres. The lines are in front of everything else.</summary>
     const float Depth = 0.3f;
 
-    /// <summary>Where the lines start and end, from 0 at the centre of the picture to 1 at a corner.</summary>
-    const float Outside = 1.15f, Longest = 0.5f, Shortest = 0.88f;
+    /// <summary>Distance from the centre of the picture at which all lines start. 1 is the distance of the corners.</summary>
+    const float Outside = 1.15f;
 
-    /// <summary>Half the width of the thinnest and the thickest line, relative to the distance from the centre.</summary>
+    /// <summary>Distances from the centre of the picture at which the longest and the shortest line end.</summary>
+    const float Longest = 0.5f, Shortest = 0.88f;
+
+    /// <summary>Half the width of the thinnest and the thickest line, as an angle around the centre in radians.</summary>
     const float Thinnest = 0.006f, Thickest = 0.032f;
 
     const float GrowTime = 0.12f;

@@ -17,7 +17,7 @@ sealed class DistantBallScaler : Component
     /// <summary>Minimum height of the ball in the picture, as a share of the picture's height.</summary>
     public float MinPictureShare { get; set; } = 0.028f;
 
-    /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
+    /// <summary>A factor for the ball's size, from 0 to 1. It is animated to make the ball disappear.</summary>
     public float Visibility { get; set; } = 1;
 
     public float DrawnRadius { get; private set; } = Radius;
@@ -31,6 +31,8 @@ sealed class DistantBallScaler : Component
         if (App.Cameras.Main is not { } camera)
             return;
         var radius = RadiusFor(camera);
+        // In the small window that shows an opponent, the ball passes close to the camera. With the radius for the main camera,
+        // it would cover the whole window.
         foreach (var other in App.Cameras.All)
         {
             if (other.IsSecondary && other.CanSee(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
@@ -42,6 +44,7 @@ sealed class DistantBallScaler : Component
         if (Shadow is not null)
         {
             Shadow.Size = radius * 3;
+            // Raises enlarged balls, so that they don't sink into the ground.
             Ball.LocalPosition = new Vector3(0, MathF.Max(0, radius - HeightOver(Shadow.Owner)), 0);
         }
         if (Trail is not null)
@@ -50,20 +53,17 @@ sealed class DistantBallScaler : Component
             Glow.Radius = radius;
     }
 
-    /// <summary>
-    /// Returns the radius for a camera. In the small window that shows an opponent, the ball passes close to the camera. With the
-    /// radius for the main camera, it would cover the whole window.
-    /// </summary>
+    /// <summary>Returns the radius at which the ball is large enough to be seen by a camera.</summary>
     float RadiusFor(Camera camera) => MathF.Max(
         Radius, camera.GetMiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * MinPictureShare / 2);
 
-    /// <summary>Returns the ball's height above the ground. Enlarged balls are raised so that they don't sink into it.</summary>
+    /// <summary>Returns the height of the ball's centre above the ground.</summary>
     float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
 }
 
 /// <summary>
-/// Controls the size of a batted ball. The ball is larger and glows until it lands, and disappears when the camera is back at the
-/// plate. A home run disappears as soon as it lands or hits something.
+/// Controls the size of a batted ball. In the air, the ball is larger and glows. A home run disappears when it lands or hits
+/// something. Other balls disappear after landing, as soon as the camera shows the plate.
 /// </summary>
 sealed class BattedBallScaler : Component
 {
@@ -127,11 +127,14 @@ sealed class PitchedBallScaler : Component
 /// <summary>A warm glow around a batted ball, which makes it easy to find in front of clouds, trees and spectators.</summary>
 sealed class BallGlow : Visual
 {
+    /// <summary>Size of the glow, in radii of the ball.</summary>
+    const float Size = 6.5f;
+
     /// <summary>
-    /// Sizes of the glow, of its bright core, and of the core when the glow has faded, in radii of the ball. The core then hides
-    /// behind the ball, because a half-transparent core would look dirty on grass.
+    /// Size of the glow's bright core, and its size when the glow has faded, in radii of the ball. The core then hides behind the
+    /// ball, because a half-transparent core would look dirty on grass.
     /// </summary>
-    const float Size = 6.5f, CoreSize = 3.1f, HiddenCoreSize = 1.9f;
+    const float CoreSize = 3.1f, HiddenCoreSize = 1.9f;
 
     /// <summary>Distance of the glow behind the ball, in radii of the ball.</summary>
     const float Behind = 1.2f;

@@ -9,7 +9,7 @@ sealed class FireworkExplosion : Visual
 
     const float OpenTime = 0.8f, BurnDelay = 0.3f, LifeTime = 1.15f, FadeBegins = 0.5f;
 
-    /// <summary>Distance that the streaks sink in the first second, as a share of the effect's size.</summary>
+    /// <summary>Distance that the streaks sink in the first second, relative to the effect's size.</summary>
     const float Sinking = 0.05f;
 
     /// <summary>Number of streaks. Every third streak is shorter and has the inner colour.</summary>
@@ -17,8 +17,11 @@ sealed class FireworkExplosion : Visual
 
     const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
-    /// <summary>Sizes of the glow around the whole firework and around the tip of each streak.</summary>
-    const float GlowWidth = 3, TipGlow = 3.2f;
+    /// <summary>Width of the glow around the whole firework, relative to the length of the outer streaks.</summary>
+    const float GlowWidth = 3;
+
+    /// <summary>Width of the glow around the tip of a streak, relative to the width of the tip.</summary>
+    const float TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
 

@@ -8,7 +8,7 @@ using Engine;
 sealed class FootstepEffects : Visual, IAnimationEventHandler
 {
     const string Dust = "Eff_Dust";
-    const float DustAway = 0.5f; // distance from the ankle in metres, because dust would hide the shoe
+    const float DustAway = 0.5f; // distance from the ankle in metres, so that the dust doesn't hide the shoe
     const float Rise = 0.012f; // height above the ground in metres, to prevent z-fighting
 
     /// <summary>Half the length and half the width of a footprint, in metres.</summary>

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Holds the ball against the bat for a moment when the batter hits the ball.</summary>
 sealed class HitFreezeEffect : Component
 {
-    /// <summary>Offset from the middle of the bat's thick part to the ball.</summary>
+    /// <summary>Offset from the middle of the bat's barrel to the ball, in metres.</summary>
     static readonly Vector3 touching = new(0, 0.052f, 0.065f);
 
     bool isBatStill;
@@ -18,7 +18,7 @@ sealed class HitFreezeEffect : Component
             : null;
         if (isBatStill && bat is not null)
             Ball.BallObj.Parent!.Position = HitterLayout.GetSweetSpot(bat) + touching;
-        // The bat is still moving during this frame's late updates, so the ball follows the bat from the next frame on.
+        // In the first frame, the bat hasn't reached its final position yet. The ball is moved to it from the next frame on.
         isBatStill = bat is not null;
     }
 }

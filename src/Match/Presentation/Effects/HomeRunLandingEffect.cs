@@ -3,19 +3,20 @@ using Engine;
 
 /// <summary>
 /// The burst that is shown where a home run lands. The ball is in the middle, and stars with trails fly out to both sides. All
-/// lengths are shares of the effect's size, which is the height of the picture.
+/// lengths are relative to the effect's size.
 /// </summary>
 sealed class HomeRunLandingEffect : Visual
 {
     const float LifeTime = 1.35f, LeavingTime = 0.22f, PopTime = 0.2f;
 
     /// <summary>
-    /// The burst is drawn closer to the camera and smaller, at this share of the distance. It looks the same, but no railing,
-    /// flag or head covers it. From the plate, it is still behind the pitcher.
+    /// Distance from the camera to the burst, relative to the distance to the landing point. The burst is drawn closer and
+    /// smaller, so it looks the same, but no railing, flag or head covers it. Seen from the plate, it is still behind the
+    /// pitcher.
     /// </summary>
     const float Nearness = 0.3f;
 
-    /// <summary>Distance of the burst below the landing point, which leaves room for the text above.</summary>
+    /// <summary>Distance of the burst below the landing point. This leaves room for the text above the burst.</summary>
     const float Below = 0.015f;
 
     const float BurstWidth = 0.27f, Throb = 0.035f, ThrobsPerSecond = 4;

@@ -2,60 +2,67 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Marks the part of the fence that the next home run should cross. It has a golden edge, and shows
-/// the points between stars that light up in turn. The wall is dark there, so that the pitcher stands
-/// out. If the reward is gold, the wall is golden except behind the pitcher, and coins hang on it.
+/// Marks the part of the wall that the next home run should cross. This part is dark, so that the pitcher stands out in front of
+/// it. Stars on it light up in turn, beside the points for the home run. If the reward is gold, the wall is golden with coins on
+/// it, except behind the pitcher.
 /// </summary>
 public sealed class HomeRunZoneMarker : Visual
 {
+    /// <summary>Number of steps into which the marked part of the wall is divided.</summary>
     const int Steps = 16;
 
-    /// <summary>Distance of the mark from the wall, and height of the mark above the wall, in metres.</summary>
+    /// <summary>Distance from the wall to the mark in front of it, and height of the mark above the wall, in metres.</summary>
     const float Before = 0.5f, Over = 0.12f;
 
-    /// <summary>Size of the posts at both ends, in metres.</summary>
+    /// <summary>Width of the posts at both ends of the mark, and height of the posts above the wall, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
     /// <summary>Angle left free at both ends of the marked area, in degrees, so that no signs on the wall are cut off.</summary>
     const float Inset = 1.75f;
 
-    /// <summary>Size of a star, growth of a star when it lights up, and distance of the stars from the wall.</summary>
-    const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
+    /// <summary>Size of a star in metres, and growth of a star when it lights up, relative to its size.</summary>
+    const float StarSize = 2.2f, StarGrowth = 0.3f;
+
+    /// <summary>Distance from the marked wall to the stars, posts and pennants in front of it, in metres.</summary>
+    const float StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
     const float DigitHeight = 2.7f;
 
-    /// <summary>
-    /// Distances in steps along the wall: from the sign's mast to the points on its left and on its right, from the points to the
-    /// nearest star, and from the points to the ends of the mark.
-    /// </summary>
-    const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
+    /// <summary>Distances from the sign's mast to the points on its left and right, in steps along the wall.</summary>
+    const int PrizeOnLeft = 5, PrizeOnRight = 3;
 
-    /// <summary>Distance from the sign to the points, and from there to the pennants, in steps along the wall.</summary>
+    /// <summary>Minimum distances from the points to a star and to the ends of the mark, in steps along the wall.</summary>
+    const int PrizeRoom = 3, MinFromEnd = 2;
+
+    /// <summary>In cutscenes, steps from the sign's mast to the points, and from the points to the next pennant.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
-    /// <summary>Distance of the points from the wall in cutscenes, in metres.</summary>
+    /// <summary>Additional distance of points and coins from the wall in cutscenes, in metres.</summary>
     const float BeforeCorner = 0.8f;
 
-    /// <summary>Half the width of the part without stars behind the pitcher, in metres.</summary>
+    /// <summary>Half the width of the wall's part without stars or coins behind the pitcher, in metres.</summary>
     const float BehindPitcher = 6;
 
-    /// <summary>Width of the part without stars behind the batter's cap, in metres.</summary>
+    /// <summary>Width of the wall's part without stars behind the batter's cap, in metres.</summary>
     const float BehindCap = 27;
 
-    /// <summary>Minimum distances of digits and coins from the sides of the picture, as shares of the picture's width.</summary>
+    /// <summary>
+    /// Minimum distances from the side of the screen to the centre of the points and of a coin, relative to the screen's width.
+    /// Points and coins that are closer aren't drawn.
+    /// </summary>
     const float AtSide = 0.07f, CoinAtSide = 0.015f;
 
-    /// <summary>Height of the golden edge, in metres.</summary>
+    /// <summary>Height of the golden edge along the top of the wall, in metres.</summary>
     const float Edge = 1.1f;
 
     const int PennantsPerStep = 3;
     const float PennantHeight = 0.75f;
 
-    /// <summary>A height that is greater than the height of all walls, in metres.</summary>
+    /// <summary>A distance that reaches from the top of any wall down to the ground, in metres.</summary>
     const float ToGround = 99;
 
-    /// <summary>Number of steps from one coin to the next on a golden wall.</summary>
+    /// <summary>Distance from one coin to the next on a golden wall, in steps along the wall.</summary>
     const int CoinStep = 2;
     const float CoinHeight = 2;
 
@@ -148,7 +155,7 @@ public sealed class HomeRunZoneMarker : Visual
 
     bool IsBehindCap(int step) => edge[step].X * SpectatorSeating.ScoreboardSide is > -BehindCap and < 0;
 
-    /// <summary>Returns whether the wall is dark at this position.</summary>
+    /// <summary>Returns whether the wall is dark after this step. Golden walls are only dark behind the pitcher.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
     static bool IsBeside(List<int> prizes, float step, float room)
@@ -212,10 +219,9 @@ public sealed class HomeRunZoneMarker : Visual
         DrawStrip(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
     }
 
-    /// <summary>
-    /// Draws a vertical strip between two points on the wall, from <paramref name="below"/> under the points to
-    /// <paramref name="over"/> above them. It ends at the ground.
-    /// </summary>
+    /// <summary>Draws a vertical strip between two points on the wall. The strip never reaches below the ground.</summary>
+    /// <param name="over">The height of the strip's upper edge above the points, in metres.</param>
+    /// <param name="below">The depth of the strip's lower edge below the points, in metres.</param>
     static void DrawStrip(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
     {
         var quad = view.Quads.Add();

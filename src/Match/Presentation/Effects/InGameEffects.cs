@@ -16,7 +16,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
         Fill("Eff_PredictedHomerun", 1); // must be created first, so that all other effects are drawn in front of it
         foreach (var effect in Enum.GetValues<BallparkEffect>())
         {
-            // This effect is rarely needed, so it is only created when it is first used.
+            // MissionDissolve is rarely needed, so it is only created when it is first used.
             if (effect is not (BallparkEffect.None or BallparkEffect.MissionDissolve))
                 Fill(MatchEffectLayout.GetName(effect), effect == BallparkEffect.LandSmoke ? SmokeCopies : HitCopies);
         }

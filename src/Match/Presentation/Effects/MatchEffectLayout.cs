@@ -6,7 +6,7 @@ using static ParticleEffectFactory;
 /// <summary>Builds the effects for the bat, the ball and the ballpark.</summary>
 static class MatchEffectLayout
 {
-    /// <summary>The colours of dust. Each ballpark adds its own tint.</summary>
+    /// <summary>The colours of the dust under a landing ball. Each ballpark adds its own tint.</summary>
     static readonly Color[] Dusty = [Color.White, Color.Hex("EDE8EC")];
 
     public static string GetName(BallparkEffect effect) => effect switch
@@ -22,8 +22,10 @@ static class MatchEffectLayout
         _ => $"Eff_{effect}",
     };
 
-    /// <summary>Returns the effect and the sound for a reward, which the player gets for hitting an object.</summary>
-    /// <returns>The effect and its sound, or null for unknown rewards.</returns>
+    /// <summary>
+    /// Returns the effect and the sound that are played when the player wins a reward by hitting an object, or null for other
+    /// rewards. The sound is null if the effect has none.
+    /// </summary>
     public static (string Name, SoundType? Sound)? Of(RewardType reward) => reward switch
     {
         RewardType.Time => ("Eff_Single_Time", null),
@@ -46,17 +48,14 @@ static class MatchEffectLayout
         1, Flash("hit_great", 0.7f), Sparks(20, 6, Palette.Sun) with { HeadStart = 0.1f },
         AwayFromPlate(OuterStars(9, 0.1f, 0.17f))));
 
-    /// <summary>
-    /// The hit effect for cutscenes, which show it from close up and in slow motion. It
-    /// is a single burst behind bat and ball, and all particles start outside of it.
-    /// </summary>
+    /// <summary>The effect of a hit in cutscenes, which show the hit from close up and in slow motion.</summary>
     [Template("Effect/Eff_HitNear")]
     static SceneObject HitNear() => Build(1,
         Flash("hit_critical", 0.95f),
         Sparks(18, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f, HeadStart = 0.12f },
         OuterStars(8, 0.09f, 0.14f));
 
-    /// <summary>Lines that point at an important moment in a cutscene.</summary>
+    /// <summary>Comic-style lines that draw attention to the batter in a cutscene.</summary>
     [Template("Effect/Eff_Focus")]
     static SceneObject Focus() => Build(1).Attach(new ComicFocusLines()).Owner;
 

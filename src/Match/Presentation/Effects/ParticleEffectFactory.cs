@@ -13,7 +13,7 @@ static class ParticleEffectFactory
         return root;
     }
 
-    /// <summary>Moves an effect behind the bat, as seen from the plate.</summary>
+    /// <summary>Moves an effect behind the bat, as seen by the camera at the plate.</summary>
     public static SceneObject BehindBat(SceneObject root) => Move(new Vector3(0, 0, 0.45f), root);
 
     public static SceneObject Move(Vector3 place, SceneObject root)

@@ -6,8 +6,11 @@ sealed class PitchReleaseFlash : Visual
 {
     const float Time = 0.24f, Width = 1.4f, Behind = 0.5f;
 
-    /// <summary>Angles of the first ray and between two rays in degrees, and sizes of the rays in metres.</summary>
-    const float FirstRay = 80, RayStep = 34, RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
+    /// <summary>Angle of the first ray, and angle between two rays, in degrees.</summary>
+    const float FirstRay = 80, RayStep = 34;
+
+    /// <summary>Initial length and width of the rays, and initial distance from the ball to the rays, in metres.</summary>
+    const float RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
     const int Rays = 4;
 
     bool wasFlying;

@@ -2,13 +2,13 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The sign for a predicted home run. It stands on a mast in front of the announced third of the field, and sways in the wind.
-/// While the camera is at the plate, the sign leans against the wall below the announcement. In left and right field, it leans at
-/// the end that is visible from the plate. If the batter hides that end, it stands on the grass on the other side of the batter.
+/// The sign that shows where the next home run should go. It stands on a mast in front of the wall and sways in the wind. While
+/// the camera is at the plate, a smaller sign leans against the wall. If the batter would hide this sign, it stands on the grass
+/// beside the batter instead.
 /// </summary>
 public sealed class PredictedHomeRunSign : Visual
 {
-    /// <summary>Size of the standing and the leaning sign for each metre of distance from the plate.</summary>
+    /// <summary>Size of the sign on the mast and of the leaning sign, for each metre of distance from the plate.</summary>
     const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
 
     const float Raised = -0.4f;
@@ -17,16 +17,22 @@ public sealed class PredictedHomeRunSign : Visual
     /// <summary>Distance from the wall to the sign, and additional space around the mast, in metres.</summary>
     const float Before = 4, MastRoom = 2;
 
-    /// <summary>Position of a leaning sign along the wall in degrees, and height of the sign in metres.</summary>
-    const float FromEnd = 6.5f, Leaning = 3.6f;
+    /// <summary>Angle from the end of the marked wall to the leaning sign, as seen from the plate, in degrees.</summary>
+    const float FromEnd = 6.5f;
 
-    /// <summary>Width of the shadow relative to half the width of the sign.</summary>
+    /// <summary>Height of the leaning sign's centre above the ground, in metres.</summary>
+    const float Leaning = 3.6f;
+
+    /// <summary>Width of the leaning sign's shadow, relative to half the width of the sign.</summary>
     const float ShadowSize = 1.6f;
 
-    /// <summary>Time in which the leaning sign appears in seconds, and tolerance for the camera's position in metres.</summary>
-    const float PopTime = 0.35f, AtPlate = 0.3f;
+    /// <summary>Time in which the leaning sign grows to its full size, in seconds.</summary>
+    const float PopTime = 0.35f;
 
-    /// <summary>The position on the grass to the right of the batter.</summary>
+    /// <summary>Maximum distance of the camera from its batting position while the leaning sign is shown, in metres.</summary>
+    const float AtPlate = 0.3f;
+
+    /// <summary>Position of the sign beside a left-handed batter. It is mirrored for right-handed batters.</summary>
     static readonly Vector3 besideBatter = new(16.3f, 1.3f, 36);
 
     readonly FieldObjectScaler scale = new();
@@ -40,7 +46,7 @@ public sealed class PredictedHomeRunSign : Visual
 
     bool IsLeaning => grown > 0;
 
-    /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like another target.</param>
+    /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like a target to hit.</param>
     public void PlaceBeforeFence(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
         isShown = isNeeded;

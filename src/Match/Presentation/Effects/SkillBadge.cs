@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The badge of an active skill. It appears beside the batter, flies to what the skill affects, and stays there as long as the
-/// skill is active. A tail like that of a speech bubble points at the target.
+/// The icon of an active skill, called its badge. It appears beside the batter, flies to what the skill affects, and stays there
+/// as long as the skill is active. A tail like that of a speech bubble points at the target.
 /// </summary>
 public sealed class SkillBadge : Visual
 {
@@ -12,7 +12,7 @@ public sealed class SkillBadge : Visual
 
     const float FirstSize = 0.2f;
 
-    /// <summary>Size of the badge's speech-bubble tail, and distance of the tail from the centre of the badge.</summary>
+    /// <summary>Size of the speech-bubble tail, and its distance from the badge's centre, relative to the badge.</summary>
     const float TailWidth = 0.34f, TailHeight = 0.22f, TailPlace = 0.56f;
 
     double shownAt;
@@ -52,13 +52,13 @@ public sealed class SkillBadge : Visual
     }
 }
 
-/// <summary>A row of skill badges. All positions are for right-handed batters.</summary>
+/// <summary>A row of skill icons in the ballpark. All positions are for right-handed batters.</summary>
 /// <param name="Size">The size of a badge in metres.</param>
 /// <param name="Next">The offset from one badge to the next.</param>
 /// <param name="Target">The position that the badges point at.</param>
 public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
-    /// <summary>The row beside the batter's hands. In a higher row, badges would hide the face, or hats the badges.</summary>
+    /// <summary>The row beside the batter's hands. In a higher row, the badges would hide the batter's face.</summary>
     public static readonly SkillBadgeRow Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
     public static readonly SkillBadgeRow Pitcher = new(
@@ -69,10 +69,11 @@ public readonly record struct SkillBadgeRow(Vector3 Place, float Size, Vector3 N
 
     public static readonly SkillBadgeRow Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
 
-    /// <summary>Returns the position of the next badge in the row.</summary>
+    /// <summary>Returns the position of a badge in the row.</summary>
+    /// <param name="others">The number of badges that are already in the row.</param>
     public Vector3 After(int others) => Place + (Next * others);
 
-    /// <summary>Returns the row of badges for a batter. Badges beside left-handed batters are on the other side.</summary>
+    /// <summary>Returns the row for a batter. For left-handed batters, rows near the plate are mirrored.</summary>
     public SkillBadgeRow For(Hitter batter) =>
         batter.RightHand || Place.Z > 0
             ? this

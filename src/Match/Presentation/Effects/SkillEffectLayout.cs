@@ -5,7 +5,7 @@ using static SkillGraphicEffect;
 
 static class SkillEffectLayout
 {
-    /// <summary>Ink that covers the strike zone. Some of the ink runs down the picture.</summary>
+    /// <summary>Ink that covers the strike zone and parts of the screen. One drop runs down the screen.</summary>
     [Template("Effect/Eff_Ink")]
     static SceneObject Ink()
     {
@@ -40,7 +40,7 @@ static class SkillEffectLayout
     static SceneObject CirclingStars(SkillGraphicEffect effect)
     {
         const int Stars = 5;
-        var overCap = new Vector3(0.03f, 0.43f, 0); // position above the cap and the tip of the bat
+        var overCap = new Vector3(0.03f, 0.43f, 0); // position relative to the batter's cap, in metres
         var root = Build(0, Bursting(SkillEffectStyles.Of(effect)));
         root.Attach(new SkillPropRenderer
         {
@@ -58,13 +58,13 @@ static class SkillEffectLayout
         return root;
     }
 
-    /// <summary>A storm cloud that follows the batter. The rain falls behind them, so that face and bat stay visible.</summary>
+    /// <summary>A storm cloud above the batter. The rain falls behind the batter, so that face and bat stay visible.</summary>
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
         const int Drops = 8;
         var rain = new Vector3(-0.6f, 1.74f, 0.45f);
-        var cloud = new Vector3(0.42f, 1.67f, -0.8f); // position in front of the cap, so that no cap hides the cloud
+        var cloud = new Vector3(0.42f, 1.67f, -0.8f); // closer to the camera than the batter's cap, which would hide the cloud
         var root = Build(0, Bursting(SkillEffectStyles.Of(Eff_CurseHomerun)));
         root.Attach(new SkillPropRenderer
         {
@@ -135,7 +135,7 @@ static class SkillEffectLayout
         return root;
     }
 
-    /// <summary>Particles that fly up around the batter when a skill becomes active.</summary>
+    /// <summary>Particles that fly up when a skill becomes active.</summary>
     static ParticleSettings Bursting(SkillEffectStyle appearance) => new()
     {
         Sprites = [appearance.ParticleSprite],
@@ -154,7 +154,7 @@ static class SkillEffectLayout
         Colors = [appearance.Color, appearance.Color, Color.White],
     };
 
-    /// <summary>A badge that disappears before the next ball comes.</summary>
+    /// <summary>A badge that is visible for about a second.</summary>
     static ParticleSettings Popping(string sprite) => Flash(sprite, 0.25f) with
     {
         Duration = 0.05f,

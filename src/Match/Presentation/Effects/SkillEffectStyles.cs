@@ -2,13 +2,13 @@ using Engine;
 using SwingvaleTable;
 using static SkillGraphicEffect;
 
-/// <param name="ParticleSprite">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
+/// <param name="ParticleSprite">The sprite of the particles that fly up when the skill becomes active.</param>
 sealed record SkillEffectStyle(string ParticleSprite, Color Color)
 {
-    /// <summary>Where the badge is shown while the skill is active, or null to show no badge.</summary>
+    /// <summary>The row in which the skill's icon stays while the skill is active, or null if the icon doesn't stay.</summary>
     public SkillBadgeRow? BadgeRow { get; init; }
 
-    /// <summary>Whether the badge is shown only for a moment.</summary>
+    /// <summary>Whether the skill's icon appears for a moment when the skill becomes active.</summary>
     public bool IsAnnounced { get; init; }
 
     /// <summary>The sound of the skill. It is only played if the skill affects the local player's batter.</summary>

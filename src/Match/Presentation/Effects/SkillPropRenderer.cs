@@ -11,34 +11,33 @@ readonly record struct SkillProp(string Name, Vector3 Position, float Width, flo
     /// <summary>Whether the batter wears the object, like a hat. The object then leans with the batter.</summary>
     public bool IsWorn { get; init; }
 
-    /// <summary>Width of a model's outline.</summary>
     public float OutlineWidth { get; init; } = 2.5f;
 
     /// <summary>Distance by which the object sways, to the sides and up and down, in metres.</summary>
     public Vector2 Sway { get; init; }
 
-    /// <summary>Radius of the circle on which the object moves, in metres.</summary>
+    /// <summary>Radius of the circle on which the object moves, in metres, or 0 if the object doesn't circle.</summary>
     public float CircleRadius { get; init; }
 
-    /// <summary>The object's first position on the circle, from 0 to 1.</summary>
+    /// <summary>Where a circling object starts, from 0 to 1 for a full turn.</summary>
     public float StartTurn { get; init; }
 
-    /// <summary>Length of the object's trail, as a share of the circle.</summary>
+    /// <summary>Length of the trail behind a circling object, from 0 to 1 for a full turn.</summary>
     public float TrailLength { get; init; }
 
-    /// <summary>Distance that the object falls repeatedly, in metres.</summary>
+    /// <summary>Distance that a raindrop falls before it starts again at the top, in metres.</summary>
     public float FallDistance { get; init; }
 
     /// <summary>
-    /// Whether the object sticks to the screen. Its position is then relative to the centre of the picture, from -1 to 1, and
-    /// its width is a share of the picture's height. In tall windows, the additional height isn't part of the picture.
+    /// Whether the object sticks to the screen, like dirt on a lens. Its position is then relative to the centre of the screen,
+    /// from -1 to 1, and its width is relative to the screen's height. The additional height of tall windows doesn't count.
     /// </summary>
     public bool IsOnScreen { get; init; }
 
     /// <summary>Rotation of a picture to the left, in degrees.</summary>
     public float Tilt { get; init; }
 
-    /// <summary>Distance that an object on the screen runs down, as a share of the picture's height.</summary>
+    /// <summary>Distance that a drop on the screen runs down, relative to the screen's height.</summary>
     public float RunDistance { get; init; }
 }
 
@@ -48,13 +47,13 @@ readonly record struct SkillProp(string Name, Vector3 Position, float Width, flo
 /// </summary>
 sealed class SkillPropRenderer : Visual
 {
-    /// <summary>Time that an object needs for a full circle, in seconds.</summary>
+    /// <summary>Time that a circling object needs for a full turn, in seconds.</summary>
     const float RoundTime = 3;
 
-    /// <summary>Slope of the circle on which objects move.</summary>
+    /// <summary>Slope of the circular path on which objects move. Its far side is higher than its near side.</summary>
     const float RoundSlope = 0.32f;
 
-    /// <summary>Maximum angle by which a model turns outwards on its circle, in degrees.</summary>
+    /// <summary>Maximum angle by which a circling model turns outwards, in degrees.</summary>
     const float LookingOut = 20;
 
     /// <summary>Width of the trail behind an object, in metres.</summary>
@@ -70,16 +69,19 @@ sealed class SkillPropRenderer : Visual
     /// <summary>Length and width of the streak behind a falling object, relative to the object's width.</summary>
     const float StreakLength = 2.6f, StreakWidth = 0.5f;
 
-    /// <summary>Angle at which objects fall because of the wind, in degrees.</summary>
+    /// <summary>Angle between the path of a falling object and the vertical, in degrees. It looks as if wind blew.</summary>
     public const float FallAngle = 14;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
 
-    /// <summary>Distance from the camera at which objects on the screen are drawn, in metres.</summary>
+    /// <summary>Distance from the camera at which objects that stick to the screen are drawn, in metres.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>Time in which an object runs down the screen in seconds, and width of the track relative to the object.</summary>
-    const float RunTime = 3.5f, RunWidth = 0.6f;
+    /// <summary>Time after which a drop has covered 63 % of its way down the screen, in seconds.</summary>
+    const float RunTime = 3.5f;
+
+    /// <summary>Width of the streak behind a drop on the screen, relative to the width of the drop.</summary>
+    const float RunWidth = 0.6f;
 
     double shownAt;
 
@@ -99,7 +101,8 @@ sealed class SkillPropRenderer : Visual
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
-        // Uses the object's own rotation, because its parent can be turned in any direction.
+        // This is -1 for left-handed batters, whose effects are turned around. It uses the local rotation, because the parent can
+        // be turned in any direction.
         var side = MathF.Sign(Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X);
         if (piece.IsOnScreen)
         {

@@ -16,7 +16,7 @@ sealed class SwingTrail : Visual
     /// <summary>Length from which the ribbon is fully opaque, in metres. Shorter ribbons are fainter.</summary>
     const float WholeLength = 0.5f;
 
-    /// <summary>Length over which the ribbon fades in, in metres, so that it doesn't cut through particles at the bat.</summary>
+    /// <summary>Distance from the bat over which the ribbon fades in, in metres. A sharp edge would be visible.</summary>
     const float SoftStart = 0.3f;
 
     /// <summary>Minimum distance between stored positions of the bat, in metres.</summary>
@@ -35,11 +35,11 @@ sealed class SwingTrail : Visual
     long lastFrame;
     int? lastStartCount;
 
-    /// <summary>The position of the bat's outer end.</summary>
+    /// <summary>The position of the bat's outer end, relative to the bat.</summary>
     public required Vector3 OuterEnd { get; init; }
     public required Vector3 InnerEnd { get; init; }
 
-    /// <summary>Skips the first frames, in which a new figure jumps into its first pose.</summary>
+    /// <summary>Ignores the bat in the first frames, because a new batter jumps into the first pose.</summary>
     protected override void OnShown() => settling = SettlingFrames;
 
     protected override void OnHidden() => count = 0;
@@ -64,7 +64,7 @@ sealed class SwingTrail : Visual
         if (batter?.StartCount != lastStartCount)
         {
             lastStartCount = batter?.StartCount;
-            count = 0; // a cutscene repeats the swing, so the bat has jumped back to its first position
+            count = 0; // the swing has started again, for example in a cutscene, so the bat has jumped back
         }
         var now = App.Time.Now;
         var pace = MathF.Max(0.01f, batter?.Speed ?? 1);

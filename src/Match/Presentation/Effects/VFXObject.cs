@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A pooled effect. The effect plays when it is shown, and returns to the pool afterwards.</summary>
+/// <summary>An effect from a pool. It plays when it is shown, and usually returns to the pool on its own.</summary>
 public sealed class VFXObject : Component
 {
     const float LongestLife = 1;
@@ -25,7 +25,7 @@ public sealed class VFXObject : Component
         }
     } = 1;
 
-    /// <summary>Multiplies the colours of all particles.</summary>
+    /// <summary>A colour that is multiplied with the colours of all particles.</summary>
     public Color Tint
     {
         set
@@ -37,7 +37,7 @@ public sealed class VFXObject : Component
 
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
 
-    /// <summary>Stops creating particles, and returns the effect to the pool when the last particle has disappeared.</summary>
+    /// <summary>Stops creating particles, and returns the effect to the pool after the last ones have disappeared.</summary>
     public void StopAndReturn()
     {
         Owner.SetParent(pool?.Owner);

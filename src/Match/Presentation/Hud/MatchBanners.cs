@@ -7,7 +7,7 @@ public sealed class MatchBanners : Component
     const int CountFrom = 3;
     const float CarryTime = 0.45f, LeaveTime = 0.2f;
 
-    /// <summary>Height of the balloon above the text, and distance by which the balloon and the text move down.</summary>
+    /// <summary>Height of the balloon above the text, and distance by which both are moved down to make room.</summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
     const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 2.6f;
@@ -18,14 +18,17 @@ public sealed class MatchBanners : Component
     /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
     public const float CountdownTime = FirstWait + CountFrom * CountStep;
 
-    /// <summary>Position and size of the announcement, which must not cover the pitcher or the batter.</summary>
-    const float AnnouncementX = 60, AnnouncementY = 142, AnnouncementWidth = 350, HintOffset = 52;
+    /// <summary>Position and width of the announcement of a home run. It must not cover the pitcher or the batter.</summary>
+    const float AnnouncementX = 60, AnnouncementY = 142, AnnouncementWidth = 350;
+
+    /// <summary>Distance from the announcement down to the hint.</summary>
+    const float HintOffset = 52;
 
     public const float TextWidth = 1200;
 
     static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.7f };
 
-    /// <summary>The hints for hits to the left, centre and right.</summary>
+    /// <summary>The hints on how to hit the ball to the left, centre and right. There is no hint for the centre.</summary>
     static readonly SysMessageType[] directionHints =
         [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
@@ -34,7 +37,7 @@ public sealed class MatchBanners : Component
 
     public required Label TextLabel { get; init; }
 
-    /// <summary>The hint below the announcement, which says how to hit the ball in the right direction.</summary>
+    /// <summary>The hint below the announcement, which says how to hit the ball in the announced direction.</summary>
     public required Label DirectionHintLabel { get; init; }
     public required UINumber Number { get; init; }
     public required Image ProtectionIcon { get; init; }
@@ -50,7 +53,7 @@ public sealed class MatchBanners : Component
         ProtectionIcon.Hide();
     }
 
-    /// <param name="message">The text. It can contain a placeholder for a number of points.</param>
+    /// <param name="message">The text. It can contain a placeholder for the points that a predicted home run earns.</param>
     public void ShowText(SysMessageType message, float stayTime = StayTime)
     {
         HideBalloon();
@@ -61,7 +64,7 @@ public sealed class MatchBanners : Component
         TextLabel.Shrink(LeaveTime, stayTime);
     }
 
-    /// <summary>Announces where the next home run should go. The text stays while the pitcher prepares.</summary>
+    /// <summary>Announces where the next home run should go.</summary>
     public void Announce(PredictedHomerunArea area)
     {
         var isForPoints = Match.Rules.ScoringMode != BallScoringMode.Mission;
@@ -75,7 +78,7 @@ public sealed class MatchBanners : Component
         DirectionHintLabel.Parent!.LocalPosition = new(0, -HintOffset, 0);
     }
 
-    /// <summary>Hides the announcement, because the ball was hit or has passed.</summary>
+    /// <summary>Hides the text if it announces a home run.</summary>
     public void EndAnnouncement()
     {
         if (TextLabel.Style == announced)
@@ -88,7 +91,7 @@ public sealed class MatchBanners : Component
         counting = StartCoroutine(Count(stage, end));
     }
 
-    /// <summary>Shows an icon on the player's picture when a skill protects the player's points.</summary>
+    /// <summary>Shows a skill's icon on a player's picture when the skill protects the player's points.</summary>
     public void ShowProtection(SceneObject face, string sprite)
     {
         protectedFace = face;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The icons of the batter's skills. They fade out when other parts of the HUD need the space.</summary>
+/// <summary>The icons of the batter's skills. They fade out during flights and when the list of points needs space.</summary>
 public sealed class SkillIcons : InGameMember
 {
     const float FadesPerSecond = 5;

@@ -7,17 +7,18 @@ public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
-    /// <summary>The depth of flying stars and coins, which are drawn in front of the HUD.</summary>
+    /// <summary>The depth at which stars and skill icons fly in front of the HUD.</summary>
     const int FlierDepth = 100;
 
-    /// <summary>Lower edge of the area for the players' panels, in the UI's world units.</summary>
+    /// <summary>Lower edge of the area with the players' panels at the top of the screen, in the UI's world units.</summary>
     const float PlatesHeight = 0.45f;
 
     bool isHiddenByCutScene, hasLateScore;
 
     public void SetScore() => TopGauge.SetScore();
 
-    /// <summary>Called when a cutscene hides or shows the HUD.</summary>
+    /// <summary>Called when a cutscene starts or ends.</summary>
+    /// <param name="isFilm">True when the cutscene starts, which hides the HUD, and false when it ends.</param>
     public void OnCutScene(bool isFilm)
     {
         isHiddenByCutScene = isFilm;
@@ -80,7 +81,7 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    /// <summary>Shows where the next pitch will arrive, and removes the texts about the last ball.</summary>
+    /// <summary>Shows where the pitch will arrive, and removes the texts about the last ball.</summary>
     public void ShowIndicator(PitchingBallControl ball)
     {
         UiScoreTexts.Clear();
@@ -122,9 +123,10 @@ public partial class UIInGame
     public void PlayHitJudge(HitSpot rating, MissedHomeRunReason reason)
     {
         HitJudge.PlayHitJudge(rating, Stage);
+        // Even with perfect timing, a hit can be weak. The timing gauge then explains what was wrong.
         var isWeak = rating == HitSpot.BAD && reason != MissedHomeRunReason.None;
         if (isWeak)
-            TimingGauge.Explain(BallScorePanel.GetAdvice(reason)); // explains a weak hit, whose timing can be perfect
+            TimingGauge.Explain(BallScorePanel.GetAdvice(reason));
         BallScore.MissReason = isWeak ? MissedHomeRunReason.None : reason;
     }
 
@@ -146,11 +148,13 @@ public partial class UIInGame
     {
         HitJudge.Clear();
         PlaceScoreTexts();
+        // After a home run, the list of points stays hidden until the camera is back. In practice matches, it is shown at once,
+        // because the next pitch would remove it too early.
         UiScoreTexts.IsHiddenDuringFlight = banner == BallScoreBannerType.Homerun
-            && Rules.ScoringMode != BallScoringMode.Objects; // in practice, the next pitch would remove the list too early
+            && Rules.ScoringMode != BallScoringMode.Objects;
         if (banner == BallScoreBannerType.Foul)
         {
-            BallFitUI.Clear(); // the banner would cover the distance
+            BallFitUI.Clear(); // fouls have no distance
             ballCursors[0].EndMove();
         }
         BallScore.Show(banner, points, parts);
@@ -273,7 +277,7 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>Animates stars that fly from the other players to the winner of their points.</summary>
+    /// <summary>Animates a star from each of the other players to the winner of their points.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.GetPlayerPicture(winnerId);
@@ -298,7 +302,7 @@ public partial class UIInGame
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
         flier.Depth = depth;
-        // Between two panels at the top of the screen, the arc bends down, because an upward arc would leave the screen.
+        // Between two panels at the top, the sprite flies in a downward arc, because an upward arc would leave the screen.
         var isDownward = MathF.Min(from.Y, to.Position.Y) > PlatesHeight;
         var rise = new Vector3(0, (isDownward ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>

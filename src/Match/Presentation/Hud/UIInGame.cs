@@ -2,17 +2,17 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The HUD of a match. It shows what the match logic and the match servers report, and doesn't make any decisions. Each game mode
-/// has its own panel at the top and its own additional parts.
+/// The HUD of a match. It shows what the match logic and the match servers report. The panel at the top and some other parts
+/// depend on the game mode.
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
 {
     public const string Path = "UI/Prefabs/InGame/UIInGame";
 
-    /// <summary>Distance from the centre of the screen to the texts beside the batter.</summary>
+    /// <summary>Distance from the centre of the screen to the centre of the panels beside the batter.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>Height of the list of points above the opponent's window, and above the skill icons.</summary>
+    /// <summary>Height of the list of points with the opponent's window below it, and without this window.</summary>
     const float ScoresOverOpponent = 352, ScoresOverSkills = 146;
 
     /// <summary>Distance from the centre of the screen to the result of a match.</summary>
@@ -192,7 +192,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         ChallengeResult?.Show();
     }
 
-    /// <summary>Shows the result of single play. The panel at the top is hidden, because the result contains the score.</summary>
+    /// <summary>Shows the result of a practice match. The panel at the top is hidden, because the result has the score.</summary>
     public void ShowPracticeResult()
     {
         if (PracticeResult is null)
@@ -245,7 +245,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         end();
     }
 
-    /// <summary>Hides all texts about the last balls, to make room for the final text.</summary>
+    /// <summary>Hides the skill icons, the opponent's window and other parts, to make room for the final text.</summary>
     void HideForResult()
     {
         foreach (var part in hiddenForResult)
@@ -253,7 +253,9 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         UiScoreTexts.Clear();
     }
 
-    /// <summary>Hides the skill icons while a card is shown. The returned callback shows the icons again.</summary>
+    /// <summary>
+    /// Hides the skill icons while a card is shown. The result shows them again and calls <paramref name="end"/>.
+    /// </summary>
     Action HideForCard(Action end)
     {
         SkillIcons.Owner.Hide();
@@ -264,7 +266,7 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         };
     }
 
-    /// <summary>Moves all texts to the side where the batter doesn't cover them.</summary>
+    /// <summary>Places panels and texts on the side that the batter leaves free, and buttons on the batter's side.</summary>
     void MoveBesideBatter(bool isRightOpen)
     {
         var side = isRightOpen ? 1 : -1;
@@ -272,8 +274,8 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         var corner = isRightOpen ? BottomRight : BottomLeft;
         foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner, UiScoreTexts.Owner])
             PutAt(corner, part, -side);
-        // Matches without a booster gauge have a free corner for the skill icons. In their usual place, the icons would cover
-        // targets on the field.
+        // Without a booster gauge, the bottom corner is free for the skill icons. At the middle of the screen's edge, they would
+        // cover targets on the field.
         PutAt(!Rules.HasBoostGauge ? corner : isRightOpen ? Right : Left, SkillIcons.Owner, -side);
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };
@@ -295,7 +297,8 @@ public sealed partial class UIInGame : InGameMember, IMatchHud, IOpponentDisplay
         Y = OpponentView.Owner.IsActiveSelf ? ScoresOverOpponent : ScoresOverSkills,
     };
 
-    /// <summary>Moves a widget to another edge of the window.</summary>
+    /// <summary>Attaches a part of the HUD to an edge or corner of the screen. It keeps its distance from the edge.</summary>
+    /// <param name="inwards">1 if the part is to the right of the edge, and -1 if it is to the left.</param>
     static void PutAt(Widget edge, SceneObject part, int inwards)
     {
         part.SetParent(edge, keepWorldPlace: false);

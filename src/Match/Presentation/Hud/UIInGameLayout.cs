@@ -1,10 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds the HUD of a match.</summary>
 static class UIInGameLayout
 {
-    /// <summary>Position and width of the column with the opponent's window.</summary>
+    /// <summary>Distance from the edge of the screen to the centre of the opponent's window, and width of this window.</summary>
     const float ColumnX = 148, ColumnWidth = 232;
 
     [Template(UIInGame.Path)]
@@ -64,7 +63,7 @@ static class UIInGameLayout
 
     const int Decoys = 4;
 
-    /// <summary>The depth of decoy balls, which are drawn behind the player's aim.</summary>
+    /// <summary>The depth of false balls, which distract the batter. They are drawn behind the player's aim.</summary>
     const int DecoyDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)
@@ -110,14 +109,14 @@ static class UIInGameLayout
         return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 92, 92) });
     }
 
-    /// <summary>Adds the rating of a swing. It is above the timing gauge, because both belong together.</summary>
+    /// <summary>Adds the rating of a swing. The rating is above the timing gauge, because both belong together.</summary>
     static HitJudge HitJudge(SceneObject center)
     {
         var judge = center.Group("HitJudge", 0, -252);
         return judge.Attach(new HitJudge { RatingLabel = judge.Label("Word", 0, 0, 380, Style.Celebration) });
     }
 
-    /// <summary>Adds the banner for a ball's result, directly below the clock.</summary>
+    /// <summary>Adds the banner for a ball's result.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
         var panel = center.Group("BallScore", 0, 234);
@@ -161,7 +160,6 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds a row of skill icons.</summary>
     static SkillIcons SkillIcons(SceneObject right, UIScoreTexts scoreTexts)
     {
         var row = right.Group("Skills", -58, 58);
@@ -172,11 +170,11 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds the list of points.</summary>
+    /// <summary>Adds the list that shows how the points for a ball are made up.</summary>
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = ColumnWidth, room = 13;
-        const int mostLines = 12; // a single ball can hit this many targets in a practice match
+        const int mostLines = 12; // enough for a ball that hits many targets in a practice match
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.SmallPanel("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -227,7 +225,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds the banner for opponents' skills.</summary>
+    /// <summary>Adds the banner that shows which skills opponents use against the player.</summary>
     static DefenseSkill DefenseSkill(SceneObject openSide)
     {
         var place = openSide.Group("DefenseSkill", 0, 136);
@@ -241,7 +239,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Adds the pitcher's card. It only covers grass, so that the scoreboard and the landmark stay visible.</summary>
+    /// <summary>Adds the pitcher's card. It ends at the top of the ballpark's wall, below the scoreboard.</summary>
     static UIPitcherData PitcherCard(SceneObject openSide)
     {
         const float width = 324, height = 196, viewY = 82;

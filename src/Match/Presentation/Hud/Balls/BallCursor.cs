@@ -19,7 +19,7 @@ public sealed class BallCursor : InGameMember
     public void Init(PVPUserInfo player, bool isMine)
     {
         Init();
-        // With two players, the local player is yellow and the opponent is blue. Four players have four colours.
+        // With up to two players, the local player is yellow and the opponent is blue. Four players have four colours.
         var color = Match.Rules.Players > 2 ? colors[player.Index] : isMine ? "yellow" : "blue";
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;
@@ -53,7 +53,7 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// Returns whether the ball has a marker. The player's own ball only has one until it lands or crosses the fence.
+    /// Returns whether the ball has a visible marker. The player's own marker disappears at the fence or on landing.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.CanSee(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0

@@ -5,7 +5,7 @@ using Engine;
 /// <summary>Shows how far the player's ball has flown, in feet.</summary>
 public sealed class BallFitUI : Component
 {
-    /// <summary>Minimum distance that is shown. The burst at the bat would hide shorter ones.</summary>
+    /// <summary>Minimum distance that is shown, in feet. The flash of the hit would cover shorter distances.</summary>
     const int MinFeet = 100;
 
     const float StayTime = 0.5f;
@@ -32,7 +32,7 @@ public sealed class BallFitUI : Component
         Follow(followed);
     }
 
-    /// <summary>Hides the distance, because the camera has turned away from the ball or another text needs the space.</summary>
+    /// <summary>Stops following the ball and hides the distance.</summary>
     public void Clear()
     {
         ball = null;
@@ -46,7 +46,7 @@ public sealed class BallFitUI : Component
         Follow(ball);
         if (ball.IsBeforeBound && ball.IsFlying && !IsBehindWall(ball))
             return;
-        // After a home run, a banner replaces the distance at once. After all other balls, the distance stays for a moment.
+        // A home run's distance disappears at once, because a banner follows. Other distances stay for a moment.
         if (currentFt == 0 || ball.Data.IsHomeRun)
             Widget.Hide();
         else
@@ -64,7 +64,7 @@ public sealed class BallFitUI : Component
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
         DistanceLabel.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
-        // The distance never exceeds the final distance that the result screen shows.
+        // The distance that is shown never exceeds the ball's final distance.
         var flown = MathF.Min(Common.DistanceXZ(start, followed.CurrentPosition), followed.Data.Distance);
         var feet = (int)Common.MeterToFit(flown, 1);
         if (feet < MinFeet || feet <= currentFt || followed.Data.IsFoul)

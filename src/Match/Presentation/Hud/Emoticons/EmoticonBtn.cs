@@ -24,7 +24,8 @@ public sealed class EmoticonBtn : Component
 
     public bool IsWaitBtn => App.Time.Now - lastTime < WaitTime;
 
-    /// <param name="style">The name of the player's batter, as used in file names.</param>
+    /// <summary>Shows the emoticons of the player's batter on the buttons.</summary>
+    /// <param name="style">The batter's name, as used in the names of sprites.</param>
     public void InitBtn(string style)
     {
         for (var i = 0; i < Sprs.Length; i++)
@@ -50,7 +51,7 @@ public sealed class EmoticonBtn : Component
         if (!IsOn)
             return;
         EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse;
-        // The buttons are grey until the player can send the next emoticon.
+        // The emoticons are grey while the player can't send any.
         foreach (var sprite in Sprs)
             sprite.Color = EmoticonOnOff.IsOn && !IsWaitBtn ? Color.White : unused;
     }

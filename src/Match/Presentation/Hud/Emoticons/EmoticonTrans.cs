@@ -9,13 +9,14 @@ public sealed class EmoticonTrans : Component
     Widget? bubble;
     Image? face;
 
-    /// <summary>Whether the player is on the left side of the screen.</summary>
+    /// <summary>Whether a bubble beside the photo is on the right side of the photo.</summary>
     public required bool IsLeft { get; init; }
 
     /// <summary>Diameter of a round bubble that covers the player's photo, or 0 for a bubble beside the photo.</summary>
     public float FaceSize { get; init; }
 
-    /// <param name="batter">The batter's name, as used in file names.</param>
+    /// <summary>Sets whose emoticons and voice are used, and hides the current emoticon.</summary>
+    /// <param name="batter">The batter's name, as used in the names of sprites.</param>
     public void InitEmoticon(string batter)
     {
         style = batter;

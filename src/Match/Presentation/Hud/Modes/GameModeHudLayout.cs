@@ -79,7 +79,7 @@ static class GameModeHudLayout
         return row.Label("Amount", 23, 0, 80, Style.Bold(21, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left);
     }
 
-    /// <summary>Builds two bars that show the ranks of two players.</summary>
+    /// <summary>Builds the two bars that swap places when the player overtakes another player in the ranking.</summary>
     [Template("UI/Prefabs/InGame/ChallengeRankUp")]
     static SceneObject BuildRankUp()
     {

@@ -5,7 +5,7 @@ public sealed class MissionComplete : Component
 {
     public const string Path = "UI/Prefabs/InGame/MissionComplete";
 
-    /// <summary>Number of zones for each kind of reward.</summary>
+    /// <summary>Number of zones on the field that pay the same kind of reward.</summary>
     const int Sizes = 3;
 
     public required ParticleWidget Confetti { get; init; }

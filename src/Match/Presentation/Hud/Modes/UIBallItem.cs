@@ -4,7 +4,6 @@ using SwingvaleGame;
 /// <summary>A button with a list in which the player selects a special ball for the next pitches.</summary>
 public sealed class UIBallItem : InGameMember
 {
-    /// <summary>Number of columns in the list.</summary>
     public const int Columns = 5;
     public const float Step = 96;
 
@@ -78,7 +77,7 @@ public sealed class UIBallItem : InGameMember
         SendSelection(); // sent even if the ball is already selected, because an earlier request may still be pending
     }
 
-    /// <summary>Sends the selected ball to the server, if the game mode needs it.</summary>
+    /// <summary>Sends the selected ball to the server, if the server uses the selection in this game mode.</summary>
     static void SendSelection()
     {
         if (Match.Rules.IsSelectedBallUsed)

@@ -47,7 +47,7 @@ public sealed class UIChallengeRankUp : Component
         var isShown = left > 0;
         left = StayTime;
         if (isShown)
-            return; // a ball can earn points twice: for an object that it hits, and for its flight
+            return; // the visible bars only change their texts and stay longer
         Owner.Show();
         showing?.Stop();
         showing = StartCoroutine(Swap());

@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Shows the result of a match: score, longest hit, gems and gold.</summary>
+/// <summary>Shows the result of a challenge match: score, longest hit, gems and gold.</summary>
 public sealed class UIChallengeResult : Component
 {
     const float CountTime = 0.7f, Pause = 0.35f;
 
-    /// <summary>Position of the box's upper edge, and lowest position of its lower edge.</summary>
+    /// <summary>Usual position of the box's upper edge, and lowest position of its lower edge. Tall boxes are moved up.</summary>
     const float TopY = 156, BottomY = -416;
 
     /// <summary>Space above and below the content.</summary>

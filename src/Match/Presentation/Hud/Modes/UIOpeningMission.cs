@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The card that announces an opening mission. It looks like the one in the list. First it shows the mission's icon, name and
-/// reward, and then the task, which the player must confirm.
+/// The card that announces a mission. First it shows the mission's icon, name and reward. Then it also shows the task, which the
+/// player must confirm.
 /// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
@@ -31,7 +31,7 @@ public sealed class UIOpeningMission : InGameMember
     public required Label PrizeCountLabel { get; init; }
     public required Button OkBtn { get; init; }
 
-    /// <param name="number">0 to show the name, 1 to show the task.</param>
+    /// <param name="number">0 to show the mission without its task, 1 to show the task, too.</param>
     public void UIStart(int number, Action end)
     {
         if (Match.SelectOpeningmission is not { } mission)

@@ -5,10 +5,10 @@ public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
-    /// <summary>Position of the score above the player's best score, and above a tip.</summary>
+    /// <summary>Vertical position of the score above the player's best score, and of a score of 0 above a tip.</summary>
     const float OverBest = 152, OverTip = 184;
 
-    /// <summary>Scale of the score if it is 0.</summary>
+    /// <summary>Scale of the text for a score of 0.</summary>
     const float ZeroScale = 0.6f;
 
     public required Label Title { get; init; }

@@ -10,7 +10,7 @@ public sealed class DefenseSkill : Component
     public required Label Label { get; init; }
     public required Image UiTexture { get; init; }
 
-    /// <summary>The banner that shows a skill. Hiding its owner instead would stop the queue.</summary>
+    /// <summary>The banner that shows a skill. Hiding the whole component instead would clear the queue of skills.</summary>
     public required Widget Banner { get; init; }
 
     /// <summary>Whether it is too late to show a skill, because no more balls follow.</summary>

@@ -9,7 +9,7 @@ public sealed class OpponentView : InGameMember
 {
     const float ResultTime = 2.2f, CyclingTime = 2.5f, AttackTime = 1.2f;
 
-    /// <summary>Resolution of the window relative to its size on the screen.</summary>
+    /// <summary>Resolution of the opponent's picture, in pixels per unit of its size in the HUD.</summary>
     const float Sharpness = 1.5f;
 
     /// <summary>Minimum drawing distance from the camera, in metres. Closer balls would cover the whole window.</summary>
@@ -45,7 +45,7 @@ public sealed class OpponentView : InGameMember
     /// <summary>The opponent's name. It is only visible if there are several opponents.</summary>
     public required Label NameLabel { get; init; }
 
-    /// <summary>Covers the picture while the opponent's connection is lost.</summary>
+    /// <summary>Covers the picture while the opponent isn't connected.</summary>
     public required Widget NetworkOff { get; init; }
     public required Label NetworkLabel { get; init; }
 

@@ -2,29 +2,33 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame of the strike zone, with a mark where the pitch will arrive. The swing is judged against the same position. After a
-/// pitch that wasn't hit, its name and speed are shown below the frame.
+/// The frame of the strike zone, with a mark where the pitch will arrive. Swings are judged by the position of this mark. After a
+/// pitch that wasn't hit, most game modes show its name and speed below the frame.
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
     const float InfoTime = 2.5f, MinPhantomPause = 0.01f, MaxPhantomPause = 0.05f;
 
-    /// <summary>
-    /// Position of a decoy in its quarter of the strike zone and maximum random offset, relative to the size of the zone. With
-    /// this offset, decoys don't overlap each other or the corners.
-    /// </summary>
-    const float QuarterPlace = 0.23f, MaxDrift = 0.05f;
+    /// <summary>Horizontal and vertical offset of a false ball from the centre, relative to the strike zone's size.</summary>
+    const float QuarterPlace = 0.23f;
 
-    /// <summary>
-    /// Minimum distances from the player's aim to a decoy ball, in metres. Closer decoys are moved or left out.
-    /// </summary>
-    const float BesideCircle = 0.31f, InCircle = 0.12f;
+    /// <summary>Maximum random change of a false ball's offset, relative to the size of the strike zone.</summary>
+    const float MaxDrift = 0.05f;
 
-    /// <summary>Sizes of the first and the last decoy ball.</summary>
+    /// <summary>Minimum distance from the player's aim to a false ball, in metres. Closer balls are moved away.</summary>
+    const float BesideCircle = 0.31f;
+
+    /// <summary>Distance from the player's aim below which a false ball is left out, in metres.</summary>
+    const float InCircle = 0.12f;
+
+    /// <summary>Scales of the first and the last false ball. Each ball is larger than the one before.</summary>
     const float Smallest = 0.66f, Largest = 1.1f;
 
-    /// <summary>Size of the mark in normal matches and in the tutorial, and growth of the pulsating mark.</summary>
-    const float MarkSize = 56, LessonMarkSize = 78, PulseScale = 0.08f;
+    /// <summary>Size of the mark where a pitch will arrive.</summary>
+    const float MarkSize = 56;
+
+    /// <summary>Size of the pulsating mark in the tutorial, and its growth relative to this size.</summary>
+    const float LessonMarkSize = 78, PulseScale = 0.08f;
 
     const double PulseTime = 1.8;
 
@@ -32,7 +36,7 @@ public sealed class ImpactPoint : InGameMember
     bool isFollowing, isPulsing;
     Coroutine? info;
 
-    /// <summary>The corners of the strike zone.</summary>
+    /// <summary>The frame around the strike zone.</summary>
     public required Widget Zone { get; init; }
 
     public required Widget BallPoint { get; init; }
@@ -44,7 +48,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallType { get; init; }
     public required Label BallSpeed { get; init; }
 
-    /// <summary>The decoys that appear around the real ball.</summary>
+    /// <summary>False balls that appear around the real ball to distract the batter.</summary>
     public required PhantomBallDecoy[] PhantomList { get; init; }
 
     public override void Init()
@@ -97,7 +101,7 @@ public sealed class ImpactPoint : InGameMember
 
     public void ShowPhantomCursor() => StartCoroutine(FlashPhantoms());
 
-    /// <summary>Shows where a pitch has crossed the plate.</summary>
+    /// <summary>Shows where a pitch has crossed the plate and, except in the challenge, its name and speed.</summary>
     public void ShowBallInfo(PitchingBallControl thrown)
     {
         isFollowing = false;
@@ -118,7 +122,7 @@ public sealed class ImpactPoint : InGameMember
     {
         if (!IsInMatch)
             return;
-        // Hide the strike zone while the camera follows a hit.
+        // The strike zone is only visible together with the player's aim, and not after a hit.
         Zone.SetActive(
             InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall
                 && InGame.HitCursor.Owner.IsActiveInTree);
@@ -157,7 +161,7 @@ public sealed class ImpactPoint : InGameMember
             : circle + (away * (BesideCircle / distance));
     }
 
-    /// <summary>Returns a random position in a quarter of the strike zone.</summary>
+    /// <summary>Returns a random position for a false ball in a quarter of the strike zone.</summary>
     Vector3 DecoyPlace(int quarter)
     {
         var area = InGame.StrikeZone.Area;

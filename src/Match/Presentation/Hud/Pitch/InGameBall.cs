@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The icon of a special pitch, shown when it is thrown.</summary>
+/// <summary>The icon of a special pitch, shown when the pitcher gets ready to throw it.</summary>
 public sealed class InGameBall : Component
 {
     const float ShowTime = 1;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows whether a swing was early, in time or late.</summary>
+/// <summary>Shows whether a swing was early, on time or late.</summary>
 public sealed class TimingGauge : Component
 {
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;
@@ -9,7 +9,7 @@ public sealed class TimingGauge : Component
     static readonly SysMessageType[] timingTexts =
         [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
 
-    /// <summary>The advice for each kind of aiming error.</summary>
+    /// <summary>The advice for each <see cref="AimError"/>. It replaces the timing if the player aimed badly.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_AimRight,
@@ -41,7 +41,7 @@ public sealed class TimingGauge : Component
     /// <summary>Replaces the timing with a text that explains why the hit was weak.</summary>
     public void Explain(SysMessageType reason) => TimingLabel.Show(reason);
 
-    /// <summary>Hides the gauge, because it would be misleading below the rating of the next swing.</summary>
+    /// <summary>Fades out the gauge, so that the last swing's timing isn't mistaken for that of the next swing.</summary>
     public void Clear() => Widget.FadeOut();
 
     void MoveNeedle(float timing)

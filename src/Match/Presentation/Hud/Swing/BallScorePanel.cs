@@ -23,12 +23,12 @@ public sealed class BallScorePanel : Component
 
     public required Label PredictedLabel { get; init; }
 
-    /// <summary>The additional points for home runs to left, centre and right field.</summary>
+    /// <summary>The bonus for players who have hit home runs to left, centre and right field.</summary>
     public required Label CyclingLabel { get; init; }
 
     public required Label Reason { get; init; }
 
-    /// <summary>Why a good swing led to no home run. The reason is shown when the ball has landed.</summary>
+    /// <summary>Why a well-hit ball was no home run. Advice based on this reason is shown with the ball's result.</summary>
     public MissedHomeRunReason MissReason { get; set; }
 
     public int Total { get; set; }

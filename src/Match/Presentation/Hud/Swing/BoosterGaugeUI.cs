@@ -16,7 +16,8 @@ public sealed class BoosterGaugeUI : Component
 
     public void Clear() => Set(0);
 
-    /// <param name="withBonus">Whether a skill has increased the points.</param>
+    /// <summary>Animates the gauge from one percentage to another.</summary>
+    /// <param name="withBonus">Whether a skill makes the gauge fill faster.</param>
     public void Move(float from, float to, bool withBonus)
     {
         App.Tweens.StopAllOf(Bar.Owner);

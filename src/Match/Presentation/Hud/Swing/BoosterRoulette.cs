@@ -8,7 +8,7 @@ public sealed class BoosterRoulette : Component
 
     const float LightTime = 0.15f, RestTime = 0.7f, LeaveTime = 0.5f;
 
-    /// <summary>The reward type of each wheel.</summary>
+    /// <summary>The kind of reward on each wheel. Two wheels add points, and the third adds a percentage to them.</summary>
     public static readonly IReadOnlyList<int> Types = [Prize, Prize, Raise];
 
     public const int Prize = 1, Raise = 2;
@@ -26,13 +26,13 @@ public sealed class BoosterRoulette : Component
 
     public static string GetText(RouletteReward row) => row.RewardType == Raise ? $"{row.RewardCount}%" : $"+{row.RewardCount}";
 
-    /// <summary>Starts the wheels. The result is random.</summary>
+    /// <summary>Spins the wheels, which stop at random positions. Returns the bonus points.</summary>
     public int PlayStart(Action<int> finished) =>
         PlayStart(finished, [.. Types.Select(type => Match.Random.RandomRange(0, Tables.RouletteRewardTable.Get(type).Count))]);
 
-    /// <param name="finished">Called with the total when all wheels have stopped.</param>
+    /// <summary>Spins the wheels, which stop at the given positions. Returns the bonus points from all three wheels.</summary>
+    /// <param name="finished">Called with the bonus points after all wheels have stopped.</param>
     /// <param name="indices">The position at which each wheel stops.</param>
-    /// <returns>The total of all three wheels.</returns>
     public int PlayStart(Action<int> finished, IReadOnlyList<int> indices)
     {
         var shown = Types.Zip(indices, (type, index) => Tables.RouletteRewardTable.Get(type)[index].RewardCount).ToArray();

@@ -4,14 +4,14 @@ using Engine;
 /// <summary>Shows the number of consecutive home runs.</summary>
 public sealed class Combo : Component
 {
-    /// <summary>Number of consecutive home runs from which one of the four loudest sounds is played.</summary>
+    /// <summary>Number of consecutive home runs from which one of several loud sounds is played at random.</summary>
     const int LoudCombo = 10;
     const int LoudCalls = 4;
     const float SavedTime = 2.5f, BreakTime = 0.5f, FallHeight = 130, FallTurn = 25;
 
     public required Label ComboNum { get; init; }
 
-    /// <summary>Shown when a skill has prevented the combo from ending.</summary>
+    /// <summary>Shown when a skill has saved a series of home runs from ending.</summary>
     public required Widget ComboBlock { get; init; }
 
     public bool IsCounting => Owner.IsActiveSelf && ComboNum.Parent!.IsActiveSelf;
@@ -22,7 +22,7 @@ public sealed class Combo : Component
         ComboBlock.Hide();
     }
 
-    /// <summary>Animates the end of a combo.</summary>
+    /// <summary>Animates the end of a series of home runs.</summary>
     public void Break()
     {
         AudioManager.Instance.PlaySFX("Sound/FX/InGame/Effect_ChallengeComboFail");

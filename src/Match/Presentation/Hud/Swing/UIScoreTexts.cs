@@ -1,35 +1,30 @@
 using Engine;
 
-/// <summary>
-/// A list that shows how the points for a ball are made up. New lines appear at the bottom and push older ones up. The first line
-/// appears when the points on the banner have stopped counting, so that there are never two different totals. After a home run,
-/// the list usually stays hidden until the camera has returned to the plate. When the banner has disappeared, the list shows the
-/// total. In the challenge, the first line doesn't wait and the others follow faster, because the next pitch comes at once.
-/// </summary>
+/// <summary>A list that shows how the points for a ball are made up. New lines appear at the bottom.</summary>
 public sealed class UIScoreTexts : InGameMember
 {
     public const float Step = 46;
 
-    /// <summary>Space above and below the lines.</summary>
+    /// <summary>Space above and below the lines, inside the panel.</summary>
     public const float Margin = 12;
 
-    /// <summary>Height of the ribbon above the panel's upper edge, and space for the ribbon below that edge.</summary>
+    /// <summary>Height of the total's ribbon above the panel's upper edge, and space for the ribbon inside the panel.</summary>
     const float RibbonRise = 12, RibbonRoom = 18;
 
     const float FadesPerSecond = 6;
 
     const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>Time from the first to the last line, in seconds.</summary>
+    /// <summary>Maximum time between the appearance of the first and the last line, in seconds.</summary>
     const float ListTime = 1.3f;
 
-    /// <summary>Time that the list stays after its last line, in seconds. It must be readable after a cutscene, too.</summary>
+    /// <summary>Time that the list stays visible after its last line has appeared, in seconds.</summary>
     const float StayTime = 4.5f;
 
-    /// <summary>Time between two lines when the list has to be shown quickly, in seconds.</summary>
+    /// <summary>Time between two lines in the challenge, and while the list is hidden, in seconds.</summary>
     const float ShortPause = 0.14f;
 
-    /// <summary>Maximum number of lines in game modes with little space for the list.</summary>
+    /// <summary>Maximum number of visible lines in the challenge. A new line then replaces the oldest one.</summary>
     const int MaxLinesInRun = 4;
 
     readonly Queue<(SysMessageType Message, int[] Values)> waiting = new();
@@ -53,7 +48,7 @@ public sealed class UIScoreTexts : InGameMember
 
     public bool ReachesSkillIcons => Ribbon.IsActiveSelf || shown.Count > 2;
 
-    /// <summary>Whether the list is hidden until the ball has landed and the camera has returned.</summary>
+    /// <summary>Whether the list stays hidden while the camera follows the ball.</summary>
     public bool IsHiddenDuringFlight { get; set; }
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
@@ -62,7 +57,7 @@ public sealed class UIScoreTexts : InGameMember
             waiting.Enqueue((message, values.ToArray()));
     }
 
-    /// <summary>Adds a line at once, because it changes the total.</summary>
+    /// <summary>Adds a line without waiting for the lines in the queue. Used when the total on the banner changes.</summary>
     public void ShowNow(SysMessageType message, int points)
     {
         if (PoolTexts.Count > 0)
@@ -137,11 +132,12 @@ public sealed class UIScoreTexts : InGameMember
         line.Line.Show();
         line.Line.LocalPosition = line.Line.LocalPosition with { Y = 0 };
         line.Line.Alpha = 0;
+        // The first line waits until the points on the banner have stopped counting, so that the two never show different totals.
         line.Line.FadeTo(1, SlideTime).AfterDelay(shown.Count > 1 || IsChallenge ? SlideTime / 2 : BallScorePanel.CountTime);
         left = StayTime;
     }
 
-    /// <summary>Fades out all lines together, because the remaining ones wouldn't add up to the total.</summary>
+    /// <summary>Fades out all lines together. If only some were left, they wouldn't add up to the total.</summary>
     void FadeOutLines()
     {
         foreach (var line in shown)

@@ -6,7 +6,7 @@ public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
 
-    /// <summary>Scale of a highlighted field. It is small, because there is little space above the map.</summary>
+    /// <summary>Scale to which a part of the map grows for a moment when it is marked or highlighted.</summary>
     const float Swell = 1.2f;
 
     readonly bool[] isMarked = new bool[Sprites.Length];
@@ -14,7 +14,7 @@ public sealed class CyclingDirectionUI : Component
 
     public required Image[] Dir { get; init; }
 
-    /// <summary>The icon of the reward for a home run in the announced direction, or null if there is no reward.</summary>
+    /// <summary>The icon of the reward for a home run to the highlighted part, or null if the map shows no rewards.</summary>
     public Image? RewardIcon { get; init; }
 
     public void ResetMarks()
@@ -33,7 +33,6 @@ public sealed class CyclingDirectionUI : Component
         Dir[called].Pop(Swell, 0.3f);
     }
 
-    /// <summary>Ends the highlight.</summary>
     public void EndHighlight()
     {
         called = -1;
@@ -54,7 +53,7 @@ public sealed class CyclingDirectionUI : Component
     void Mark(int area)
     {
         isMarked[area] = true;
-        if (called == area && RewardIcon is null) // with a reward, the field stays highlighted until the player wins the reward
+        if (called == area && RewardIcon is null) // a part with a reward stays highlighted until the reward is won
             called = -1;
         Show();
         Dir[area].Pop(Swell, 0.3f);
@@ -92,7 +91,7 @@ static class FieldMapLayout
                 RewardIcon = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
             });
 
-            // All parts of the map are scaled around the same point.
+            // All parts share a point at the lower edge of the map, around which they are scaled.
             Image Part(string sprite)
             {
                 var part = map.Sprite(sprite, sprite + "_off", 0, -width * Ratio / 2, width, width * Ratio);

@@ -1,22 +1,18 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Builds the panels at the top of the HUD. Positions are relative to the middle of the
-/// upper edge. The panels end above the ballpark's scoreboard. Modes without an opponent
-/// have one panel on the left and one on the right, and leave the sky between them free.
-/// </summary>
+/// <summary>Builds the panels at the top of the HUD. Positions are relative to the middle of the screen's upper edge.</summary>
 static class HudTopBarLayout
 {
-    /// <summary>The vertical centre of all bars and panels.</summary>
+    /// <summary>The vertical centre of the players' panels.</summary>
     public const float RowY = -46;
 
     const float RowHeight = 52, PhotoX = -704, PhotoSize = 84;
 
-    /// <summary>Right edge of the panel that shows what the player can win.</summary>
+    /// <summary>Right edge of the panel on the right, which shows prizes or the best score.</summary>
     const float PrizeEnd = 774;
 
-    /// <summary>Position of the number of consecutive home runs.</summary>
+    /// <summary>Position of the number of consecutive home runs in matches between two players.</summary>
     const float ComboX = -244, ComboY = -104;
 
     /// <summary>Left edge of the texts on the player's own panel.</summary>
@@ -27,7 +23,7 @@ static class HudTopBarLayout
     {
         const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 260;
 
-        // The names are beside the points. Below the bar, the names would cover the batters' heads.
+        // The names are beside the points, because below the bar, they would cover the batters' heads.
         const float nameX = 296;
         var panel = new Panel("TopGaugePVP", depth: 5);
         var bar = panel.Sprite("Back", "duel_bar_back", 0, RowY, half * 2, 44);
@@ -121,7 +117,7 @@ static class HudTopBarLayout
         return panel;
     }
 
-    /// <summary>Builds one panel for the player's score and one for the best score of the day.</summary>
+    /// <summary>Builds one panel for the player's score, one for the best score of the day, and the clock.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
@@ -206,11 +202,7 @@ static class HudTopBarLayout
         return panel;
     }
 
-    /// <summary>
-    /// Builds a player's panel. Positions are relative to the centre of the photo. The name and the
-    /// points are above the bar. The result of a ball and changes of the points are shown below the
-    /// panel for a moment. They are small, because the ballpark's scoreboard is behind them.
-    /// </summary>
+    /// <summary>Builds a player's panel in a battle royale. Positions are relative to the centre of the photo.</summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
         const float width = 256, height = 56, photoSize = 70, upperY = 12, lowerY = -15, wordsX = 44, end = width - 12;
@@ -240,7 +232,7 @@ static class HudTopBarLayout
         });
     }
 
-    /// <summary>Adds a ribbon that shows the points a player has won with a ball.</summary>
+    /// <summary>Adds a ribbon that shows how many points a player has won or lost.</summary>
     static Label Gain(SceneObject panel, float x, float y, float height = 32, float size = 21) =>
         panel.FramedLabel("Gain", x, y, 60, height, "ribbon_mint", 150, 28, Style.Outlined(size));
 
@@ -255,7 +247,7 @@ static class HudTopBarLayout
         });
     }
 
-    /// <summary>Adds a clock. The text is left-aligned, because centred digits of different widths would tremble.</summary>
+    /// <summary>Adds a clock. Its text is left-aligned. If it were centred, it would tremble with every new digit.</summary>
     static CountdownLabel Clock(SceneObject panel, float x, float y, float width = 168)
     {
         var back = panel.SmallPanel("Time", x, y, width, 50);

@@ -9,7 +9,7 @@ public abstract class TopGaugeBase : InGameMember
     bool isRunning;
     double movesUntil;
 
-    /// <summary>The clock, or null in modes without a time limit.</summary>
+    /// <summary>The clock of a match against opponents, or null in other matches. The challenge has its own clock.</summary>
     public CountdownLabel? TimeUI { get; init; }
 
     public CyclingDirectionUI? CyclingDirectionUI { get; init; }
@@ -29,7 +29,6 @@ public abstract class TopGaugeBase : InGameMember
 
     public bool IsMoving => App.Time.Now < movesUntil;
 
-    /// <summary>Shows the current scores.</summary>
     public abstract void SetScore();
 
     /// <summary>Shows the current scores, if possible with an animation.</summary>
@@ -37,7 +36,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void GameStart()
     {
-        isRunning = Match.Rules.IsOnline; // offline, the game's own timer ends the match
+        isRunning = Match.Rules.IsOnline; // only online matches end by this clock
         nextBeep = WarningTime;
     }
 
@@ -54,7 +53,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public void ShakePointsTarget() => PointsTarget.Shake(new(20, 20, 0), 0.5f);
 
-    /// <summary>Returns the picture of a player.</summary>
+    /// <summary>Returns the picture of a player, from which and to which stars and skill icons fly.</summary>
     public virtual SceneObject GetPlayerPicture(long playerId) => Owner;
 
     /// <summary>Returns whether the panel shows that a player has no points left.</summary>
@@ -64,7 +63,7 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    /// <returns>The index in <see cref="EmoticonTrans"/>, or -1 for an unknown player.</returns>
+    /// <summary>Returns the index of a player in <see cref="EmoticonTrans"/>, or -1 for an unknown player.</summary>
     public virtual int GetEmoticonTransIndex(long playerId) => playerId == Match.MyInfo.PlayerId ? 0 : -1;
 
     public void PlayEmoticon(long playerId, int emoticonId)

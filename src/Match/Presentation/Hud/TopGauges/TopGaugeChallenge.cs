@@ -43,7 +43,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         BestScorePanel.Show();
     }
 
-    /// <summary>Animates the added seconds from the hit object to the clock.</summary>
+    /// <summary>Animates the added seconds, which fly to the clock.</summary>
     /// <param name="from">The start position in the UI's world coordinates.</param>
     public void ShowAddedTime(int seconds, Vector3 from)
     {
@@ -79,7 +79,8 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         CyclingDirectionUI?.HighlightArea(third);
     }
 
-    /// <summary>Replaces the announcement by coins that fly to the player's gold.</summary>
+    /// <summary>Makes coins fly to the player's gold, and hides the announcement that home runs pay gold.</summary>
+    /// <param name="purse">The widget that shows the player's gold.</param>
     public void BurstGoldZone(Widget purse)
     {
         Flight.Fly(FlyingCoins.Coins, GoldZone.Position, purse, Coins);

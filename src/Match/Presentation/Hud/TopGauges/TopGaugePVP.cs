@@ -11,7 +11,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
-    /// <summary>Distance from the border between both colours at which a player's name starts to fade out.</summary>
+    /// <summary>Distance from the other player's part of the bar at which a player's name starts to fade out.</summary>
     const float NameRoom = 24;
 
     float border;
@@ -114,7 +114,8 @@ public sealed class TopGaugePVP : TopGaugeBase
         MakeRoom(UiUserInfos[1], inwards: -1);
     }
 
-    /// <summary>Fades out a player's name when the other player's colour comes close to the name.</summary>
+    /// <summary>Fades out a player's name when the other player's part of the bar grows close to the name.</summary>
+    /// <param name="inwards">1 for the player on the left, and -1 for the player on the right.</param>
     void MakeRoom(UIUserInfo player, int inwards)
     {
         if (player.NameLabel is not { } name)

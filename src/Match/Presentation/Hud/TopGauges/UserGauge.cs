@@ -40,7 +40,7 @@ public sealed class UserGauge : UIUserInfo
 
     public bool IsMine => player == Match.MyInfo;
 
-    /// <summary>Returns the sprite of the star that flies from this player to the player who wins points.</summary>
+    /// <summary>Returns the sprite of the star that carries points from this player to the winner of the points.</summary>
     public static string GetStarSprite(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
 
     public override void SetUserInfo(PVPUserInfo info)
@@ -104,7 +104,7 @@ public sealed class UserGauge : UIUserInfo
             Play(HitJudge.GetText(spot));
     }
 
-    /// <summary>Shows how the player's points have changed.</summary>
+    /// <summary>Updates the points and shows the change on a ribbon. Points won by opponents get no ribbon.</summary>
     void Count(PVPUserInfo info)
     {
         var change = info.UnshownPoints > 0 ? info.UnshownPoints : info.Score - shown;
