@@ -8,7 +8,7 @@ public sealed class BatterModelView : Component
     /// <summary>Screen units per metre, at full size.</summary>
     public const float UnitsPerMetre = 476;
 
-    /// <summary>Height from the feet to the top of a cap, in screen units at full size.</summary>
+    /// <summary>Typical height of a batter from the feet to the top of the cap, in screen units at full size.</summary>
     public const float FigureHeight = 820;
 
     /// <summary>Space below the feet, so that the figure's outline isn't cut off.</summary>
@@ -18,10 +18,11 @@ public sealed class BatterModelView : Component
 
     const float Blend = 0.2f, SideAngle = 16;
 
-    /// <summary>The usual, minimum and maximum width of the figure's outline.</summary>
-    const float OutlineWidth = 2.1f, MinOutlineWidth = 3, MaxOutlineWidth = 6;
+    /// <summary>Width of the figure's outline at full size, before the limits are applied.</summary>
+    const float OutlineWidth = 2.1f;
+    const float MinOutlineWidth = 3, MaxOutlineWidth = 6;
 
-    /// <summary>Scale of the tallest batters, who would otherwise reach into the titles above them.</summary>
+    /// <summary>Scale of tall batters, who would otherwise reach into the titles above them.</summary>
     const float TallScale = 0.94f;
 
     /// <summary>Maximum zoom. With more, the name plate would cover the shoulders of the shortest batters.</summary>
@@ -36,7 +37,7 @@ public sealed class BatterModelView : Component
     /// <summary>The space below the batter's feet.</summary>
     public float Below { get; init; } = Margin;
 
-    /// <summary>The batter's name as used in file names. Empty if no batter is shown.</summary>
+    /// <summary>The name of the card's batter as used in file names. Empty if no card is shown.</summary>
     public string Style { get; private set; } = "";
 
     public bool IsRightHanded => hitter?.RightHand ?? true;
@@ -44,7 +45,7 @@ public sealed class BatterModelView : Component
     /// <summary>Whether the bat is hidden, so that it doesn't cover another figure.</summary>
     public bool IsEmptyHanded { get; set; }
 
-    /// <summary>Whether the batter is mirrored, to face a figure on the right.</summary>
+    /// <summary>Whether the batter is mirrored, for example to face a figure on the right.</summary>
     public bool IsMirrored
     {
         get;
@@ -56,8 +57,8 @@ public sealed class BatterModelView : Component
     }
 
     /// <summary>
-    /// Whether left-handed batters also hold their bat on the left side of the screen. On the right side, a panel could hide the
-    /// bat's end, or the bat would point away from the opponent.
+    /// Whether left-handed batters are drawn like right-handed ones. Screens use this where a panel would hide a bat on the other
+    /// side, or where the bat would point away from the opponent.
     /// </summary>
     public bool HasBatOnLeft { get; set; }
 
@@ -192,9 +193,11 @@ public static class BatterModelViewExtensions
 {
     extension(SceneObject parent)
     {
+        /// <summary>Adds a view that shows a batter.</summary>
         /// <param name="width">The width, with room for a bat that is raised to the side.</param>
         /// <param name="sharpness">
-        /// The resolution, as a factor. For small figures, use their scale, because edges look ragged with too many pixels.
+        /// Factor for the resolution. Small figures should use their scale, because a much larger picture gets ragged edges when
+        /// it is scaled down.
         /// </param>
         /// <param name="below">The part of <paramref name="height"/> that is below the feet.</param>
         public BatterModelView Batter(

@@ -23,6 +23,6 @@ static class BatterPosesAndVoices
     public static BatterPoseAndVoice Of(string batter) => known.GetValueOrDefault(batter) ?? new();
 }
 
-/// <param name="Wait">The clip with which the batter waits.</param>
+/// <param name="Wait">The name of the clip that the batter plays while waiting on a menu screen.</param>
 /// <param name="IsDeep">Whether the batter has a deep voice.</param>
 sealed record BatterPoseAndVoice(string Wait = CharacterModelLoader.Waiting, bool IsDeep = false);

@@ -17,7 +17,7 @@ public sealed class BatterRotation : Component
         touch.DoubleClicked = () => (DoubleClicked ?? PlayRandomGesture)();
     }
 
-    /// <summary>Plays a random gesture half of the time and otherwise does nothing, which makes players try again.</summary>
+    /// <summary>Plays a random gesture, but does nothing in half of the cases. This makes players double-click again.</summary>
     void PlayRandomGesture()
     {
         var gesture = App.EffectRandom.Next(4);

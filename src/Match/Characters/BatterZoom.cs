@@ -6,7 +6,7 @@ public sealed class BatterZoom : Component
 {
     const float ZoomPerNotch = 1.15f;
 
-    /// <summary>Additional zoom over which the pedestal fades out.</summary>
+    /// <summary>The pedestal has faded out completely when the zoom is this much above 1.</summary>
     const float StageFadeRange = 0.12f;
 
     float fingerDistance;

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Creates figures from cards, with the card's equipment or the default one.</summary>
+/// <summary>Creates pitchers and batters. Batters get the equipment of their card or the default equipment.</summary>
 public static class CharacterLoader
 {
     const string FallbackBat = "Bat_Sunny";

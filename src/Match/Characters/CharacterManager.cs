@@ -35,7 +35,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return MyPitcher;
     }
 
-    /// <summary>Creates the pitcher of another player, as a copy of the local player's pitcher.</summary>
+    /// <summary>Creates the pitcher who throws to an opponent. All players of a match face the same pitcher.</summary>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);
@@ -51,7 +51,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
             hitter.Anim.Controller = HitterLayout.Controller(batter.BatterResource, place);
     }
 
-    /// <summary>Turns thicker outlines on or off, which make the figures stand out.</summary>
+    /// <summary>Gives the batters thicker outlines, which make them stand out, or normal ones.</summary>
     public void CharacterLight(bool show)
     {
         SetOutline(MyHitter, show);

@@ -4,8 +4,10 @@ using Engine;
 /// <summary>Loads the models and animation clips of figures, and attaches objects to their joints.</summary>
 public static class CharacterModelLoader
 {
-    // Time to blend from the last pose into a clip, in seconds. Batters with an unusual waiting pose need more time for gestures.
-    const float BlendTime = 0.15f, LongBlendTime = 0.4f, SwingBlendTime = 0.05f;
+    // Times to blend from the previous pose into a clip, in seconds.
+    const float BlendTime = 0.15f;
+    const float LongBlendTime = 0.4f; // for gestures of batters with an unusual waiting pose
+    const float SwingBlendTime = 0.05f;
 
     public const string Waiting = "Lobby_Idle";
 
@@ -25,7 +27,7 @@ public static class CharacterModelLoader
     public static Model Find(string path) => App.Current.Assets.FindModel(path)
         ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 
-    /// <summary>Returns the clips of a model. Figures of the same body type share them.</summary>
+    /// <summary>Returns the clips of a model. Batters of the same body type share their clips.</summary>
     public static SkeletalAnimationClip[] GetClips(Model model) =>
         model.ClipsFrom.Length == 0 ? model.Clips : Find(model.ClipsFrom).Clips;
 
@@ -52,8 +54,8 @@ public static class CharacterModelLoader
         && !clip.EndsWith("_Return", StringComparison.Ordinal);
 
     /// <summary>
-    /// Returns the clip that is played after another one, or null. Some gestures continue in a loop, such as
-    /// "Lobby_Victory" with "Lobby_Victory_On". Others lead back to the waiting pose or the stance.
+    /// Returns the clip that is played after another one, or null. Some gestures continue in a loop, such as "Lobby_Victory" with
+    /// "Lobby_Victory_On". Other clips lead back to the waiting pose or the stance.
     /// </summary>
     static SkeletalAnimationClip? FollowerOf(SkeletalAnimationClip clip, SkeletalAnimationClip[] clips)
     {

@@ -6,7 +6,7 @@ static class HitterLayout
 {
     const float ShadowHeight = 0.02f;
 
-    // Start of the bat's thick part, measured along the bat in metres.
+    // Start and end of the bat's thick part, measured along the bat in metres.
     const float BarrelStart = 0.42f;
     const float BarrelEnd = 0.74f;
 
@@ -27,7 +27,7 @@ static class HitterLayout
         {
             Anim = animator,
             HandBatLeftDummy = grip,
-            HandBatRightDummy = grip, // also used for left-handed batters, who are mirrored
+            HandBatRightDummy = grip, // the same joint, because left-handed batters are mirrored
             HatDummy = CharacterModelLoader.AddJoint(figure, "hatDummy"),
             GoggleDummy = CharacterModelLoader.AddJoint(figure, "goggleDummy"),
         });

@@ -7,8 +7,8 @@ static class PitcherLayout
     const float Size = 1.15f;
 
     /// <summary>
-    /// Height of the visible clay under the pitcher. It is lower than the mound that balls
-    /// bounce on, because a higher one would hide everything behind the pitcher's feet.
+    /// Height of the visible ground under the pitcher. Balls bounce on a higher mound, but if that mound were visible, it would
+    /// hide everything behind the pitcher's feet.
     /// </summary>
     const float Ground = 0.04f;
 

@@ -2,22 +2,25 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The coach's picture and speech bubble. In the lobby, they are in one of the lower corners. In a match, they are on the side
-/// that the batter leaves free. Texts with buttons are shown there in a panel at the bottom, so that the field and the scores
-/// stay visible.
+/// The coach's picture and speech bubble. In the lobby, they are in one of the lower corners. In a match, they are on the side of
+/// the screen that the batter leaves free. During a match, texts with buttons are shown in a panel at the bottom of this side, so
+/// that the field and the scores stay visible.
 /// </summary>
 public sealed class CoachSpeechBubble : Component
 {
     /// <summary>Size of the coach's picture, including its frame.</summary>
     public const float CoachWidth = 176, CoachHeight = 198;
 
-    /// <summary>Horizontal distance of the coach and his speech bubble from the edge of the window.</summary>
-    const float CoachX = 108, BesideCoach = 226;
+    /// <summary>Horizontal distance from the edge of the window to the coach's centre.</summary>
+    const float CoachX = 108;
 
-    /// <summary>Heights of the coach, his mouth and the speech bubble above the bottom of the window.</summary>
+    /// <summary>Horizontal distance from the edge of the window to a speech bubble beside the coach.</summary>
+    const float BesideCoach = 226;
+
+    /// <summary>Heights above the bottom of the window: the coach's centre, his mouth, and a speech bubble above him.</summary>
     const float CoachY = 116, Mouth = CoachY + 92, AboveCoach = CoachY + CoachHeight + 20;
 
-    /// <summary>Height of a speech bubble beside the coach. It leaves room for a hand that points at the menu.</summary>
+    /// <summary>Space below a speech bubble beside the coach, in which an animated hand can point at the menu.</summary>
     const float AboveMenu = 190;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
@@ -104,7 +107,7 @@ public sealed class CoachSpeechBubble : Component
             : new(-side * (CoachX - Edge - halfWidth), -halfHeight - TailOut, 0);
         Tail.LocalEuler = new(0, 0, isBeside ? side * 90 : 0);
 
-        // Returns the available width for a speech bubble.
+        // Returns the free width for a speech bubble at a height. Its outer edge has the given distance from the window's centre.
         float WidthAt(float bottom, float from)
         {
             var isClear = place.W <= floor + bottom || place.Y >= floor + bottom + MaxHeight;
@@ -132,7 +135,7 @@ public sealed class CoachSpeechBubble : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>Returns the side for the coach, close to a widget without covering it. 1 means right.</summary>
+    /// <summary>Returns 1 to show the coach on the right or -1 for the left, near a widget but without covering it.</summary>
     static int SideOf(Vector4 edges, float right)
     {
         var isRight = edges.X + edges.Z > 0;

@@ -1,8 +1,8 @@
 using static SysMessageType;
 
 /// <summary>
-/// The coach's texts for one input device. With a mouse, players click to start a pitch and
-/// click again to swing. With a finger, they press to start a pitch and let go to swing.
+/// The coach's texts for one input device. In the exercises, players with a mouse click to start a pitch and click again to
+/// swing. With a finger, they press to start a pitch and let go to swing.
 /// </summary>
 public sealed record ControlInstructions(
     SysMessageType Aim, SysMessageType Call, SysMessageType Swing, SysMessageType CallAside, SysMessageType SwingAside)

@@ -15,10 +15,10 @@ public sealed class TutorialHighlight : Component
     /// <summary>The phases of the hand's animation, as shares of <see cref="DragPeriod"/>.</summary>
     const float AppearEnd = 0.12f, DragStart = 0.25f, DragEnd = 0.68f, FadeStart = 0.88f;
 
-    /// <summary>Distance from which the hand approaches the widget that it drags.</summary>
+    /// <summary>Distance from which the animated hand approaches the widget that the player has to drag.</summary>
     const float ApproachDistance = 44;
 
-    /// <summary>Distance to the target below which the hand is hidden, because the player has almost finished the drag.</summary>
+    /// <summary>The animated hand is hidden when the dragged widget is closer than this to its target.</summary>
     const float HideDistance = 90;
 
     /// <summary>Offset from the fingertip to the centre of the hand.</summary>
@@ -114,7 +114,7 @@ public sealed class TutorialHighlight : Component
             Tap();
     }
 
-    /// <summary>Animates a hand that pushes the widget to its target.</summary>
+    /// <summary>Animates a hand that shows in which direction to drag the widget.</summary>
     void Drag(Vector4 edges, Vector3 to)
     {
         var from = new Vector3(edges.X + edges.Z, edges.Y + edges.W, 0) / 2;
@@ -137,7 +137,9 @@ public sealed class TutorialHighlight : Component
     /// <summary>Animates the hand tapping the widget, from above in the menu and otherwise from below.</summary>
     void Tap()
     {
-        const float aside = 4, within = -44, away = 24, tap = 8; // distances between the hand and the widget
+        const float aside = 4, away = 24; // horizontal and vertical distance of the hand from the widget's corner
+        const float within = -44; // horizontal distance if the widget is in the menu
+        const float tap = 8; // distance that the hand moves to each side
         var side = IsInMenu ? 1 : -1;
         var corner = IsInMenu
             ? new Vector3(TargetEdges.Z + within, TargetEdges.W + away, 0)

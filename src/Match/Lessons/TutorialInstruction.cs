@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>A step of the tutorial: the coach's text, the highlight, and the allowed input. All other input is blocked.</summary>
+/// <summary>A step of the tutorial: the coach's text, the highlight, and the object that the player can touch.</summary>
 public sealed record TutorialInstruction(SysMessageType Text)
 {
-    /// <summary>A short text above <see cref="Text"/>, for example to praise the player, or none.</summary>
+    /// <summary>A short text above <see cref="Text"/>, for example to praise the player.</summary>
     public SysMessageType Heading { get; init; }
 
     public Widget? Highlighted { get; init; }
@@ -14,7 +14,7 @@ public sealed record TutorialInstruction(SysMessageType Text)
     /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
     public (Widget Thing, Widget Goal)? Drag { get; init; }
 
-    /// <summary>The object that accepts touches in this step, or null if none does.</summary>
+    /// <summary>The object that accepts touches in this step, or null if only the coach's buttons do.</summary>
     public SceneObject? TouchTarget { get; init; }
 
     /// <summary>Called when the player has read the text. Null if the player must carry out an instruction.</summary>

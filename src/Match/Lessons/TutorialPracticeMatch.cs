@@ -12,12 +12,12 @@ public sealed class TutorialPracticeMatch : InGameMember
     /// <summary>Time before the coach speaks, in seconds. It is longer after a hit, because the points are shown first.</summary>
     const float ViewTime = 1, ViewTimeAfterHit = 2.2f;
 
-    /// <summary>Maximum time to wait until the mouse has left the coach's button, in seconds.</summary>
+    /// <summary>Maximum time to wait until the mouse pointer has left the coach's panel, in seconds.</summary>
     const float MouseTime = 2.5f;
 
     const float AimTolerance = 0.22f;
 
-    /// <summary>Depth at which the aiming circle and the strike zone are in front of the dark background.</summary>
+    /// <summary>Depth that puts the aiming circle and the strike zone in front of the tutorial's dark background.</summary>
     const int AimDepth = 20;
 
     /// <summary>Diameter of the ring that highlights an object in the ballpark, in metres.</summary>
@@ -215,8 +215,8 @@ public sealed class TutorialPracticeMatch : InGameMember
         SysMessageType.Tutorial00_Fields,
         Display.TopGauge is { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock } ? ShowLarge(map, clock) : null);
 
-    /// <summary>Shows the map enlarged below the scores, in place of the clock.</summary>
-    /// <returns>The panel that contains the map.</returns>
+    /// <summary>Shows the map of the player's home runs enlarged below the scores, in place of the clock.</summary>
+    /// <returns>Returns the panel that contains the map.</returns>
     public static Widget ShowLarge(Widget map, CountdownLabel clock)
     {
         const float size = 2, lower = 64, aroundMap = 18;
@@ -236,7 +236,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, IsTimed = true, Exercise = 4 });
     }
 
-    /// <summary>Places objects that hold a skill, so that the player can try them out.</summary>
+    /// <summary>Places objects that contain a skill, so that the player can try to hit them.</summary>
     void PlaceSkillObjects()
     {
         if (Match.SelectBaseballStadium is not { } park)
@@ -251,8 +251,8 @@ public sealed class TutorialPracticeMatch : InGameMember
         return Wait.For(StartCoroutine(part));
     }
 
-    /// <summary>Moves the camera and the batter back to the plate.</summary>
-    /// <param name="meanwhile">Called in each frame until the batter stands again.</param>
+    /// <summary>Moves the camera back to the plate and waits until the batter is ready for the next pitch.</summary>
+    /// <param name="meanwhile">Called in each frame until the batter is back in the batting stance.</param>
     Wait ReturnToPlate(Action? meanwhile = null)
     {
         Stage.CameraSet(CameraAngletype.Hitter);
@@ -294,7 +294,7 @@ public sealed class TutorialPracticeMatch : InGameMember
         return Wait.Until(() => isRead);
     }
 
-    /// <summary>Shows an exercise and waits until the player starts it.</summary>
+    /// <summary>Shows an exercise and waits until the player starts or skips it.</summary>
     Wait WaitForStart(TutorialInstruction instruction)
     {
         screen.ShowInstruction(instruction);

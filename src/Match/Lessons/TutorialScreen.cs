@@ -2,15 +2,15 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The tutorial screen, with the coach, his text and the highlight. Only the object that belongs to the current step accepts
-/// touches. If another popup opens on top, such as a network error, that popup accepts touches, too.
+/// The tutorial screen, with the coach, his text and the highlight. While a step is shown, only its object and the coach's
+/// buttons accept touches. While a popup such as a network error covers the screen, everything accepts touches.
 /// </summary>
 public sealed class TutorialScreen : Component
 {
     public const string Path = "UI/Prefabs/Tutorial00/TutorialStep";
     const float AppearTime = 0.22f, LeaveTime = 0.3f;
 
-    /// <summary>Maximum time for which the lobby is blocked between two steps, in seconds.</summary>
+    /// <summary>Maximum time for which the lobby ignores touches while it prepares the next step, in seconds.</summary>
     const float HoldTime = 3;
 
     double readyAt;
@@ -39,7 +39,7 @@ public sealed class TutorialScreen : Component
         return screen;
     }
 
-    /// <summary>Shows a step of the tutorial. If the argument is null, hides the last step.</summary>
+    /// <summary>Shows a step of the tutorial. If the argument is null, hides the current step.</summary>
     public void ShowInstruction(TutorialInstruction? instruction)
     {
         App.Tweens.StopAllOf(Content);
@@ -71,7 +71,7 @@ public sealed class TutorialScreen : Component
             App.PointerEvents.Filter = null;
     }
 
-    /// <summary>Ends a step that only shows a text, after a click or enough time to read.</summary>
+    /// <summary>Ends a step that only shows a text after a click. Timed steps also end after enough time to read.</summary>
     protected override void OnFrame()
     {
         if (!Content.IsActiveSelf || Instruction is not { Next: { } next, Skip: null, TouchTarget: null } instruction)
@@ -81,7 +81,7 @@ public sealed class TutorialScreen : Component
             Leave(next);
     }
 
-    /// <summary>Whether the player has clicked. Clicks on objects in front of the coach, such as popups, don't count.</summary>
+    /// <summary>Whether the player has clicked. Clicks on objects outside this screen, such as popups, don't count.</summary>
     bool IsClicked
     {
         get
@@ -105,7 +105,6 @@ public sealed class TutorialScreen : Component
         Bubble.Follow(Highlight.TargetEdges);
     }
 
-    /// <summary>Returns whether an object accepts touches. Objects in front of the coach always do.</summary>
     bool AcceptsTouch(SceneObject touched) =>
         IsFree || IsCovered || (Content.IsActiveSelf && ((Widget)touched).PaintOrder > Bubble.Back.PaintOrder)
         || (IsReady && Instruction!.TouchTarget is { } open && touched.IsInside(open));

@@ -2,7 +2,7 @@ using Engine;
 
 static class TutorialScreenLayout
 {
-    /// <summary>In front of all popups, but behind rewards that fly to the player's balance.</summary>
+    /// <summary>The depth of the tutorial screen, which is in front of all popups.</summary>
     const int Depth = 15_000;
 
     [Template(TutorialScreen.Path)]

@@ -6,7 +6,7 @@ public static class InGamePlayLayout
     const int HittingBalls = 12;
     const int PanelDepth = -10;
 
-    /// <summary>Width of the touch areas in screen units. This is enough for any window.</summary>
+    /// <summary>Total width of the touch areas in screen units. This is enough for any window.</summary>
     const float ScreenWidth = 4000;
 
     [Template("InGame/Play")]
@@ -73,7 +73,7 @@ public static class InGamePlayLayout
         return ball.Attach(new HittingBall
         {
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
-            // Created before the effects, so that dust is drawn over the shadow.
+            // The shadow is created before the effects, so that dust is drawn over it.
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new BallGroundShadow()).Owner,
             Trail = shown.Attach(new MotionTrail { Seconds = 0.5f, Width = 0.12f, IgnoresPerspective = true }),
             Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
@@ -89,7 +89,7 @@ public static class InGamePlayLayout
         {
             Circle = picture.Sprite("Circle", "hit_circle"),
             BigCircle = picture.Sprite("BigCircle", "hit_circle_big"),
-            // The bat's usual cream colour would be hard to see on the clay.
+            // Orange, because the bat's usual cream colour would be hard to see on the clay.
             Bat = picture.AddChild(new Image("Bat", "hit_bat") { Color = Palette.Tangerine }),
             CriticalBat = picture.Sprite("CriticalBat", "hit_bat_critical"),
             MissMark = marks.Sprite("Miss", "hit_miss"),

@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>Reports the results of a match to the server. If there is no response, players can try again.</summary>
+/// <summary>Reports the results of a match to the server. If this fails, players can try again.</summary>
 static class MatchResultReporter
 {
     public static void Send<T>(IRequest<T> request, Action<T> answered) where T : ProtocolRes

@@ -1,8 +1,8 @@
 using Swingvale;
 
 /// <summary>
-/// Shows what other players do. During a match, this is the HUD. Before and after it,
-/// it is the current screen, which registers itself in <see cref="IMultiplayerClient.OpponentDisplay"/>.
+/// Shows what other players do. The HUD does this during a match, and some screens of the lobby do it before and after a match.
+/// They register themselves in <see cref="IMultiplayerClient.OpponentDisplay"/>.
 /// </summary>
 public interface IOpponentDisplay
 {
@@ -27,7 +27,6 @@ public interface IOpponentDisplay
     /// <summary>Shows that a player has lost fewer points because of a skill.</summary>
     void ShowPointArmorUI(long playerId, int skillId) { }
 
-    /// <inheritdoc cref="ShowPointArmorUI"/>
     void ShowPointShieldUI(long playerId, int skillId) { }
 
     /// <summary>Called when the server has reported that a player has left the match.</summary>

@@ -46,7 +46,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
             return;
         }
         if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
-            return; // after a reconnection, messages can't be encrypted before the next login, so this message is lost
+            return; // after a reconnection, messages are dropped until the server has sent a new key
         var bytes = Write(message);
         Send(bytes, 0, bytes.Length, key);
     }
@@ -64,7 +64,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     public bool GetDisconnect() => State is TcpState.Disconnected or TcpState.Disconnecting;
 
     /// <summary>Tries to reconnect to the same server. Call this repeatedly after a lost connection.</summary>
-    /// <returns>Whether the connection is established.</returns>
+    /// <returns>True if the connection is established.</returns>
     public bool Reconnect()
     {
         if (State == TcpState.Disconnected)
@@ -86,7 +86,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>Whether unknown messages are ignored. Otherwise, they end the connection.</summary>
     protected virtual bool CanIgnoreUnknownMessages => false;
 
-    /// <returns>False if the message should be passed to <see cref="Processing"/>.</returns>
+    /// <summary>Handles a message. Returns false if the message should be passed to <see cref="Processing"/>.</summary>
     protected abstract bool Handle(TProtocol message);
 
     protected override void OnConnect(int error)

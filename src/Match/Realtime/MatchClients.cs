@@ -4,7 +4,6 @@ using SwingvaleBattleRoyale;
 using SwingvaleChallenge;
 using SwingvaleTournament;
 
-/// <summary>The clients for all match servers.</summary>
 public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
 {
     public BattleClient BattleClient { get; } = new();

@@ -3,7 +3,7 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>The handlers for the server's messages. Messages that come too late or name an unknown player are ignored.</summary>
+/// <summary>The handlers for the server's messages. They don't fail if a message is late or names an unknown player.</summary>
 public partial class MultiplayerClient<TProtocol>
 {
     static readonly int swingInMid = AnimationStateHash.GetHash("Swing_In_Mid");
@@ -42,20 +42,20 @@ public partial class MultiplayerClient<TProtocol>
         return true;
     }
 
-    /// <summary>Called when the local player's result has arrived.</summary>
-    /// <param name="show">Called when the result can be shown.</param>
+    /// <summary>Called when the local player's result has arrived. The result is shown after the final banner.</summary>
+    /// <param name="show">Shows the result.</param>
     protected static void TakeResult(Action show)
     {
         if (Playing is { State: IngameState.MatchOver } play)
             play.Ending.OnGameResultA(show);
     }
 
-    /// <summary>Called with whether the player can continue the match after a lost connection.</summary>
+    /// <summary>Called when the server has allowed or refused to continue the match, usually after a lost connection.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
     protected virtual long GetWinner(IGameEndAll end) => end.WinnerId;
 
-    /// <summary>Returns the ID of the player whom a message is about. Without an ID, this is the opponent.</summary>
+    /// <summary>Returns the ID of the player whom a message is about. If the ID is missing, this is the opponent.</summary>
     static long IdOf(IPlayerMessage message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
 
     static (PVPUserInfo Player, int Seat, MatchPlayerObjects? Side)? OpponentOf(IPlayerMessage message)
@@ -227,7 +227,7 @@ public partial class MultiplayerClient<TProtocol>
         OpponentDisplay.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
     }
 
-    /// <summary>Updates the scores after another player has won points.</summary>
+    /// <summary>Updates the displayed scores after another player has won points.</summary>
     void TakeOpponentsScore(InGameController play, UserScore? mine)
     {
         play.UiInGame.ResetGauge();
@@ -238,7 +238,7 @@ public partial class MultiplayerClient<TProtocol>
     }
 
     /// <summary>Shows the skills that have protected players from losing points.</summary>
-    /// <returns>Whether any player had such a skill.</returns>
+    /// <returns>True if any player had such a skill.</returns>
     bool ShowProtection(InGameController play, List<UserScore> losers)
     {
         var wasActive = false;
@@ -265,7 +265,7 @@ public partial class MultiplayerClient<TProtocol>
         void PlaySound(SoundType sound)
         {
             wasActive = true;
-            if (Match.Rules.Players == 2) // with three opponents, this sound would play almost constantly
+            if (Match.Rules.Players == 2) // with three opponents, the sounds of such skills would play almost constantly
                 play.Stage.PlayFXSound(sound);
         }
     }

@@ -22,7 +22,7 @@ public abstract partial class MultiplayerClient<TProtocol> : MatchClient<TProtoc
 
     public int BattleId { get; set; }
 
-    /// <summary>The key of the match. It identifies the player after a lost connection, and decrypts broadcasts.</summary>
+    /// <summary>The key of the match. It identifies the player after a lost connection and decrypts group messages.</summary>
     public string? BattleKey
     {
         get;

@@ -47,7 +47,7 @@ public sealed class HittingBall : InGameMember
     /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
 
-    /// <summary>Whether the ball hasn't landed yet. Home runs also count as landed when the ball hits an object.</summary>
+    /// <summary>Whether the ball hasn't landed yet. A home run that has bounced off an object counts as landed.</summary>
     public bool IsInTheAir => IsFlying && IsBeforeBound && (Data.IsBatted || !Data.IsHomeRun);
 
     public Vector3 CurrentPosition => Data.Position[Math.Min(Data.Frame, Data.FrameTotal)];
@@ -88,8 +88,7 @@ public sealed class HittingBall : InGameMember
         Relaunch(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Damping);
     }
 
-    /// <summary>Bounces the ball up and to the side if it touches a base.</summary>
-    /// <returns>Whether the ball has touched a base.</returns>
+    /// <summary>Bounces the ball up and to the side if it touches a base. Returns false if it touches none.</summary>
     public bool CheckBaseCollision()
     {
         var side = BallPark.CollisionBase(CurrentPosition);
@@ -140,7 +139,7 @@ public sealed class HittingBall : InGameMember
             BallMaterialType.Drop => Palette.Ink,
             _ => Color.White,
         };
-        // A half-transparent white trail would look grey in front of a dark wall.
+        // The plain white trail fades to yellow, because half-transparent white would look grey in front of a dark wall.
         var end = isPlain && Trail.Color == Color.White ? Palette.Sun : Trail.Color;
         Trail.EndColor = end.Fade(0);
     }

@@ -36,7 +36,7 @@ public sealed class HitCursor : InGameMember
 
     Vector3 Home => InGame.StrikeZone.Area.Center;
 
-    /// <summary>The scale of the batter's view on the screen, which depends on the size of the window.</summary>
+    /// <summary>Factor that converts positions in the batter's view to screen units. It depends on the window.</summary>
     public static float ViewScale => UIManager.Instance.Scale / ScreenSpace.WorldScale;
 
     public override void Init()
@@ -71,7 +71,6 @@ public sealed class HitCursor : InGameMember
             ShowMiss();
     }
 
-    /// <summary>Starts a drag at a point on the screen.</summary>
     public void BeginDrag(Vector2 at) => dragStart = dragNow = at;
 
     public void DragTo(Vector2 at)
@@ -88,8 +87,8 @@ public sealed class HitCursor : InGameMember
     }
 
     /// <summary>
-    /// Moves the cursor by a mouse movement. Movement beyond the edge of the strike zone is dropped, so the cursor responds at
-    /// once when the player moves back. Shaking caused by a skill isn't added up, so the cursor doesn't drift away.
+    /// Moves the cursor by a mouse movement. Movement beyond the edge of the strike zone is dropped, so that the cursor responds
+    /// at once when the player moves back. Shaking caused by a skill doesn't move the cursor permanently.
     /// </summary>
     public void DragBy(Vector2 movement)
     {

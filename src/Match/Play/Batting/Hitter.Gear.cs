@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The batter's equipment.</summary>
 public partial class Hitter
 {
     SceneObject? bat;

@@ -62,7 +62,7 @@ public partial class Hitter
     public void ChangeState(string state, bool crossFade, float duration) =>
         ChangeState(AnimationStateHash.GetHash(state), crossFade, duration);
 
-    /// <summary>Plays the swing that another player's game has reported.</summary>
+    /// <summary>Plays a swing whose result is already known, for opponents and after cutscenes.</summary>
     public void PlayReportedSwing(int stateHash)
     {
         HitterState = HitterState.Swing;
@@ -121,7 +121,7 @@ public partial class Hitter
         var zone = InGame.StrikeZone.Area;
         var column = spot.X < zone.InPos ? 0 : spot.X > zone.OutPos ? 2 : 1;
         if (!RightHand)
-            column = columns.Length - 1 - column; // "In" is the column nearest to the batter
+            column = columns.Length - 1 - column; // "In" and "Out" are relative to the batter's side of the plate
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
         return (InGame.Swing.HitsBall ? hits : misses)[column, row];
     }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A batter in a match, with the abilities of the card and the skills that are active in this turn.</summary>
+/// <summary>A batter. In a match, it has the abilities of its card and the skills that are active in this turn.</summary>
 public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 {
     const float PlaceBesidePlate = 1.1f;
@@ -28,7 +28,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
-    /// <summary>The part of the field where a home run earns extra points in this turn, or null.</summary>
+    /// <summary>The part of the field where a home run earns extra points or fulfils a mission in this turn, or null.</summary>
     public PredictedHomerunArea? PredictedHomerun { get; private set; }
 
     public void Init(bool myHitter, int index)
@@ -125,7 +125,7 @@ public sealed partial class Hitter : InGameMember, IAnimationEventHandler
 
     void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
 
-    /// <summary>Offers extra points for a home run if the gauge is full or a mission requires this.</summary>
+    /// <summary>Predicts a home run to one part of the field if the booster gauge is full or a mission needs it.</summary>
     void PredictHomeRun()
     {
         PredictedHomerun = null;

@@ -2,17 +2,17 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Handles the input for aiming and swinging. There are three control schemes: dragging and releasing, a stick with a swing
-/// button, and free movement with a tap. In the first one, a mouse aims without a pressed button and swings when the button goes
-/// down, so that slow clicks don't make the swing late. If several fingers touch the screen, the latest one aims, unless another
-/// one is dragging. A resting palm neither moves the cursor nor swings.
+/// Handles the input for aiming and swinging. Depending on the settings, players drag a finger and lift it to swing, use a stick
+/// and a swing button, or move the mouse freely and click. In the first case, a mouse aims without a pressed button and swings on
+/// pressing it, so that slow clicks don't make the swing late. If several fingers touch the screen, the latest one aims, unless
+/// another one is dragging. A palm that rests on the screen is ignored.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
     /// <summary>Maximum movement of a resting finger, in screen units.</summary>
     const float RestingDistance = 12;
 
-    /// <summary>Minimum distance of a deliberate movement, in screen units. A palm moves less while it settles.</summary>
+    /// <summary>Distance that a finger must move to take over from a later touch, which may be a palm, in screen units.</summary>
     const float DeliberateDistance = 36;
 
     Touch? aimingTouch;
@@ -128,7 +128,7 @@ public sealed class InGameOperation : InGameMember
 
     bool IsAiming(Touch touch) => touch.Target == TouchDrag || touch.Target == VirtualStickLeft;
 
-    /// <summary>Returns whether the cursor moves to the touched position, which is only the case for a mouse.</summary>
+    /// <summary>Returns whether the cursor jumps to a touch. Only a mouse does this, while fingers drag the cursor.</summary>
     bool PlacesCursor(Touch touch) => touch.IsMouse && touch.Target == TouchDrag;
 
     static float DragDistance(Touch touch) => Vector2.Distance(touch.Position, touch.StartedAt);
@@ -187,7 +187,7 @@ public sealed class InGameOperation : InGameMember
             InGame.HitCursor.MoveToPointer(App.Input.Pointer);
     }
 
-    /// <returns>Whether a pitch was in the air or had just passed the batter.</returns>
+    /// <summary>Swings at a pitch in the air. Returns true if there is one, or if it has just passed the batter.</summary>
     bool HitterSwing()
     {
         if (!CanSwing)

@@ -106,7 +106,7 @@ public sealed class ChallengeMatch : InGameMember
         ShowScore(score);
     }
 
-    /// <returns>False if no result was expected.</returns>
+    /// <summary>Shows the result of the match, which the server has sent. Returns false if no result was expected.</summary>
     public bool OnRunResult(int score, long gold, long gems)
     {
         if (!Sender.HandleResponse(AwaitedServerResponse.GameResult))

@@ -12,7 +12,7 @@ public sealed class HitFeedback : InGameMember
     /// <summary>Time for which a rating is shown, in seconds. Home runs and misses use the longer time.</summary>
     const float RatingTime = 1.2f, ShortRatingTime = 0.7f;
 
-    /// <summary>Time for which a rating is shown in the challenge mode, in seconds.</summary>
+    /// <summary>Time for which the rating of a hit is shown in the challenge mode, in seconds.</summary>
     const float ScuffleRatingTime = 2;
 
     Coroutine? ratingWait;
@@ -30,7 +30,7 @@ public sealed class HitFeedback : InGameMember
         AwaitRating(RatingTime);
     }
 
-    /// <returns>The effect that is shown at the bat.</returns>
+    /// <summary>Shows the rating of a hit, or a cutscene for some home runs. Returns the effect shown at the bat.</summary>
     public BallparkEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;

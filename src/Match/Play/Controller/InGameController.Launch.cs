@@ -13,7 +13,7 @@ public partial class InGameController
         var hit = HitLaunchCalculator.Launch(
             Swing, GetSwingContext(), Mine.PitchingBall.Owner.Position, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
-        // After a foul, only the feedback about the timing is shown, because the timing is what the player has to correct first.
+        // In missions that require critical hits, explain how to aim better. After a foul, only the timing is explained.
         if (HitFeedback.IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
             Swing.AimError = AimErrorCalculator.GetAimError(Swing.Offset);
         HitLaunchCalculator.UpdateRating(Swing, ball.Data);
@@ -34,7 +34,7 @@ public partial class InGameController
     }
 
     /// <summary>Launches a ball that another player has hit.</summary>
-    /// <returns>The flight, or null if the ball isn't shown, for example because it is too slow.</returns>
+    /// <returns>Returns the flight, or null if the ball isn't shown, for example because it is too slow.</returns>
     public BallData? MakeHittingBall(HittingBallParameter? hit)
     {
         if (hit is null || hit.V < MinOpponentSpeed || Opponents[hit.Index] is not { } side)
@@ -46,7 +46,7 @@ public partial class InGameController
         var ball = HittingBallMgr.SetBall(hit);
         side.PitchingBall.InitBall(false);
         Stage.ShowEffect(BallparkEffect.HitGood, hit.StPos, side.Hitter.Owner.Layer);
-        if (Match.Rules.Players == 2) // with three opponents, this sound would play almost constantly
+        if (Match.Rules.Players == 2) // with three opponents, the sound of their hits would play almost constantly
             Stage.PlaySound(BallparkSound.FarHit);
         UiInGame.StartBallCursor(ball);
         ball.BoundCallback = UiInGame.EndBallCursor;
@@ -75,7 +75,8 @@ public partial class InGameController
         else if (ball.Data.IsFoul)
         {
             ball.BoundCallback = UiInGame.EndBallCursor;
-            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // makes the wrong timing of a foul visible
+            // Move the mark further from the centre of the timing gauge, to make clear that the timing of the foul was wrong.
+            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10;
             HitFeedback.RunAfterRating(BallScore.SetBallScoreFoul);
         }
         else

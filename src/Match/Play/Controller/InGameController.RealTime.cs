@@ -33,7 +33,7 @@ public partial class InGameController
     public void SendSyncProtocol(AwaitedServerResponse response, Action<ITcpClient> send, float seconds) =>
         Sender.Send(this, response, () => send(Match.TcpClient!), seconds);
 
-    /// <returns>False if the response must be ignored, because it has already arrived or wasn't expected.</returns>
+    /// <summary>Handles a response of the server. Returns false if it is a duplicate or wasn't expected.</summary>
     public bool Receive(AwaitedServerResponse response) => Sender.HandleResponse(response);
 
     /// <summary>Reports that this player has loaded the match, and waits until all players have.</summary>
@@ -61,7 +61,7 @@ public partial class InGameController
         WaitForOthers();
     }
 
-    /// <param name="objects">The objects to place in the ballpark.</param>
+    /// <summary>Called when all players are ready. Places objects in the ballpark and starts the countdown.</summary>
     public void OnGameStartAll(IEnumerable<PlacedObject?> objects)
     {
         if (!Receive(AwaitedServerResponse.GameStart))
@@ -75,13 +75,13 @@ public partial class InGameController
     }
 
     /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>
-    /// <param name="ballId">The ID of the ball that the server allows, or 0 in a tournament.</param>
+    /// <param name="ballId">The ID of a ball item that the player still has, for this turn. 0 in a tournament.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
         if (!Receive(AwaitedServerResponse.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
-        if (ballId > 0 && Match.NextBallId == requestedBall) // the player may have selected another ball since the request
+        if (ballId > 0 && Match.NextBallId == requestedBall) // keeps a ball that the player has selected in the meantime
             Match.NextBallId = ballId;
         turnStartWait = false;
     }
@@ -122,7 +122,8 @@ public partial class InGameController
         StopWaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
-        Match.IsOpponentDisconnected = Match.Draw && !Match.OpponentExist; // an opponent who leaves the match on purpose loses it
+        // In a draw without an opponent, the opponent has lost the connection. Leaving the match on purpose would be a defeat.
+        Match.IsOpponentDisconnected = Match.Draw && !Match.OpponentExist;
         if (State != IngameState.GameEnd)
             AbortTurn();
         ChangeIngameState(IngameState.MatchOver);

@@ -44,7 +44,7 @@ public partial class InGameController
     public void GameReStart()
     {
         HasStarted = false;
-        ChangeIngameState(IngameState.TeamPreview); // must come first, because the figures of a finished match don't move
+        ChangeIngameState(IngameState.TeamPreview); // comes first, because batters can't change their pose after a match
         Match.SetStadiumData();
         InitFigures();
         UiInGame.HidePredictedHomerun();

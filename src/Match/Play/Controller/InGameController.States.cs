@@ -29,7 +29,7 @@ public partial class InGameController
         }
     }
 
-    /// <summary>Ends batting for this player.</summary>
+    /// <summary>Ends the match for the local player, who can't bat any more. Opponents may continue for a while.</summary>
     public void SetGameEnd()
     {
         turnStart?.Stop();

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The local player's swing. It is judged at its start, and carried out when the bat meets the ball.</summary>
+/// <summary>The local player's swing. The result is calculated at its start and applied when the bat meets the ball.</summary>
 public partial class InGameController
 {
     Coroutine? swingUpdate;
@@ -16,8 +16,8 @@ public partial class InGameController
         swingUpdate = StartCoroutine(UpdateSwing());
     }
 
-    /// <summary>Shows on the timing gauge that the player has swung too late.</summary>
-    /// <returns>Whether a ball has just passed the batter.</returns>
+    /// <summary>If a ball has just passed the batter, shows on the timing gauge that the player has swung too late.</summary>
+    /// <returns>True if a ball has just passed the batter.</returns>
     public bool ShowLateSwing()
     {
         if (!Playing || Mine.Hitter.HitterState != HitterState.No_Swing_Return)

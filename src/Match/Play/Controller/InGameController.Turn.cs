@@ -37,7 +37,7 @@ public partial class InGameController
         else
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
         BattedBall = null;
-        turnStart?.Stop(); // the last coroutine could otherwise start a second pitch
+        turnStart?.Stop(); // otherwise, the previous coroutine could start a second pitch
         turnStart = StartCoroutine(StartTurn());
     }
 

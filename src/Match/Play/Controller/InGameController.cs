@@ -10,14 +10,14 @@ public sealed partial class InGameController : ControllerBase
 
     MatchPlayerObjects? mine;
 
-    // The match's views. Until the HUD and the stage have been created, empty implementations are used.
+    // The HUD and the stage. Until they have been created, empty implementations are used.
     public IMatchHud UiInGame { get; set; } = new NullMatchHud();
     public IInGameStage Stage { get; set; } = new NullMatchPresentation();
 
-    /// <summary>The panel with the cursor, the touch areas, and everything else that isn't drawn in the ballpark.</summary>
+    /// <summary>The panel with the aiming cursor and the touch areas.</summary>
     public required Panel Screen { get; init; }
 
-    /// <summary>The visible part of <see cref="Screen"/>, which is hidden during cutscenes.</summary>
+    /// <summary>The parts of <see cref="Screen"/> that players can see, such as the aiming cursor. Cutscenes hide them.</summary>
     public required Widget Marks { get; init; }
 
     public required StrikeZone StrikeZone { get; init; }

@@ -18,5 +18,5 @@ public enum IngameState
     None = 8,
 }
 
-/// <summary>The ball that is currently in play.</summary>
+/// <summary>Whether the pitched ball, the batted ball or no ball is in play.</summary>
 public enum BallState { None, PitchingBall, HittingBall, TestStop }

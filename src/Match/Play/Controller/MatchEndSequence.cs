@@ -43,7 +43,8 @@ public sealed class MatchEndSequence : InGameMember
         });
     }
 
-    /// <param name="show">Shows the result screen. Called after the final banner. Ignored if no result is expected.</param>
+    /// <summary>Called when the server has sent the result of the match. Ignored if no result is expected.</summary>
+    /// <param name="show">Shows the result screen. Called after the final banner.</param>
     public void OnGameResultA(Action show)
     {
         if (InGame.Receive(AwaitedServerResponse.GameResult))

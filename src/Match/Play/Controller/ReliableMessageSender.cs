@@ -34,7 +34,7 @@ public sealed class ReliableMessageSender
         ShowDelay(false);
     }
 
-    /// <returns>False if no response was expected. The response must be ignored then.</returns>
+    /// <summary>Stops repeating a message after its response. Returns false if no response was expected.</summary>
     public bool HandleResponse(AwaitedServerResponse response)
     {
         if (!isAwaited[(int)response])
@@ -44,7 +44,7 @@ public sealed class ReliableMessageSender
         return true;
     }
 
-    /// <summary>Stops repeating all messages, because the server no longer needs them.</summary>
+    /// <summary>Stops resending messages, because the server no longer needs them.</summary>
     public void StopAll()
     {
         foreach (var coroutine in repeating)

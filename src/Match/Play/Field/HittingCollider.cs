@@ -9,7 +9,7 @@ public sealed class HittingCollider : FieldObject
 
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
 
-    /// <summary>The sound of a hit, or null for most objects.</summary>
+    /// <summary>The sound of a hit on a landmark. Null for other objects.</summary>
     public SoundType? Sound { get; init; }
 
     /// <summary>Called when a ball has hit the object. The argument is false for fouls.</summary>
@@ -83,7 +83,7 @@ public sealed class HittingCollider : FieldObject
 
     void Count(HittingBall ball) => ball.CollisionObjectCallback?.Invoke(Type);
 
-    /// <summary>Bounces the ball off the object, unless the ball has already bounced off another object.</summary>
+    /// <summary>Bounces the ball off the object. Does nothing if an object has already deflected the ball.</summary>
     void Stop(HittingBall ball)
     {
         if (!ball.Data.IsBatted)

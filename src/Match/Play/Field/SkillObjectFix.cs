@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>An object in front of the fence that holds a skill. Balls fly through the object.</summary>
+/// <summary>A target in front of the fence with a skill for the player who hits it. Balls fly through the target.</summary>
 public sealed class SkillObjectFix : SkillObject
 {
     const float RestTime = 5;

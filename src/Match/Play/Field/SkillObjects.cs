@@ -7,7 +7,7 @@ using PlacedObject = Swingvale.SkillObject;
 /// <summary>An object in the ballpark that can hold a skill. In online matches, the server places the object.</summary>
 public abstract class SkillObject : FieldObject
 {
-    /// <summary>The server's ID for the object, or 0 if none is placed.</summary>
+    /// <summary>The ID of the placed object, or 0 if none is placed.</summary>
     public int ObjectId { get; private set; }
 
     public int SkillId { get; private set; }
@@ -60,10 +60,10 @@ public sealed class SkillObjectRandom : SkillObject
 
     public Vector3 ScufflePosition { get; private set; }
 
-    /// <summary>Plays the animations in which the pictures appear and break.</summary>
+    /// <summary>Plays the animations in which the picture on the scoreboard appears or breaks.</summary>
     public required Animator Anim { get; init; }
 
-    /// <summary>Called with the path of the pictures to show.</summary>
+    /// <summary>Shows a skill or a reward on the scoreboard. The argument is the path of its pictures.</summary>
     public required Action<string> ShowPictures { get; init; }
 
     /// <param name="reward">
@@ -81,7 +81,7 @@ public sealed class SkillObjectRandom : SkillObject
         Anim.Play("Appear");
     }
 
-    /// <summary>Breaks the picture on the scoreboard and shows the player's reward.</summary>
+    /// <summary>Removes the reward's picture from the scoreboard after a hit, and shows what the player has won.</summary>
     public void Scuffle(RewardType reward, int amount)
     {
         Match.AddAchievCount(AchievementType.ObjectDestroy);

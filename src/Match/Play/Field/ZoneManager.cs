@@ -23,7 +23,7 @@ public sealed class ZoneManager : Component
 
     public Vector3 LastHitPosition { get; private set; }
 
-    /// <summary>For left, centre and right field, whether the player has hit a home run there.</summary>
+    /// <summary>Three values that state whether the player has hit a home run to left, centre and right field.</summary>
     public IReadOnlyList<bool> CyclingDirection => cycle.Areas;
 
     public int CyclingCount => cycle.Count;
@@ -38,10 +38,10 @@ public sealed class ZoneManager : Component
         InGame.UiInGame.CyclingDirectionUIReset();
     }
 
-    /// <summary>Resets the series of home runs after a short delay, in which the player can see that it is complete.</summary>
+    /// <summary>Clears the marks of home runs after a delay, so that players can see that all three parts are marked.</summary>
     public void DelayResetCycling() => After(CyclingResetTime, ResetCycling);
 
-    /// <returns>Whether the player has now hit home runs to left, centre and right field.</returns>
+    /// <summary>Marks where a home run went. Returns true if left, centre and right field are now all marked.</summary>
     public bool CyclingCheck(BallData ball)
     {
         ball.CyclingHR = false;
@@ -70,7 +70,7 @@ public sealed class ZoneManager : Component
     }
 
     /// <summary>Breaks an object after the server has reported a hit on it.</summary>
-    /// <returns>The ID of the skill that the object held, or 0.</returns>
+    /// <returns>Returns the ID of the skill that the object held, or 0.</returns>
     public int GetSkillIdNCrash(int objectId, bool isMine)
     {
         if (isMine)

@@ -28,7 +28,7 @@ public sealed class ChallengeTimer : InGameMember
     }
 
     /// <summary>Adds time, up to the full length of the countdown.</summary>
-    /// <param name="hitPosition">The position of the object that gave the time, or null if no object did.</param>
+    /// <param name="hitPosition">The position of the target that gave the time, or null.</param>
     public void AddTime(int seconds, Vector3? hitPosition = null)
     {
         var time = Match.RemainTime.TotalSeconds + seconds;

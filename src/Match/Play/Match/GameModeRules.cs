@@ -81,7 +81,7 @@ public sealed record GameModeRules
     /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
     public bool HasPitchCycles { get; init; }
 
-    /// <summary>Whether the player picks a batter of the day, which they must own. Otherwise, the current batter plays.</summary>
+    /// <summary>Whether the player chooses one of the day's batters. In other modes, the current batter plays.</summary>
     public bool HasFixedBatter { get; init; }
 
     /// <summary>The name of the panel at the top of the HUD.</summary>
@@ -109,35 +109,35 @@ public sealed record GameModeRules
 
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>Whether the server uses the ball item selected in the account. Otherwise, the game sends the ball item.</summary>
+    /// <summary>Whether the match server takes the ball item from the account, where each selection must be saved.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
 
     public bool HasCutScenes { get; init; } = true;
 
-    /// <summary>Whether objects break as soon as they are hit. Otherwise, the server decides when they break.</summary>
+    /// <summary>Whether objects break as soon as they are hit. Otherwise, the server must confirm the hit first.</summary>
     public bool ObjectsBreakAtOnce { get; init; }
 
-    /// <summary>Whether a pitch that the batter lets pass is called a miss.</summary>
+    /// <summary>Whether the game shows a miss when the batter lets a pitch pass.</summary>
     public bool HasMissCalls { get; init; } = true;
 
-    /// <summary>Whether this is the tutorial. The coach starts each turn, pitches are easy, and dragging aims.</summary>
+    /// <summary>Whether this is the tutorial, in which the coach explains each step and all pitches are easy.</summary>
     public bool IsTutorial { get; init; }
 }
 
 /// <summary>How a batted ball is scored.</summary>
 public enum BallScoringMode
 {
-    /// <summary>Points for the ball's distance, for home runs, and for objects that the ball hits.</summary>
+    /// <summary>A ball earns points for its distance. Home runs earn more, for example for the objects that they hit.</summary>
     Match,
 
-    /// <summary>Points only for objects that the ball hits.</summary>
+    /// <summary>A ball only earns points for the objects that it hits.</summary>
     Objects,
 
-    /// <summary>No points. The ball either fulfils the mission's goal or not.</summary>
+    /// <summary>A ball earns no points. It either fulfils the goal of the current mission or not.</summary>
     Mission,
 
-    /// <summary>Points without waiting for the ball to land. The next turn follows directly.</summary>
+    /// <summary>A ball earns points before it lands, and the next turn starts at once.</summary>
     Challenge,
 }

@@ -1,6 +1,5 @@
 using Swingvale;
 
-/// <summary>The data of the challenge mode.</summary>
 public partial class InGameManager
 {
     /// <summary>The currency of the entry fee.</summary>
@@ -10,7 +9,7 @@ public partial class InGameManager
 
     public long ChallengeGold { get; set; }
 
-    /// <summary>Gold earned in the current or last match of the challenge mode.</summary>
+    /// <summary>Gold earned in the current match of the challenge mode.</summary>
     public long PlayGold { get; set; }
 
     public long PlayCash { get; set; }

@@ -6,7 +6,7 @@ public partial class InGameManager
 {
     const int OpponentCount = 3;
 
-    /// <summary>The highest possible score of a player.</summary>
+    /// <summary>The limit for a player's score. In matches with opponents, it depends on the ballpark.</summary>
     public int TotalScore { get; private set; } = 9800;
 
     public PVPUserInfo MyInfo { get; } = new();
@@ -24,7 +24,7 @@ public partial class InGameManager
 
     public bool Draw { get; set; }
 
-    /// <summary>Whether a duel was decided before the end of its time, because one player has no points left.</summary>
+    /// <summary>Whether a match for two was decided before the end of its time, because one player has no points left.</summary>
     public bool IsDecidedEarly => Rules is { Players: 2, IsOnline: true } && (MyInfo.Score == 0 || OpponentInfo.Score == 0);
 
     /// <summary>Whether the player shares the lead in a battle royale. In this case, only the server knows the winner.</summary>
@@ -54,15 +54,14 @@ public partial class InGameManager
 
     internal int StartScore => Rules.HasOpponent ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
 
-    /// <returns>The player, or null if they don't take part in this match.</returns>
+    /// <summary>Returns the player with this ID, or null if they don't take part in this match.</summary>
     public PVPUserInfo? GetPVPUser(long playerId) =>
         Array.Find(UserInfos, user => user.PlayerId == playerId) ?? (MyInfo.PlayerId == playerId ? MyInfo : null);
 
-    /// <summary>Returns whether the player is so far behind that certain skills become active.</summary>
+    /// <summary>Returns whether the player's score is low enough to activate the skills for players who are far behind.</summary>
     public bool CheckBerserk() =>
         BatterSkills.IsFarBehind(MyInfo.Score, SelectBaseballStadium?.GoalScore ?? 0, Tables.GameModifier);
 
-    /// <summary>Sets the players of the match.</summary>
     public void SetPlayers(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
     {
         SetPlayer(MyInfo, own);
@@ -107,7 +106,7 @@ public partial class InGameManager
         SetUserRank(reset: false);
     }
 
-    /// <summary>Updates the players' ranks. Players with equal scores share a rank.</summary>
+    /// <summary>Updates the players' ranks. Players with equal scores share a <see cref="PVPUserInfo.Rank"/>.</summary>
     public void SetUserRank(bool reset)
     {
         foreach (var user in UserInfos)

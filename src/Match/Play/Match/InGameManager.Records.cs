@@ -58,7 +58,8 @@ public partial class InGameManager
         BestCombo = Math.Max(BestCombo, ScuffleCombo);
     }
 
-    /// <summary>Ends the player's streaks after a ball that wasn't a home run.</summary>
+    /// <summary>Ends the player's streaks of home runs and critical hits after a miss or a ball that wasn't a home run.</summary>
+    /// <param name="comboIsSafe">Whether a skill preserves the streak of home runs.</param>
     public void EndStreaks(bool comboIsSafe)
     {
         if (!comboIsSafe)

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The current or next match. Menu screens and match servers update it, and all match code reads it.</summary>
+/// <summary>The current or next match, with its players, settings and records.</summary>
 public sealed partial class InGameManager : BaseSingleton<InGameManager>
 {
     const int RematchLimit = 3;
@@ -54,7 +54,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public int PitcherDifficulty { get; private set; }
 
-    /// <summary>The pitcher's strength, which slows down hits. If 0, the batter's abilities determine the strength.</summary>
+    /// <summary>The pitcher's strength, which slows down hits. If 0, it is calculated from the batter's abilities.</summary>
     public int BallPower { get; private set; }
 
     /// <summary>The IDs of the pitches that the pitcher can throw.</summary>
@@ -63,7 +63,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>The sequence of pitches chosen by the server, or null.</summary>
     public IReadOnlyList<PitchingBallData>? PitchingBalls { get; private set; }
 
-    /// <summary>Number of pitches left in a match without opponents.</summary>
+    /// <summary>Number of pitches left in a match that only counts hit objects.</summary>
     public int PitchingCount { get; set; }
 
     /// <summary>Number of matches against the current opponent.</summary>
@@ -111,13 +111,13 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
 
-    /// <summary>Starts another match of the same kind. Null if the player can't start one alone.</summary>
+    /// <summary>A callback that starts another match of the same kind, or null if the player can't start one alone.</summary>
     public Action? PlayAgain { get; set; }
 
     /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>
     public void End() => GameMode = GameMode.None;
 
-    /// <summary>Marks the match as running, and counts the matches against the current opponent, including rematches.</summary>
+    /// <summary>Marks the match as running and increases <see cref="GameCount"/>. Also called for rematches.</summary>
     public void CountGame()
     {
         GameCount++;
@@ -140,7 +140,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.AddRange(row.GetBallIds());
     }
 
-    /// <summary>Selects one of the ballpark's five pitchers at random.</summary>
+    /// <summary>Selects one of the ballpark's pitchers at random.</summary>
     public void SetSelectPitcherId()
     {
         var park = SelectBaseballStadium ?? throw new InvalidOperationException("Select a ballpark before its pitcher.");

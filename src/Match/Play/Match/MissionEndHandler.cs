@@ -4,9 +4,12 @@ using Tamrik;
 /// <summary>Handles the end of a mission, which was either completed or abandoned.</summary>
 static class MissionEndHandler
 {
-    /// <summary>Reports a completed mission before the banner, so that it is saved even if the player closes the game.</summary>
+    /// <summary>
+    /// Reports a completed mission to the server before the final banner appears, so that the mission is saved even if the player
+    /// closes the game.
+    /// </summary>
     /// <returns>
-    /// A callback for the end of the banner. It returns to the list of missions as soon as the server has confirmed the success.
+    /// Returns a callback for the end of the banner. It opens the list of missions as soon as the server has responded.
     /// </returns>
     public static Action Report()
     {

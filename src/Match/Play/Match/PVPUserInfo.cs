@@ -43,7 +43,7 @@ public sealed class PVPUserInfo
     /// <summary>The rank by score among all players, starting at 1.</summary>
     public int Rank { get; set; } = 1;
 
-    /// <summary>The rank among the local player's opponents, starting at 1.</summary>
+    /// <summary>An opponent's rank among the local player's opponents, starting at 1. Each rank exists only once.</summary>
     public int MyDeincludeRank { get; set; } = 1;
 
     /// <summary>The player's number in the match, from 0 to 3. It also determines the player's colour.</summary>

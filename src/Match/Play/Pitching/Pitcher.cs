@@ -78,7 +78,7 @@ public sealed class Pitcher : InGameMember, IAnimationEventHandler
             Throw(new(ball, Math.Max(1, ballSpeed), arrive, ballItemId));
     }
 
-    /// <summary>Starts a pitch to a player whom the server controls.</summary>
+    /// <summary>Starts a pitch to a bot. The server only sends the type of the ball and the cell of the strike zone.</summary>
     public void PitchingStart(int ballId, int strikeZoneId)
     {
         if (Tables.PitchingBallTable.Item(ballId) is not { } ball)

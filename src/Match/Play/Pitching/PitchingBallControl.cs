@@ -49,7 +49,7 @@ public sealed class PitchingBallControl : InGameMember
         InitBall(false);
     }
 
-    /// <summary>Moves the ball back to its start position.</summary>
+    /// <summary>Ends the flight, moves the ball back to its start position, and shows or hides it.</summary>
     public void InitBall(bool active)
     {
         IsFlying = false;

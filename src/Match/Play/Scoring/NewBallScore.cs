@@ -30,7 +30,7 @@ public sealed class NewBallScore : InGameMember
         StartCoroutine(EndFoul());
     }
 
-    /// <summary>Counts a ball in the challenge's timed phase and ends the turn at once.</summary>
+    /// <summary>Counts a ball in the timed phase of the challenge and ends the player's turn before the ball lands.</summary>
     public void SetScuffleBallScore(HittingBall ball)
     {
         if (InGame.IsOver)
@@ -44,14 +44,14 @@ public sealed class NewBallScore : InGameMember
         InGame.OnMyTurnEnd();
     }
 
-    /// <summary>Cancels scoring at the end of the match, so that the current ball doesn't end another turn.</summary>
+    /// <summary>Cancels scoring at the end of the match. Otherwise, the current ball would end a turn after the match.</summary>
     public void Stop()
     {
         StopAllCoroutines();
         UiInGame.HideBallScore();
     }
 
-    /// <summary>Called when the server has confirmed the points.</summary>
+    /// <summary>Called when the server has confirmed the points, so that the turn can end.</summary>
     public void OnScoreApplied() => EndCheck = false;
 
     void Count(BallData ball)

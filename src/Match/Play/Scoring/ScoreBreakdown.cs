@@ -21,7 +21,7 @@ static class ScoreBreakdown
             display.SetScoreText(SysMessageType.Ingame_CyclingHR, parts.CyclingHR);
     }
 
-    /// <summary>Shows the points earned through skills.</summary>
+    /// <summary>Shows the points earned through skills, except those that other lines already contain.</summary>
     /// <param name="total">The total points for the ball.</param>
     public static void ShowSkills(IMatchHud display, in BallPoints parts, int total)
     {

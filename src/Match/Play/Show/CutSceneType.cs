@@ -9,7 +9,7 @@ public enum CutSceneType
     PredictedCenter,
     PredictedRight,
 
-    // Cutscenes for critical home runs.
+    // This and the following cutscenes show home runs with the best rating, which is called critical.
     SlowB,
     SlowL,
     SlowC,

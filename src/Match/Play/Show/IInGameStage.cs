@@ -14,7 +14,7 @@ public interface IInGameStage
     /// <param name="target">The batted ball that the camera follows.</param>
     void CameraSet(CameraAngletype angle, HittingBall? target = null, bool isLiner = false) { }
 
-    /// <summary>Makes the camera zoom in on the object that the ball has hit.</summary>
+    /// <summary>Makes the camera stop following the ball and zoom in on the object that the ball has hit.</summary>
     void SetTargetNull() { }
 
     /// <param name="end">Called when the cutscene has ended or was skipped.</param>
@@ -22,17 +22,17 @@ public interface IInGameStage
 
     void EndCutScene() { }
 
-    /// <summary>Turns the highlight of the figures on or off. Used in cutscenes and for results.</summary>
+    /// <summary>Gives the batters thicker outlines, for cutscenes and results, or normal ones.</summary>
     void CharacterLight(bool on) { }
 
     void ShowEffect(BallparkEffect effect, Vector3 position, int layer) { }
 
-    /// <param name="carrier">The object that moves the effect with the ball, or null if the effect doesn't move.</param>
+    /// <param name="carrier">The moving object to which the effect is attached, or null if the effect stays in place.</param>
     void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball) { }
 
     void ClearPitchEffects(SceneObject carrier) { }
 
-    /// <summary>Shows a skill on the batter, bat, pitcher or screen until <see cref="ClearSkillEffects"/> is called.</summary>
+    /// <summary>Shows the effect of a skill, for example on the bat. <see cref="ClearSkillEffects"/> ends most effects.</summary>
     void ShowSkillEffect(int effectId, Hitter batter) { }
 
     /// <param name="wholeMatch">Whether to end the effects that last for the whole match, too.</param>
@@ -41,12 +41,12 @@ public interface IInGameStage
     /// <summary>Shows gold or gems that burst out of an object.</summary>
     void ShowReward(RewardType reward, int amount, Vector3 position) { }
 
-    /// <summary>Marks the part of the field where a home run earns extra points.</summary>
+    /// <summary>Marks the part of the field where a home run earns a bonus.</summary>
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }
 
-    /// <summary>Plays the fireworks for a home run to the marked part of the field.</summary>
+    /// <summary>Plays fireworks after a home run to the part of the field where it earned a bonus.</summary>
     void PlayFirecracker(PredictedHomerunArea area) { }
 
     void PlayFXSound(SoundType sound, float delay = 0) { }

@@ -16,7 +16,7 @@ public interface IMatchHud
 
     void GameEnd() { }
 
-    /// <summary>Shows the end of the match in slow motion, with a banner. <paramref name="end"/> then shows the result.</summary>
+    /// <summary>Shows the end of the match in slow motion, with a banner, and then calls <paramref name="end"/>.</summary>
     void SetResult(Action end) => end();
 
     /// <param name="number">The number of the banner, 0 or 1. Each mission is announced with two banners.</param>
@@ -28,10 +28,9 @@ public interface IMatchHud
     /// <summary>Shows or hides the warning that this player's connection is lost or slow.</summary>
     void DisConnect(bool show) { }
 
-    /// <summary>Shows the current scores.</summary>
     void SetScore() { }
 
-    /// <summary>Shows the current scores, if possible with an animation.</summary>
+    /// <summary>Updates the displayed scores like <see cref="SetScore"/>, but with an animation in modes that have one.</summary>
     void ResetGauge() { }
 
     void SetPitchingCount(int left) { }
@@ -43,9 +42,8 @@ public interface IMatchHud
     /// <summary>Shows the remaining time of the challenge in whole seconds.</summary>
     void SetScuffleTime(int seconds, bool isWarning) { }
 
-    /// <param name="hitPosition">
-    /// The position of the object that gave the time, or null if the player earned it with home runs.
-    /// </param>
+    /// <summary>Shows that the player has won additional time in the challenge.</summary>
+    /// <param name="hitPosition">The position of the target that gave the time, or null.</param>
     void ShowScuffleAddedTime(int seconds, Vector3? hitPosition) { }
 
     void CyclingDirectionUISet(PredictedHomerunArea area) { }
@@ -94,7 +92,7 @@ public interface IMatchHud
     /// <param name="swing">The swing, or null if the batter let the ball pass.</param>
     void TimingGaugeShow(Swing? swing) { }
 
-    /// <param name="reason">Why a ball that was hit well isn't a home run.</param>
+    /// <param name="reason">Why the ball isn't a home run, if there is a reason to show.</param>
     void PlayHitJudge(HitSpot rating, MissedHomeRunReason reason) { }
 
     /// <summary>Marks a batted ball. The local player's ball also shows its distance.</summary>

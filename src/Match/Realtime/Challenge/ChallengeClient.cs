@@ -65,7 +65,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
             return;
         User.SetBalances(result);
         foreach (var money in Currency.All)
-            money.GainOf(User).Reset(); // the challenge's result screen shows these gains itself
+            money.GainOf(User).Reset(); // the result screen shows these gains, so the lobby doesn't animate them again
         Web.Request(new AchievementsGetReq()); // the challenge's result doesn't contain the achievements
         Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
     }

@@ -4,7 +4,7 @@ using Swingvale;
 
 namespace SwingvaleTournament;
 
-/// <summary>The client for the tournament server. It stays connected during the whole tournament.</summary>
+/// <summary>The client for the tournament server. It stays connected between the matches of a tournament.</summary>
 public sealed class TournamentClient : MultiplayerClient<Protocol>
 {
     Action? rewardDoubled;
@@ -16,7 +16,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 
     public Action? BattleStartCallback { get; set; }
 
-    /// <summary>Called with whether the player can return to the tournament.</summary>
+    /// <summary>Called after a request to return to the tournament. The argument is true if the server has agreed.</summary>
     public Action<bool>? ReturnCallback { get; set; }
 
     /// <summary>Raised when a match has ended and its result can be shown.</summary>
@@ -24,7 +24,7 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
 
     public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
-    /// <summary>The current round of the tournament. Only the masters cup has a second round.</summary>
+    /// <summary>The current round, which is a complete bracket. Only the masters cup has a second round.</summary>
     public int Round { get; set; } = 1;
 
     /// <summary>Whether the winner qualifies for a second round.</summary>
@@ -48,12 +48,12 @@ public sealed class TournamentClient : MultiplayerClient<Protocol>
     /// <summary>Whether the server keeps the player's place if the connection is lost. Only true after a match began.</summary>
     public bool IsPlaceKept => BattleKey is not null;
 
-    /// <summary>Whether the player has won a match and continues in the tournament.</summary>
+    /// <summary>Whether the player has won a match before the final and is still connected to the tournament.</summary>
     public bool HasNextMatch => State == TcpState.Connected
         && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
 
     /// <summary>Starts a new tournament and resets the data of the last one.</summary>
-    /// <param name="gems">The entry fee in gems, or 0 if it is paid with gold.</param>
+    /// <param name="gems">The entry fee in gems, or 0 if the player pays with gold or enters for free.</param>
     public void Begin(TournamentType type, int round, long prize, int gems = 0)
     {
         unpaidGems = gems;

@@ -38,8 +38,8 @@ public sealed class BattleRoyaleClient : MultiplayerClient<Protocol>
                     InGame?.OnGameEndA();
                 return true;
             case SkillObjectCrashA { Passives: { } hit } crash:
-                // One hit can affect several players. The display shows the effect on the local player. If the local player
-                // caused it, the display shows the effect on the leading opponent.
+                // The skill in an object can affect several players, but the display only shows the effect on one of them. This
+                // is the local player, or the leading opponent if the local player has hit the object.
                 var watched = crash.PlayerId == MyId ? Match.PriorityPlayerId : MyId;
                 if (hit.Find(passive => passive?.PlayerId == watched) is { } seen)
                     crash.Passives = [seen];
