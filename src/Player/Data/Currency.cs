@@ -23,7 +23,7 @@ public sealed class Currency
 
     public required SysMessageType Name { get; init; }
 
-    /// <summary>The text for an amount of the currency.</summary>
+    /// <summary>The text for an amount, such as "500 gold".</summary>
     public required SysMessageType AmountText { get; init; }
 
     /// <summary>The message that the player can't afford a price, with an offer to open the shop.</summary>
@@ -43,7 +43,7 @@ public sealed class Currency
     /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
     public required ParticleSettings Flight { get; init; }
 
-    /// <summary>The number of flying coins or gems, depending on the amount that the player has gained.</summary>
+    /// <summary>The number of coins or gems that fly to the balance for a gain above each amount, highest first.</summary>
     public required (long Above, int Count)[] ParticleCounts { get; init; }
 
     public required string StartSound { get; init; }
@@ -99,7 +99,7 @@ public sealed class Currency
 
     public static Currency? Of(ItemKind kind) => All.FirstOrDefault(currency => currency.Kind == kind);
 
-    /// <returns>The currency, or null for real money, videos and unknown values.</returns>
+    /// <summary>Returns the currency of a price, or null for real money, videos and unknown values.</summary>
     public static Currency? Of(PriceType price) => All.FirstOrDefault(currency => currency.PriceType == price);
 
     public static Currency? Of(ProductType product) => All.FirstOrDefault(currency => currency.ProductType == product);
@@ -109,7 +109,7 @@ public sealed class Currency
         ? Array.Find(ParticleCounts, step => amount > step.Above).Count
         : (int)Math.Min(amount, MaxSmallBurst);
 
-    /// <summary>Sets where the coins and gems start when the lobby animates the player's latest gains.</summary>
+    /// <summary>Sets how many coins and gems fly to the balance for the player's latest gains, and from where.</summary>
     public static void SetBurstForGains(CoinBurstSize burst, Vector3 from)
     {
         foreach (var gain in All.Select(static currency => currency.GainOf(User)).Where(static gain => gain.Num > 0))

@@ -17,7 +17,7 @@ public sealed class CurrencyBalance(Action onChanged)
         onChanged();
     }
 
-    /// <summary>Deducts a price. The free part is used first.</summary>
+    /// <summary>Deducts a price. Gold or gems that the player got for free are used before purchased ones.</summary>
     public void Pay(long price)
     {
         var free = Math.Min(Free, price);

@@ -5,10 +5,10 @@ public sealed class DailyChallenge
 {
     GameModeSelectInfoRes day = new();
 
-    /// <summary>The ranking, with the player's own attempts, gold and rank. Null until the server has sent it.</summary>
+    /// <summary>The ranking, the player's gold and the price of an attempt. Null until the server has sent them.</summary>
     public ChallengeInfoGetRes? Info { get; set; }
 
-    /// <summary>The price of the next attempt, or null if there is none today.</summary>
+    /// <summary>The price of the next attempt, or null if no attempt is available.</summary>
     public EnterTicketInfo? NextTicket => Info?.EnterTickets?.FirstOrDefault();
 
     /// <summary>The card IDs of the batters that players can use today.</summary>

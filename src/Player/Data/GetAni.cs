@@ -3,15 +3,15 @@ using System.Numerics;
 /// <summary>A change of gold, gems, trophies or stars that the lobby hasn't animated yet.</summary>
 public sealed class GetAni
 {
-    /// <summary>Whether the lobby still has to animate the change.</summary>
+    /// <summary>Whether there is a change that the lobby must animate.</summary>
     public bool Set { get; set; }
 
-    /// <summary>The amount to animate. It is negative if the player has spent more than they gained.</summary>
+    /// <summary>The change of the balance. It is negative if the player has lost or spent more than they gained.</summary>
     public long Num { get; set; }
 
     public CoinBurstSize BombType { get; set; }
 
-    /// <summary>The start position of the coins, in world units.</summary>
+    /// <summary>The position from which the coins or gems fly to the balance, in world units.</summary>
     public Vector3 StartPos { get; set; }
 
     public void Add(long change)
@@ -25,8 +25,15 @@ public sealed class GetAni
     public void Reset() => (Set, Num, BombType) = (false, 0, CoinBurstSize.None);
 }
 
-/// <summary>
-/// Determines how coins fly to the player's balance. <c>Small</c> shows up to ten coins that start at a given position.
-/// <c>Large</c> shows more coins for a larger gain. <c>None</c> shows up to ten coins that start at the balance itself.
-/// </summary>
-public enum CoinBurstSize { None, Small, Large }
+/// <summary>Determines how many coins or gems fly to the player's balance, and from where.</summary>
+public enum CoinBurstSize
+{
+    /// <summary>Up to ten coins or gems, which start next to the balance.</summary>
+    None,
+
+    /// <summary>Up to ten coins or gems, which start at a given position.</summary>
+    Small,
+
+    /// <summary>Ten or more coins or gems, depending on the gain. They start at a given position.</summary>
+    Large,
+}

@@ -42,7 +42,7 @@ public static class ItemDisplayExtensions
         public static string GetItemCount(ItemKind type, int count) =>
             Currency.Of(type) is null ? $"×{count:n0}" : $"{count:n0}";
 
-        /// <summary>Shows an item's picture, and its count if it is above 1. Gold and gems don't change the label.</summary>
+        /// <summary>Shows an item's picture, and its number if above 1. For gold and gems, only sets the picture.</summary>
         public static void SetItemResource(Image tex, Label itemCnt, ItemData2 data)
         {
             tex.SetPicture(Common.GetItemResource(data.ItemType, data.ItemId));
@@ -68,15 +68,15 @@ public static class ItemDisplayExtensions
             return (TextOf(box.BoxNameId), text is { } known ? TextOf(known) : "");
         }
 
-        /// <summary>Returns the number of balls in the current pack. It is only 0 if no balls are left.</summary>
+        /// <summary>Returns how many balls are left in the opened pack. All other packs of the player are full.</summary>
         public static int GetShareCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) % onepackCount) + 1;
 
-        /// <summary>Returns the number of balls in the current pack while an animation is counting up.</summary>
+        /// <summary>Returns how many balls are left in the opened pack, for an animated total with decimals.</summary>
         public static float GetShareCount(float totalCount, float onepackCount) =>
             totalCount <= 0 ? 0 : totalCount % onepackCount is > 0 and var rest ? rest : onepackCount;
 
-        /// <summary>Returns the number of full packs, without the pack that is in use.</summary>
+        /// <summary>Returns the number of unopened packs.</summary>
         public static int GetPackCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) / onepackCount);
     }

@@ -7,6 +7,6 @@ public enum OperationType
     /// <summary>Drag on one side of the screen to aim, and tap on the other side to swing.</summary>
     VirtualStick = 1,
 
-    /// <summary>Move the mouse to aim, and click to swing. The mouse pointer is hidden.</summary>
+    /// <summary>Move the mouse to aim, and click to swing. The pointer is hidden. No motion sensor is used.</summary>
     Gyro = 2,
 }

@@ -1,7 +1,8 @@
 using System.Xml.Linq;
 
 /// <summary>
-/// Stores which quests the player has seen, each with the time of its last change. A quest that is assigned again counts as new.
+/// Stores which quests the player has seen, each with the time at which it was assigned. If the same quest is assigned again, it
+/// counts as new.
 /// </summary>
 public sealed class QuestNotice
 {

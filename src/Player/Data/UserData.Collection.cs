@@ -21,7 +21,7 @@ public partial class UserData
 
     public int Contact => GetCurrentBatterCard()?.Contact ?? 0;
 
-    /// <summary>The ball that is selected at the start of a match.</summary>
+    /// <summary>The ID of the ball that the player has selected for matches.</summary>
     public int CurrentBallItemId { get; internal set; } = BallItem.Plain;
 
     public UserBallItem? CurrentBallItem => BallItems.Find(CurrentBallItemId) ?? BallItems.Find(BallItem.Plain);
@@ -37,7 +37,7 @@ public partial class UserData
     /// <summary>The number of cards with enough copies for their next level.</summary>
     public int LevelUpCount => CountUpgradable(long.MaxValue);
 
-    /// <summary>The number of cards with enough copies for their next level that the player can also afford.</summary>
+    /// <summary>The number of cards with enough copies for their next level and a price that the player can pay.</summary>
     public int AffordableLevelUpCount => CountUpgradable(Gold);
 
     internal IEnumerable<UserCardData> AllCards => BatterCards.Concat<UserCardData>(EquipmentCards).Concat(SkillCards);

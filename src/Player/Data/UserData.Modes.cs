@@ -27,17 +27,17 @@ public partial class UserData
     /// <summary>The time until the tournaments close.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
-    /// <summary>The time until practice closes.</summary>
+    /// <summary>The time until the practice mode closes.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
     public DailyChallenge DailyChallenge { get; } = new();
 
     public bool IsChallengeReward { get; set; }
 
-    /// <summary>Whether the day of the challenge has ended. The player may then get a reward.</summary>
+    /// <summary>Whether the daily challenge is unlocked and has ended, so that the next one must be loaded.</summary>
     public bool HasChallengeEnded => DailyChallenge.RemainTime.IsOver && IsOpenChallengeMode();
 
-    /// <summary>The number of duels that the player still needs to unlock the challenge, at least 1.</summary>
+    /// <summary>The number of duels until the challenge is unlocked. Shown while it is locked, so it is at least 1.</summary>
     public int DuelsToChallenge => Math.Max(
         1, Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
             - ProfileData.BattleGameCount);
@@ -45,7 +45,7 @@ public partial class UserData
     /// <summary>The missions for new players that the player has completed.</summary>
     public List<OpeningMissionData> OpeningMissions { get; internal set; } = [];
 
-    /// <summary>Whether the player still has missions for new players to complete.</summary>
+    /// <summary>Whether the tutorial is finished, but not all rewards of the beginner missions are collected.</summary>
     public bool OpeningMissionEnable => !TutorialManager.IsRunning
         && Tables.OpeningmissionTable.Container.Exists(row => !IsRewarded(row.OpmissionType));
 

@@ -8,7 +8,7 @@ public partial class UserData
 
     public List<UserRewardBox> RewardBoxes { get; internal set; } = [];
 
-    /// <summary>Whether the server has already started the countdown of the next box.</summary>
+    /// <summary>Whether the server has started another box's countdown, because an opened box was ready.</summary>
     internal bool HasNextBoxStarted { get; set; }
 
     public BoxNotice BoxNotice { get; } = new();
@@ -19,12 +19,12 @@ public partial class UserData
         set
         {
             StarAni.Add(value - field);
-            StarAni.Set = StarAni.Num > 0; // no animation if the stars were used to open a box
+            StarAni.Set = StarAni.Num > 0; // only gains are animated, not stars that were used to open a box
             field = value;
         }
     }
 
-    /// <summary>The number of boxes that the player can still open with stars in the current period.</summary>
+    /// <summary>The number of boxes for won duels that the player can still open in this period of 24 hours.</summary>
     public int WinBoxRemainCount { get; set; }
 
     public RemainTime WinBoxRemainTime { get; } = new();
@@ -45,12 +45,12 @@ public partial class UserData
     /// <summary>The ID of the ballpark whose picture is on the video button of the home page.</summary>
     public int HomeAdStadiumId { get; set; }
 
-    /// <summary>The gold earned from videos so far, out of <see cref="HomeAdMaxGold"/>.</summary>
+    /// <summary>The gold earned today from videos on the home page, out of <see cref="HomeAdMaxGold"/>.</summary>
     public long HomeAdRewardedGold { get; set; }
 
     public long HomeAdMaxGold { get; set; }
 
-    /// <summary>The gold for the next video, or 0 if no video is left today.</summary>
+    /// <summary>The gold for the next video on the home page, or 0 if no video is left today.</summary>
     public long HomeAdGold =>
         HomeAdRewardAbleCount > 0 ? (HomeAdMaxGold - HomeAdRewardedGold) / HomeAdRewardAbleCount : 0;
 
@@ -65,7 +65,7 @@ public partial class UserData
     /// <summary>The time that a video takes off a box's countdown, in minutes.</summary>
     public int BoxAdDecreaseTime { get; set; }
 
-    /// <summary>The text that shows <see cref="BoxAdDecreaseTime"/> with its unit.</summary>
+    /// <summary>The time that a video takes off a box's countdown as text, such as "-30m".</summary>
     public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
     /// <summary>Whether countdowns must be requested again, because one has ended or the server has started one.</summary>
@@ -100,7 +100,7 @@ public partial class UserData
 
     public List<UserDailyReward> DailyRewards { get; internal set; } = [];
 
-    /// <summary>The number of new quests and available rewards, as shown on the quest badge.</summary>
+    /// <summary>The number on the quest badge. Several new quests count as one, and so do several finished quests.</summary>
     public int QuestNoticeCount =>
         (QuestBoxPoint >= QuestBoxMaxPoint ? 1 : 0)
         + (IsQuestReward ? 1 : 0)
@@ -110,13 +110,13 @@ public partial class UserData
     /// <summary>The gifts for daily attendance.</summary>
     public List<AttendanceInfo> AttendanceInfos { get; internal set; } = [];
 
-    /// <summary>The number of gifts that the player has collected, which is also the index of the next gift.</summary>
+    /// <summary>The number of collected gifts of the current series, which is also the index of the next gift.</summary>
     public int AttendanceCount { get; set; }
 
     /// <summary>Whether the next gift can be collected now.</summary>
     public bool AttendanceReward { get; set; }
 
-    /// <summary>The time until a new series of gifts starts.</summary>
+    /// <summary>The time until a new series of gifts starts, or zero if the current series isn't complete.</summary>
     public RemainTime AttendanceRefreshTime { get; } = new();
 
     /// <summary>The time until the next gift can be collected.</summary>

@@ -62,7 +62,7 @@ public partial class UserData
         this.gems.Pay(gems);
     }
 
-    /// <summary>Discards the gains that haven't been animated yet, except for boxes that the player has never seen.</summary>
+    /// <summary>Discards gains that the lobby hasn't animated. Boxes that were never shown are still animated.</summary>
     public void ClearPendingGains()
     {
         foreach (var gain in new[] { GoldAni, JewelAni, TrophyAni, StarAni })

@@ -18,13 +18,13 @@ public sealed partial class UserData : BaseSingleton<UserData>
         BallItemNotice = new(BallItems, () => CurrentBallItemId);
     }
 
-    /// <summary>The ID of the player's account, which is sent to the match servers.</summary>
+    /// <summary>The account's secret ID, which works like a password when the game connects to a match server.</summary>
     public string AccountId { get; set; } = "";
 
     /// <summary>The player's ID on the servers. It is also part of the names of local files.</summary>
     public long Suid { get; set; }
 
-    /// <summary>The player's ID that other players can see.</summary>
+    /// <summary>The ID that identifies the player in a match.</summary>
     public long PlayerId { get; internal set; }
 
     public string NickName { get; set; } = "";
@@ -60,7 +60,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
 
     public List<PlayerMail> Mails { get; set; } = [];
 
-    /// <summary>The time until a letter in the mailbox expires. System mails aren't included.</summary>
+    /// <summary>The time until the next letter in the mailbox expires. System mails aren't included.</summary>
     public RemainTime MailRemainTime { get; } = new();
 
     public ShopNotice ShopNotice { get; } = new();

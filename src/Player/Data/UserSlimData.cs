@@ -67,7 +67,7 @@ public sealed class UserSlimData
 
     public float AddHitAreaDiameter => BatterCard?.AddHitAreaDiameter ?? 0;
 
-    /// <summary>Returns the batter of another player, with that player's equipment.</summary>
+    /// <summary>Returns another player's batter with equipment and skills, or null if the profile contains no batter.</summary>
     public static UserBatterCard? FindBatter(ProfileInfo? profile) =>
         profile?.Batter is { } batter ? CreateBatter(batter, isOwn: false) : null;
 

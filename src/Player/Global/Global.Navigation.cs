@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>Navigation between the scenes, the lobby's pages and the shop.</summary>
 public partial class Global
 {
-    /// <summary>Maximum time until the servers have recorded a match that the player has left, in seconds.</summary>
+    /// <summary>Maximum time that the servers need to store the result after a player has left a match, in seconds.</summary>
     const float MaxRecordingTime = 80;
 
     static ControllerManager Scenes => ControllerManager.Instance;
@@ -15,12 +15,15 @@ public partial class Global
 
     public void AppQuit() => App.Platform.Close();
 
-    /// <summary>Asks whether to quit the game. The texts of this question are available before the tables are loaded.</summary>
+    /// <summary>Asks whether to quit the game. This also works before the game's tables are loaded.</summary>
     public SceneObject AskToQuit() => UIManager.Instance.CreateDefaultPopup(
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
-    /// <summary>Opens a page of the lobby, or the title screen if the data is out of date.</summary>
+    /// <summary>
+    /// Opens a page of the lobby, or the title screen if the player's data is out of date. Between two matches of a tournament,
+    /// it always opens the lobby.
+    /// </summary>
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
@@ -39,7 +42,7 @@ public partial class Global
 
     /// <summary>
     /// Loads the player's data again soon, and once more after <see cref="MaxRecordingTime"/>. Called when the player has left a
-    /// match or the wait for one, because the servers may record the result or refund the entry fee late.
+    /// match or cancelled the search for one, because the servers may store the result or refund the entry fee late.
     /// </summary>
     public void ReloadAfterMatch()
     {
@@ -48,7 +51,7 @@ public partial class Global
         After(MaxRecordingTime, Web.MarkDataOutdated);
     }
 
-    /// <summary>Returns to the lobby's home page after the connection to a match was lost.</summary>
+    /// <summary>Returns to the lobby's home page after a match couldn't start or its connection was lost.</summary>
     public void NetworkErrGoLobby()
     {
         ReloadAfterMatch();
@@ -62,7 +65,7 @@ public partial class Global
         UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>Shows why no match can be played, and returns to the lobby if the connection was lost.</summary>
+    /// <summary>Shows why a match can't start. If the connection was lost, returns to the lobby's home page afterwards.</summary>
     public void ShowMatchFailure(SysMessageType reason) =>
         UIManager.Instance.ShowMessage(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
 

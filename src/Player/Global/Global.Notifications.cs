@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>Desktop notifications for players who aren't in the game.</summary>
 public partial class Global
 {
-    /// <summary>Kinds of scheduled notifications. The first four belong to the slots for reward boxes.</summary>
+    /// <summary>Kinds of scheduled notifications. The first four are for the reward boxes in the player's four slots.</summary>
     public enum LocalNotificationType
     {
         RewardBoxCooltime1, RewardBoxCooltime2, RewardBoxCooltime3, RewardBoxCooltime4,
@@ -18,15 +18,15 @@ public partial class Global
 
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
 
-    /// <summary>Time until the rewards of a finished season or the next gifts are ready, in seconds.</summary>
+    /// <summary>Time from the end of a season or day until the player is notified of new rewards, in seconds.</summary>
     const long RewardDelay = 600;
 
-    /// <summary>Time until players are reminded of reward boxes that are all still locked, in seconds.</summary>
+    /// <summary>Time until an absent player is reminded that all reward boxes are still locked, in seconds.</summary>
     const long LockedBoxesDelay = 180;
 
     static readonly TimeSpan sameTimeTolerance = TimeSpan.FromHours(1);
 
-    /// <summary>Maximum length of a season. A countdown that is longer hasn't been set by the servers yet.</summary>
+    /// <summary>Maximum length of a season. A countdown that isn't set yet returns a much longer time.</summary>
     static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
 
     /// <summary>Whether the window is minimised, so that the player doesn't see the game.</summary>
@@ -72,12 +72,12 @@ public partial class Global
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
-        // Returns the time until a reward is ready, in seconds.
+        // Returns the time until the notification in seconds, or 0 if the countdown isn't set yet.
         static long After(RemainTime time) =>
             time.Time < longestSeason ? (long)time.Time.TotalSeconds + RewardDelay : 0;
     }
 
-    /// <summary>Removes overdue notifications, and those that are due together with a more important one.</summary>
+    /// <summary>Removes notifications that have no remaining time or coincide with a more important one.</summary>
     IEnumerable<NotificationData> RemoveRedundant(IEnumerable<NotificationData> upcoming)
     {
         var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();

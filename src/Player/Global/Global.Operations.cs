@@ -2,10 +2,10 @@ using SwingvaleGame;
 using Tamrik;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>Operations that several screens share.</summary>
+/// <summary>Stores the latest notice for players, and shows why a login has failed.</summary>
 public partial class Global
 {
-    /// <summary>Stores the date and URL of the latest notice. The URL from the servers may lack the host.</summary>
+    /// <summary>Stores the date and URL of the latest notice. Adds the host if the servers have sent none.</summary>
     public void SetNotice(NoticeRes answer)
     {
         ResNoticeTime = answer.UpdateTime;
@@ -13,7 +13,7 @@ public partial class Global
     }
 
     /// <summary>Shows why a login has failed. Nothing is shown if the player has cancelled the login.</summary>
-    /// <param name="retryLogin">Called when the message is closed.</param>
+    /// <param name="retryLogin">Called when the error message is closed. Not called for blocked accounts.</param>
     public void LoginFailProcess(AuthCode code, Action? retryLogin, TimeSpan rTime, long blockSuid)
     {
         if (code is >= AuthCode.FAILED_Blocked and <= AuthCode.FAILED_Blocked_InappropriateBehavior)

@@ -2,15 +2,15 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Handles pauses and changes of the computer's clock, after which the loaded data may be out of date. After a long pause, the
-/// game restarts from the title screen. An opened link has the same effect, but not before the end of a match.
+/// Restarts the game from the title screen after a long pause, because the loaded data may be out of date, and after the player
+/// has opened one of the game's links. After a short pause, only the countdowns are updated.
 /// </summary>
 public partial class Global
 {
-    /// <summary>Maximum pause after which the game continues instead of restarting from the title screen.</summary>
+    /// <summary>Length of a pause after which the game restarts from the title screen.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(300);
 
-    /// <summary>If more time passes between two frames, the computer was asleep or its clock was changed.</summary>
+    /// <summary>If more time passes between two frames, the computer was probably asleep or its clock was changed.</summary>
     static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(10);
 
     /// <summary>The time at which the game was paused, as a timestamp that doesn't depend on the computer's date.</summary>
@@ -18,7 +18,7 @@ public partial class Global
 
     DateTimeOffset lastFrameTime;
 
-    /// <summary>Whether the computer's clock has changed, so that the countdowns must be requested again.</summary>
+    /// <summary>Whether new countdowns must be requested, because the computer's clock has changed.</summary>
     bool hasClockChanged;
 
     bool hasLink;
@@ -26,7 +26,7 @@ public partial class Global
     /// <summary>Whether the loaded data is out of date, so that the game must restart from the title screen.</summary>
     public bool IsOutdated { private get; set; }
 
-    /// <summary>Whether the player is in a match or waits for one. This is also true while any scene is loading.</summary>
+    /// <summary>Whether the player is in a match or on a matchmaking screen, or a scene is loading.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
         || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null
         || MatchClients is { IsConnected: true };
@@ -75,10 +75,10 @@ public partial class Global
             hasClockChanged = !RequestCountdowns();
     }
 
-    /// <summary>Called when a link is opened while the game is running. The title screen handles the link.</summary>
+    /// <summary>Called when a link to the game is opened while it runs. The title screen handles the link.</summary>
     void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters) => hasLink = true;
 
-    /// <summary>Restarts the game from the title screen if necessary, as soon as that doesn't interrupt the player.</summary>
+    /// <summary>Restarts the game if its data is out of date or a link was opened, but doesn't interrupt the player.</summary>
     void RestartIfNeeded()
     {
         if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingRewardOrResult)
@@ -88,7 +88,7 @@ public partial class Global
         hasLink = false;
     }
 
-    /// <returns>Whether the request was sent. It isn't sent while the game is busy.</returns>
+    /// <summary>Requests the current countdowns. Returns false if that isn't possible now, for example during a match.</summary>
     bool RequestCountdowns()
     {
         if (IsBusy || IsEnteringLobby || AdShowing || !Scenes.IsSceneLoad || Scenes.CurrentState == GameState.InGame)
@@ -100,9 +100,11 @@ public partial class Global
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
+        // A longer time belongs to the next day's offers. The old countdown must still end, so that the game loads these offers.
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
-            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // not updated by a response about the next day's offers
-        if (!LeagueRemainTime.IsOver) // if the season is over, the lobby must still show its results
+            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime;
+        // The countdown of a finished season stays at zero, so that the lobby still shows the season's results.
+        if (!LeagueRemainTime.IsOver)
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         Lobby?.OnApplicationResume();
     }

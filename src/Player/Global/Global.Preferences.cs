@@ -5,14 +5,14 @@ public partial class Global
 {
     const int NotChosen = -1;
 
-    /// <summary>The account type that the player chose last, or -1 if they must choose one.</summary>
+    /// <summary>The type of account with which the player signs in, or -1 if none is selected.</summary>
     public int FirstLogin
     {
         get => Store.GetInt("AccountId_firstLogin", NotChosen);
         set => Store.Set("AccountId_firstLogin", value);
     }
 
-    /// <summary>The last stage at which the player was asked to link the account to a sign-in service, or 0.</summary>
+    /// <summary>The latest reminder to link a guest account that was shown, from 1 to 3, or 0 if there was none.</summary>
     public int LoginLinkablePopupCount
     {
         get => Store.GetInt("loginLinkablePopupCount");
@@ -63,7 +63,7 @@ public partial class Global
         set => SetOwn("lastPlayStadiumId_", value);
     }
 
-    /// <summary>The season during which the player last saw a season's results, as year × 100 + month.</summary>
+    /// <summary>The season in which the player last saw the results of the previous season, as year × 100 + month.</summary>
     public int SeenWorldSeason
     {
         get => GetOwn("seenWorldSeason_");

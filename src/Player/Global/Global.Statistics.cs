@@ -9,13 +9,13 @@ public partial class Global
 
     public bool HasCounted(string name) => Store.GetInt(name + WebClient.GetInstance().Client.Suid) != 0;
 
-    /// <summary>Counts an event every time it happens, and not only once per account.</summary>
+    /// <summary>Counts an event every time it happens.</summary>
     public void RequestKeyCount2(string key) => Web.Request(new KeyCountReq { Key = key });
 
     /// <summary>Counts an event together with a detail, such as the ballpark or the purchased item.</summary>
     public void ReportEvent(string name, object detail) => RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{detail}");
 
-    /// <summary>Counts an event once per device, but only while the device has no account.</summary>
+    /// <summary>Counts an event once per device, and only if the player has no account yet.</summary>
     public void RequestKeyCount3(string name)
     {
         if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate)

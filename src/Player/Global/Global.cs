@@ -5,13 +5,13 @@ using Tamrik;
 /// <summary>Shared state that survives a change of scene, and operations that many screens need.</summary>
 public sealed partial class Global : SceneSingleton<Global>
 {
-    /// <summary>Number of stars that fill the win box.</summary>
+    /// <summary>Number of stars needed to fill the reward box for won duels.</summary>
     public const int WinboxStarMax = WinBoxLimits.StarsPerBox;
 
-    /// <summary>Number of win boxes that the player can open in each period.</summary>
+    /// <summary>Number of reward boxes for won duels that the player can open in 24 hours.</summary>
     public const int WinboxBoxMax = WinBoxLimits.MaxBoxes;
 
-    /// <summary>The version text on the title screen.</summary>
+    /// <summary>The version of the game as text, as shown on the title screen.</summary>
     public string Version { get; private set; } = "";
 
     /// <summary>The base URL of the help pages for this version.</summary>
@@ -35,15 +35,15 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>Whether the title screen has loaded the player's data.</summary>
     public bool UserDataLoad { get; set; }
 
-    /// <summary>Whether the lobby has loaded all the data that it shows.</summary>
+    /// <summary>Whether the lobby has loaded all of its data at least once since the game was started.</summary>
     public bool LobbyDataLoad { get; set; }
 
-    /// <summary>Whether the player has just signed in from the options, so that no other login is needed.</summary>
+    /// <summary>Whether the player has just signed in from the options, so that the title screen doesn't log in again.</summary>
     public bool IsLoginFromOptions { get; set; }
 
     public bool IsLoginProcess { get; set; }
 
-    /// <summary>The account type with which the player is signed in.</summary>
+    /// <summary>The account type that the player last selected in the login popup of the title screen.</summary>
     public TamrikAccountType LogAccount { get; set; }
 
     /// <summary>Whether a purchase with real money is in progress.</summary>
@@ -53,7 +53,7 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>Whether the host of the servers is in Japan, where the game must show the terms of purchase.</summary>
+    /// <summary>Whether the servers run in Japan, where the game must show the terms of purchase.</summary>
     public bool IsJapanIP { get; set; }
 
     public bool AdShowing { get; set; }
@@ -67,7 +67,7 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public RemainTime GlobalRankEndRemainTime { get; } = new();
 
-    /// <summary>The connections to the match servers, or null until the first one is needed.</summary>
+    /// <summary>The connections to the match servers, or null if they haven't been created yet.</summary>
     public IMatchClients? MatchClients { private get; set; }
 
     static BuildServerAddresses Addresses => GameConfig.Settings.Addresses;

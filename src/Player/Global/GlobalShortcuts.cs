@@ -12,9 +12,9 @@ public static class GlobalShortcuts
     /// <summary>Returns a text in the player's language.</summary>
     public static string TextOf(SysMessageType text) => Tables.SysMessageTable.GetText(text);
 
-    /// <param name="values">The values for the placeholders in the text.</param>
+    /// <summary>Returns a text in the player's language, with the given values in place of its placeholders.</summary>
     public static string TextOf(SysMessageType text, params object[] values) => StringUTIL.Format(TextOf(text), values);
 
-    /// <param name="number">The ID of the text, as stored in the tables.</param>
+    /// <summary>Returns the text with the given ID in the player's language.</summary>
     public static string TextOf(int number) => Tables.SysMessageTable.GetText(number);
 }

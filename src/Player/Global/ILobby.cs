@@ -1,7 +1,7 @@
 /// <summary>The functions of the lobby that other parts of the game use.</summary>
 public interface ILobby
 {
-    /// <summary>Whether the lobby was just opened and is still checking for news on its home page.</summary>
+    /// <summary>Whether the home page is open, but the checks on entering the lobby aren't finished yet.</summary>
     bool IsEntering { get; }
 
     void ChangePage(LobbyPage page);

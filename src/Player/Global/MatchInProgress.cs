@@ -4,12 +4,12 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stores the current online match. If the game is closed, the next start can show the outcome.</summary>
+/// <summary>Stores that an online match is running. If the game is closed, the next start can show the outcome.</summary>
 public static class MatchInProgress
 {
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    /// <summary>Identifies the player in the storage keys. The player's ID alone isn't unique across servers.</summary>
+    /// <summary>Identifies the player in the storage keys. Players of different servers can have the same ID.</summary>
     static string Player => $"{User.Suid}_{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(User.AccountId)):x8}";
 
     static string MatchKey => "matchInProgress_" + Player;
@@ -30,16 +30,16 @@ public static class MatchInProgress
     public static TournamentType Cup => HasMatch ? (TournamentType)Store.GetInt(CupKey) : TournamentType.None;
 
     /// <summary>
-    /// The gold that the player was paid as the runner-up of a cup, or 0. Players who close the game after winning the
-    /// semifinal have already secured this prize.
+    /// The gold that the player has received for second place in a tournament, or 0. A player who closes the game during the
+    /// final still gets this prize.
     /// </summary>
     public static long RunnerUpPrize =>
         Cup != TournamentType.None && Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
-    /// <summary>Whether the player has won because all opponents left. Only a victory pays more than the entry fee.</summary>
+    /// <summary>Whether the player has won the interrupted match. Only a victory pays more than the entry fee.</summary>
     public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
 
-    /// <summary>Stores that a match has begun. Must be called after the entry fee was deducted.</summary>
+    /// <summary>Stores that a match has begun, and the balance. Must be called after the entry fee was deducted.</summary>
     public static void Begin(int fee, TournamentType cup = TournamentType.None)
     {
         Store.Set(MatchKey, 1);
@@ -52,17 +52,17 @@ public static class MatchInProgress
     /// <summary>Stores whether the player has reached the final of the tournament.</summary>
     public static void SetCupStep(TournamentStep step) => Store.Set(FinalKey, step == TournamentStep.Final ? 1 : 0);
 
-    /// <summary>Removes the stored match after its end. A tournament is kept, because it may continue.</summary>
+    /// <summary>Removes the stored match, unless it belongs to a tournament, which may continue.</summary>
     public static void End()
     {
         if (Cup == TournamentType.None)
             Clear();
     }
 
-    /// <summary>Removes the stored match or tournament when the player knows the outcome.</summary>
+    /// <summary>Removes the stored match or tournament.</summary>
     public static void Clear() => Store.Delete(MatchKey);
 
-    /// <summary>Returns whether the entry fee was refunded, because the servers were shut down during the match.</summary>
+    /// <summary>Returns whether the player got the entry fee back, for example because the servers were shut down.</summary>
     /// <param name="cup">The current state of the player's tournament, or null for other matches.</param>
     public static bool WasRefunded(TournamentInfo? cup = null) =>
         cup is { Round2Ticket: true } || Gained(GemsKey, User.Jewel) > 0

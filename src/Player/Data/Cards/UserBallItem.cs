@@ -9,10 +9,10 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 
     public long TotalCount { get; set; }
 
-    /// <summary>The number of balls left in the current pack.</summary>
+    /// <summary>The number of balls left in the opened pack.</summary>
     public int ShareCount => LimitedBall is { } ball ? Common.GetShareCount(TotalCount, ball.OnePackCount) : 0;
 
-    /// <summary>The number of full packs, without the pack that is in use.</summary>
+    /// <summary>The number of unopened packs.</summary>
     public int Pack => LimitedBall is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
     ConsumableBallBasic? LimitedBall => GetData() is { KeepType: not BallSupplyType.Unlimited } ball ? ball : null;

@@ -43,7 +43,7 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public string GetPicture() => Common.GetItemResource((ItemKind)CardType, BasicId);
 
-    /// <summary>Returns the name of the ballpark where the card can be won, or an empty string if there is none.</summary>
+    /// <summary>Returns the name of the first ballpark where the card can be won, or an empty string if there is none.</summary>
     public string GetStadium() => Tables.BaseballStadiumTable.Get(info.StadiumId) is { } stadium
         ? TextOf(stadium.ChannelNameId)
         : "";
@@ -71,17 +71,17 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Whether the player owns the card and has enough copies for the next level. The gold isn't checked.</summary>
     public bool CanLevelUp => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();
 
-    /// <summary>Returns the number of copies that all remaining levels cost together.</summary>
+    /// <summary>Returns the number of copies needed to raise the card from its current to its maximum level.</summary>
     public int GetMaxLevelNeedCard() => CardLevelCalculator.GetCardsToMaxLevel(Tables, CardType, BasicId, Level);
 
-    /// <summary>Returns whether the player would have more copies than needed after getting some more.</summary>
+    /// <summary>Returns whether the player owns the card and would have too many copies after getting the given number.</summary>
     public bool HasSurplusWith(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 
     /// <summary>The message that explains why the card needs no more copies.</summary>
     public SysMessageType EnoughCardsMessage =>
         Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;
 
-    /// <summary>Returns a copy of the card after all the level-ups that its spare cards allow.</summary>
+    /// <summary>Returns a copy of the card at the highest level that its spare copies allow.</summary>
     public UserCardData GetUpgradeMaxAble()
     {
         var copy = Clone();
@@ -89,7 +89,7 @@ public abstract class UserCardData : IComparable<UserCardData>
         return copy;
     }
 
-    /// <summary>Returns the gold needed to reach the level of <see cref="GetUpgradeMaxAble"/>.</summary>
+    /// <summary>Returns the total gold needed to reach the highest level that the card's spare copies allow.</summary>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
     /// <summary>Returns the highest level that the card could reach with the given number of additional copies.</summary>
@@ -97,11 +97,11 @@ public abstract class UserCardData : IComparable<UserCardData>
         CardLevelCalculator.GetReachableLevel(Tables, CardType, BasicId, new(Level, Count + more)).Level;
 
     /// <summary>Raises the card by one level and uses up the copies that this costs.</summary>
-    /// <returns>False if there aren't enough copies or the card is at its maximum level. The card then stays unchanged.</returns>
+    /// <returns>True if successful. False if there aren't enough copies or the card is at its maximum level.</returns>
     public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
 
     /// <summary>Sets the level and the number of copies that the server has returned for a level-up.</summary>
-    /// <returns>False if the level-up doesn't fit the local data. The card then stays unchanged.</returns>
+    /// <returns>True if successful. False if the local data doesn't allow the level-up, which is then ignored.</returns>
     public bool LevelUp(int level, int count)
     {
         if (Count < GetLevelUpCardNum() || Level >= GetMaxLevel())

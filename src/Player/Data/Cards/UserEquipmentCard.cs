@@ -19,7 +19,7 @@ public sealed class UserEquipmentCard(int basicId, int level, int count) : UserC
     public override bool GetUsing(UserBatterCard? batter) =>
         batter is not null && Array.Exists(batter.EquipmentCards, worn => worn?.EquipBasicId == BasicId);
 
-    /// <summary>Returns the next level at which the item's skill improves, or 0 if there is none.</summary>
+    /// <summary>Returns the next level at which the item's skill is unlocked or improved, or 0 if there is none.</summary>
     public int NextSkillEquipmentLevel()
     {
         var skill = GetCurrentInfo()?.SkillId;

@@ -22,13 +22,13 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (CryptographicException)
         {
-            // An error isn't reported here, because writing the first file fails for the same reason and reports it.
+            // No need to log this error. SaveData will fail for the same reason and log it.
         }
     }
 
-    /// <summary>Replaces one of the player's files. If that fails, the old file is kept.</summary>
+    /// <summary>Writes one of the player's files. If that fails, the old file is kept.</summary>
     /// <param name="isPrecious">Whether to wait until the file is on the disk, which takes several frames.</param>
-    /// <returns>False if the file couldn't be written.</returns>
+    /// <returns>True if the file was written.</returns>
     public bool SaveData<T>(string fileName, T data, bool isPrecious = false) where T : IFileStorable<T>
     {
         try
@@ -40,13 +40,13 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
         {
-            // Windows can be configured to refuse weak ciphers such as this one.
+            // Encryption fails if Windows is configured to refuse weak ciphers such as DES.
             Log.Warn($"The file \"{fileName}\" could not be written: {error.Message}");
             return false;
         }
     }
 
-    /// <returns>The data, or null if there is no file. A damaged file is reported in the log and deleted.</returns>
+    /// <summary>Reads one of the player's files. Returns null if there is no readable file. A damaged file is deleted.</summary>
     public T? LoadData<T>(string fileName) where T : class, IFileStorable<T>
     {
         var path = GetFilePath(fileName);

@@ -5,6 +5,6 @@ public interface IFileStorable<T> where T : IFileStorable<T>
 {
     XElement Write();
 
-    /// <exception cref="FormatException">The XML doesn't have the expected format.</exception>
+    /// <exception cref="FormatException">Thrown if the XML doesn't have the expected format.</exception>
     static abstract T Read(XElement root);
 }

@@ -6,12 +6,12 @@ public sealed class SeenItemStore(string fileName, string rootElement, string id
     long? playerId;
     HashSet<int>? seen;
 
-    /// <summary>The IDs of the items that the player has seen, or null if none were ever stored.</summary>
+    /// <summary>The IDs of the items that the player has seen, or null if nothing is stored.</summary>
     public IReadOnlySet<int>? Ids
     {
         get
         {
-            // The file is read only once per player, because screens check each item that they list.
+            // The IDs are kept in memory, because screens check each item that they list.
             if (playerId == User.Suid)
                 return seen;
             seen = FileObjectManager.Instance.LoadData<IdList>(fileName)?.Ids;
@@ -44,7 +44,7 @@ public sealed class SeenItemStore(string fileName, string rootElement, string id
     {
         public XElement Write() => new(Record, new XElement(Field, Ids.Select(static id => new XElement("int", id))));
 
-        /// <summary>Reads the IDs from any element, because older files use other names.</summary>
+        /// <summary>Reads the IDs without checking the names of the elements around them, which differ in older files.</summary>
         public static IdList Read(XElement root) => new([.. root.Descendants("int").Select(static id => (int)id)]);
     }
 }

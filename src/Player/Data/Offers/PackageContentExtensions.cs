@@ -12,14 +12,14 @@ public static class PackageContentExtensions
     {
         public bool IsMonthly => package.PackageType == PackageType.MonthlyFixed;
 
-        /// <summary>The items with their amounts. For a monthly package, this is the sum of all its gems.</summary>
+        /// <summary>The items with their amounts. For a monthly package, this is the sum of the gems for all days.</summary>
         public IEnumerable<DisplayedItem> Amounts => package.IsMonthly
             ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), HeightShare: HeightShareOf(ItemKind.Cash))]
             : (package.PackageItemInfos ?? []).Select(static item => new DisplayedItem(
                 Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount),
                 (int)CardInfo.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HeightShareOf(item.ItemType)));
 
-        /// <summary>The amounts that the player gets at once and each day, and the number of days.</summary>
+        /// <summary>The gems that a monthly package pays at once and on each day, and the number of days.</summary>
         public (int AtOnce, int Daily, int Days) Payouts
         {
             get

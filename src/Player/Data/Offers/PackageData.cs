@@ -4,15 +4,15 @@ using Tamrik;
 /// <summary>A package of several items for one price, with the times at which the shop shows and sells it.</summary>
 public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
 {
-    /// <summary>Packages can be bought again one day early, so that there is no gap in the daily rewards.</summary>
+    /// <summary>The last day of a package with daily rewards. It can then be bought again, so that there is no gap.</summary>
     static readonly TimeSpan lastDay = TimeSpan.FromDays(1);
 
     public PackageInfo Info { get; } = info;
 
-    /// <summary>The product's data from the real-money store, or null if the store doesn't have it.</summary>
+    /// <summary>The product's data from the real-money store, or null if it isn't available there.</summary>
     public IAPProduct? Iap { get; set; }
 
-    /// <summary>The time until the package goes off sale.</summary>
+    /// <summary>The time until the package goes off sale, or zero if its sale isn't limited.</summary>
     public RemainTime RemainTime { get; } = new(info.RemainTime);
 
     /// <summary>The time until the package can be bought again.</summary>

@@ -1,14 +1,13 @@
 using Swingvale;
 
-/// <summary>An offer of a pack of balls.</summary>
+/// <summary>An offer of one or more packs of the same ball.</summary>
 public sealed class ShopBallData(ShopBallInfo info) : IComparable<ShopBallData>
 {
     public int ProductId { get; } = info.ProductId;
 
-    /// <summary>The ball's ID.</summary>
     public int BasicId { get; } = info.BasicId;
 
-    /// <summary>The number of balls in the pack.</summary>
+    /// <summary>The number of balls per purchase.</summary>
     public int ProductValue { get; } = info.ProductValue;
 
     public PriceType PriceType { get; } = info.PriceType;
@@ -26,7 +25,7 @@ public sealed class ShopBallData(ShopBallInfo info) : IComparable<ShopBallData>
 
     public int Position { get; } = info.Position;
 
-    /// <summary>The time until the pack goes off sale.</summary>
+    /// <summary>The time until the offer ends.</summary>
     public RemainTime RemainTime { get; } = new(info.RemainTime);
 
     public int CompareTo(ShopBallData? other) =>

@@ -13,7 +13,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>The time until the sale for the highest-ranked countries ends.</summary>
     public RemainTime NationalSaleRemainTime { get; } = new(answer.NationalSaleRemainTime);
 
-    /// <summary>Whether the offers must be loaded again, because something in the game may have changed them.</summary>
+    /// <summary>Whether the offers must be loaded again early, for example because a ballpark was unlocked.</summary>
     public bool IsOutdated { get; set; }
 
     /// <summary>Whether the offers or their prices are out of date and must be loaded again.</summary>
@@ -31,12 +31,12 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public List<PackageData> Packages { get; } =
         [.. (answer.PackageInfos ?? []).Select(info => new PackageData(info)).Order()];
 
-    /// <summary>The marks on the tabs of the shop.</summary>
+    /// <summary>The stamps that mark tabs of the shop, for example during an event.</summary>
     public IReadOnlyList<ShopTab> Tabs { get; } = answer.ShopTabs ?? [];
 
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
 
-    /// <summary>Whether the free gift can still be collected.</summary>
+    /// <summary>Whether today's free gift can still be collected.</summary>
     public bool HasGift => DailyFreeGoods is { Purchased: false };
 
     /// <summary>Loads the current offers from the server, and their prices from the real-money store.</summary>
@@ -90,7 +90,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             package.Iap = known.FirstOrDefault(entry => entry.ProductId == package.Info.ProductCodeGoogle);
     }
 
-    /// <summary>Applies a purchase to the current offers.</summary>
+    /// <summary>Updates the current offers after a purchase of cards or after the free gift was collected.</summary>
     public void ApplyResponse(ProtocolRes answer)
     {
         if (answer is ShopCardBuyRes cards)
@@ -109,7 +109,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             Packages.Remove(package);
         if (package.Info.IsMonthly)
         {
-            // The package can be bought again on its last day. The day of the purchase is its first day.
+            // The package can be bought again on its last day. Today isn't counted either, as the rest of it is added below.
             var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
             package.PurchaseRemainTime.Time = days + RemainTime.Time;
         }

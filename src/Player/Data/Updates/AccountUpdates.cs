@@ -1,12 +1,12 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Loads all of the player's data, and updates its countdowns.</summary>
+/// <summary>Applies the player's data from the server, and updates its countdowns.</summary>
 public static class AccountUpdates
 {
     extension(UserData player)
     {
-        /// <summary>Replaces all of the player's data with the data from the server.</summary>
+        /// <summary>Replaces most of the player's data. Some parts, such as mails, are sent in other responses.</summary>
         public void SetUserData(UserDataLoadRes answer)
         {
             var account = answer.Player ?? new PlayerInfo();

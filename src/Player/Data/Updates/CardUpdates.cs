@@ -5,7 +5,7 @@ public static class CardUpdates
 {
     extension(UserData player)
     {
-        /// <summary>Fills the lists with every card and ball of the game, none of which the player owns yet.</summary>
+        /// <summary>Fills the lists with every available card and ball of the game, none of which the player owns yet.</summary>
         public void InitUserCardData()
         {
             player.SkillCards.Refill(Tables.SkillBasicTable.Container.Values
@@ -30,8 +30,9 @@ public static class CardUpdates
                 player.SkillCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
             foreach (var card in account.Equipments ?? [])
                 player.EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
+            // Gives the starting equipment the level of the player's equipment cards, which have just been set.
             foreach (var batter in player.BatterCards)
-                player.SetDefaultEquip(batter); // sets the equipment's level, which wasn't known before
+                player.SetDefaultEquip(batter);
             foreach (var card in account.Batters ?? [])
                 player.BatterCards.Replace(player.CreateBatter(card));
             foreach (var ball in account.Balls ?? [])
@@ -100,8 +101,8 @@ public static class CardUpdates
             player.CurrentBallItemId = basicId;
         }
 
-        /// <summary>Removes a thrown ball. After the last one of its kind, the default ball is selected.</summary>
-        /// <returns>Whether it was the last ball of this kind.</returns>
+        /// <summary>Removes a thrown ball. If it was the last one of the selected kind, selects the default ball.</summary>
+        /// <returns>True if it was the last ball of its kind.</returns>
         public bool ConsumeBallItem(int basicId)
         {
             if (player.BallItems.Find(basicId) is not { TotalCount: > 0 } ball || --ball.TotalCount > 0)

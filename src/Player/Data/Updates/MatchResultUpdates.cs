@@ -44,7 +44,7 @@ public static class MatchResultUpdates
                     player.Stadiums.Add(new() { StadiumId = id });
                 if (Tables.BaseballStadiumTable.Get(id) is { StadiumType: (int)StadiumType.Pvp })
                 {
-                    Global.Instance.StadiumIndex_1vs1 = -1; // makes the lobby show the new ballpark first
+                    Global.Instance.StadiumIndex_1vs1 = -1; // makes the lobby suggest the most advanced ballpark
                     Shop.IsOutdated = true; // the shop now sells the chests of the new ballpark
                 }
             }

@@ -48,11 +48,12 @@ public static class ModeUpdates
         public void RewardOpeningMission(int opMissionType) =>
             player.SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);
 
-        /// <summary>Updates the progress in all achievements.</summary>
+        /// <summary>Replaces the progress in all achievements. Achievements that aren't in the list start at zero.</summary>
         public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
         {
             var progress = (achievements ?? []).ToLookup(achievement => achievement.Id);
-            var order = player.Achievements.ConvertAll(static goal => goal.Id); // the order only changes when the page opens
+            // The order is kept, because achievements are only sorted when their page opens.
+            var order = player.Achievements.ConvertAll(static goal => goal.Id);
             player.Achievements =
             [
                 .. Tables.AchievementBasicTable.Container.Keys.OrderBy(id => order.IndexOf(id)).Select(id =>

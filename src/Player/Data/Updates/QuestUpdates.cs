@@ -33,7 +33,7 @@ public static class QuestUpdates
                 player.DailyRewards = [.. rewards.Select(reward => new UserDailyReward(reward))];
         }
 
-        /// <summary>Checks whether there are quests that the player hasn't seen yet.</summary>
+        /// <summary>Updates whether there are unseen quests. If not, starts the countdown to the next quest.</summary>
         public void SetNewQuest()
         {
             player.IsNewQuest = player.QuestSlimInfos.Where(static quest => quest.QuestId > 0)

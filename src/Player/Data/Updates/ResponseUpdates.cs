@@ -107,7 +107,7 @@ public static class ResponseUpdates
             }
         }
 
-        /// <summary>Applies rewards from boxes, mail, quests, achievements and gifts.</summary>
+        /// <summary>Applies rewards, for example from boxes, mail, quests and achievements.</summary>
         void ApplyRewards(Protocol request, ProtocolRes answer)
         {
             switch (request, answer)

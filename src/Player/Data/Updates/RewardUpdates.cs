@@ -6,7 +6,7 @@ public static class RewardUpdates
     extension(UserData player)
     {
         /// <summary>Applies a reward and the player's new balances.</summary>
-        /// <returns>The items to show.</returns>
+        /// <returns>Returns the items to show to the player.</returns>
         public List<ItemData>? ApplyGrantedItems(IGrantedItems answer)
         {
             player.SetBalances(answer);
@@ -14,7 +14,7 @@ public static class RewardUpdates
         }
 
         /// <summary>Applies a reward that contains amounts of gold and gems instead of the new balances.</summary>
-        /// <returns>The items to show.</returns>
+        /// <returns>Returns the items to show to the player.</returns>
         public List<ItemData>? ApplyGrantedItems(GoldCashItems reward)
         {
             player.FreeGold += reward.Gold;
@@ -23,7 +23,7 @@ public static class RewardUpdates
         }
 
         /// <summary>Adds the cards and balls of a reward to the collection. Gold and gems are set separately.</summary>
-        /// <returns>The items to show.</returns>
+        /// <returns>Returns the items to show to the player.</returns>
         public List<ItemData>? OpenRewardBox(List<ItemData>? items)
         {
             foreach (var item in items ?? [])
@@ -67,7 +67,7 @@ public static class RewardUpdates
             return belongings;
         }
 
-        /// <returns>The items of which the player owns more than before, for display.</returns>
+        /// <summary>Returns the items of which the player owns more than before, for display.</summary>
         public List<ItemData> GainsSince(IReadOnlyDictionary<(ItemKind Kind, int Id), long> before) =>
         [
             .. player.CountBelongings()

@@ -1,15 +1,16 @@
 using Swingvale;
 
-/// <summary>Handles cards that the player can't use, which the server exchanges for gold.</summary>
+/// <summary>Handles surplus cards. These are copies beyond the maximum level, which the server exchanges for gold.</summary>
 public static class SurplusCardUpdates
 {
     extension(UserData player)
     {
         /// <summary>
-        /// Adds back surplus cards, which the server has already exchanged for gold, so that the reward can be shown. Their
-        /// number is calculated from the gold that isn't among the reward's items. <c>TrimSurplus</c> removes the cards again.
+        /// Adds the surplus cards of a reward to the player's cards until the reward has been shown. The server has already
+        /// exchanged them for gold. Their number is calculated from this gold, which is the part of the reward's gold that isn't
+        /// listed as an item.
         /// </summary>
-        /// <returns>The items to show.</returns>
+        /// <returns>Returns the items to show to the player.</returns>
         public List<ItemData>? RestoreSurplus(GoldCashItems reward)
         {
             var shown = player.GetShownItems(reward.Items);
@@ -33,7 +34,7 @@ public static class SurplusCardUpdates
             return shown;
         }
 
-        /// <summary>Removes the cards that the server has exchanged for gold, after the reward was shown.</summary>
+        /// <summary>Removes surplus cards after they have been shown. The server has exchanged them for gold.</summary>
         public void TrimSurplus()
         {
             foreach (var card in player.AllCards)

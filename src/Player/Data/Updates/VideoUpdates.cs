@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>Updates the videos that are watched for rewards.</summary>
+/// <summary>Updates how many videos the player can still watch for rewards, and what the player got for them.</summary>
 public static class VideoUpdates
 {
     extension(UserData player)
