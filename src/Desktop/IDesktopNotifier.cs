@@ -4,15 +4,16 @@ namespace Desktop;
 public interface IDesktopNotifier : IDisposable
 {
     /// <summary>Shows a notification, if the desktop supports it. Can be called on any thread.</summary>
-    /// <returns>A task that completes when the desktop has received the notification.</returns>
+    /// <returns>Returns a task that completes when the desktop has received the notification or refused it.</returns>
     Task Show(ScheduledNotification reminder);
 
     /// <summary>Removes a notification from the desktop, if the desktop supports it.</summary>
     void Remove(int id);
 
-    /// <returns>A task that completes when the desktop has removed the notifications.</returns>
+    /// <summary>Removes all notifications that this object has shown, if the desktop supports it.</summary>
+    /// <returns>Returns a task that completes when the desktop has removed the notifications.</returns>
     Task RemoveAll();
 
-    /// <summary>Raised when the player has clicked on a notification, which should open the game.</summary>
+    /// <summary>Raised when the player has clicked on a notification. The game should then come to the front.</summary>
     event Action Clicked;
 }

@@ -11,7 +11,7 @@ public sealed class LinuxNotifier : IDesktopNotifier
     const string DefaultAction = "default";
     const int DefaultTimeout = -1;
 
-    /// <summary>The address of the D-Bus session bus, or null if there is none.</summary>
+    /// <summary>The address of the D-Bus session bus. Null if there is none, and on systems other than Linux.</summary>
     public static string? SessionBusAddress
     {
         get
@@ -22,7 +22,7 @@ public sealed class LinuxNotifier : IDesktopNotifier
             }
             catch (DllNotFoundException)
             {
-                return null; // reading the address needs a library of the window system, which some computers don't have
+                return null; // the library of the X window system that reads the D-Bus address isn't installed
             }
         }
     }

@@ -1,10 +1,11 @@
 namespace Desktop;
 
-/// <summary>A lock file that one program can hold. The system releases it when the program ends, even after a crash.</summary>
+/// <summary>A lock file that only one program can hold at a time. The system releases it when that program ends.</summary>
 static class LockFile
 {
-    /// <returns>The lock, or null if another program holds it.</returns>
-    /// <exception cref="IOException">The file can't be written, although no program holds the lock.</exception>
+    /// <summary>Takes the lock. Returns null if another program is using the lock file.</summary>
+    /// <exception cref="IOException">Thrown if the disk is full or write-protected.</exception>
+    /// <exception cref="UnauthorizedAccessException">Thrown if the player isn't allowed to write the file.</exception>
     public static FileStream? AcquireOrNull(string file) => Open(file, FileAccess.ReadWrite, FileShare.None);
 
     /// <summary>Returns whether a program holds the lock. Several programs can check this at the same time.</summary>

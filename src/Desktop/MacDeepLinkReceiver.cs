@@ -3,15 +3,18 @@ using System.Runtime.Versioning;
 
 namespace Desktop;
 
-/// <summary>Receives the game's links on macOS, which starts the game if necessary and then sends it the link.</summary>
+/// <summary>Receives the game's links on macOS. The system starts the game if necessary, and then sends it the link.</summary>
 [SupportedOSPlatform("macos")]
 public static class MacDeepLinkReceiver
 {
     const string Runtime = "/usr/lib/libobjc.dylib";
     const string Foundation = "/System/Library/Frameworks/Foundation.framework/Foundation";
 
-    /// <summary>The codes "GURL", for events that open a link, and "----", for the parameter with the link.</summary>
-    const uint GetUrl = 0x4755524C, DirectObject = 0x2D2D2D2D;
+    /// <summary>The code "GURL", which stands for events that open a link.</summary>
+    const uint GetUrl = 0x4755524C;
+
+    /// <summary>The code "----", which stands for the event parameter that contains the link.</summary>
+    const uint DirectObject = 0x2D2D2D2D;
 
     static Handler? handler; // this reference prevents garbage collection, because macOS calls the handler later
 

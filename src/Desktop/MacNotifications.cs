@@ -5,8 +5,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Notifications on macOS, which are shown by a script. They belong to the system's script editor, so a click on them doesn't
-/// open the game, and they can't be removed.
+/// Shows notifications on macOS by running a script. They belong to the system's script editor, so a click on them doesn't open
+/// the game, and the game can't remove them.
 /// </summary>
 public sealed class MacNotifications : IDesktopNotifier
 {

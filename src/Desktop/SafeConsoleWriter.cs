@@ -24,7 +24,7 @@ public sealed class SafeConsoleWriter(TextWriter inner) : TextWriter
         }
         catch (IOException)
         {
-            // The console is the only place for error messages, so errors while writing to it are ignored.
+            // This error is ignored, because a message about it would be written to the same console.
         }
     }
 

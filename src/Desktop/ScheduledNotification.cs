@@ -1,9 +1,12 @@
 namespace Desktop;
 
-/// <summary>How a desktop shows a notification: quietly, as usual, or until the player has seen it.</summary>
+/// <summary>
+/// How urgent a notification is. Linux desktops usually show critical notifications until the player closes them. Other systems
+/// ignore the urgency.
+/// </summary>
 public enum NotificationUrgency : byte { Low, Normal, Critical }
 
-/// <summary>A notification that is shown at a certain time, even if the game isn't running then.</summary>
+/// <summary>A notification to show at a certain time, even if the game has been closed by then.</summary>
 /// <param name="Id">Identifies the notification. A new one with the same ID replaces it.</param>
 public readonly record struct ScheduledNotification(int Id, DateTimeOffset Due, string Title, string Text)
 {
@@ -12,7 +15,7 @@ public readonly record struct ScheduledNotification(int Id, DateTimeOffset Due, 
 
     public NotificationUrgency Urgency { get; init; } = NotificationUrgency.Normal;
 
-    /// <summary>Returns the next occurrence of a repeated notification. Missed occurrences are skipped.</summary>
+    /// <summary>Returns a repeated notification with the time of its next repetition. Missed repetitions are skipped.</summary>
     public ScheduledNotification GetNext(DateTimeOffset now) =>
         this with { Due = Due + RepeatInterval * (Math.Floor((now - Due) / RepeatInterval) + 1) };
 }

@@ -3,11 +3,17 @@ namespace Desktop;
 /// <summary>Shows scheduled notifications when they are due, on a background thread.</summary>
 public sealed class ScheduledNotificationLoop : IDisposable
 {
-    /// <summary>Maximum time between two checks, because the clock or the file can change in the meantime.</summary>
+    /// <summary>
+    /// Maximum time between two checks for due notifications. In the meantime, the computer's clock may be changed, or another
+    /// program may change the file with the notifications.
+    /// </summary>
     static readonly TimeSpan maxSleep = TimeSpan.FromSeconds(15);
 
-    /// <summary>Maximum time to wait for the lock of another program, and the time between two attempts.</summary>
-    static readonly TimeSpan lockTimeout = maxSleep * 2, retryInterval = TimeSpan.FromSeconds(1);
+    /// <summary>Maximum time to wait until another program releases the lock for showing notifications.</summary>
+    static readonly TimeSpan lockTimeout = maxSleep * 2;
+
+    /// <summary>Time between two attempts to take the lock.</summary>
+    static readonly TimeSpan retryInterval = TimeSpan.FromSeconds(1);
 
     readonly ScheduledNotificationStore store;
     readonly IDesktopNotifier notifications;
@@ -16,7 +22,9 @@ public sealed class ScheduledNotificationLoop : IDisposable
     DateTimeOffset lastShown = DateTimeOffset.MinValue;
     readonly Task loop;
 
-    /// <param name="isWanted">Gets the time since the last notification, and returns whether to continue.</param>
+    /// <param name="isWanted">
+    /// Returns whether to continue showing notifications. The argument is the time since the last notification was shown.
+    /// </param>
     public ScheduledNotificationLoop(
         ScheduledNotificationStore store, IDesktopNotifier notifications, TimeProvider clock, Func<TimeSpan, bool> isWanted)
     {

@@ -11,7 +11,7 @@ public sealed class ScheduledNotificationStore(string path)
     readonly Lock gate = new();
 
     /// <summary>Takes the lock for showing notifications, so that only one program shows them.</summary>
-    /// <returns>The lock, or null if another program holds it or the file can't be written.</returns>
+    /// <returns>Returns the lock, or null if another program holds it or the lock file can't be written.</returns>
     public IDisposable? AcquireLock()
     {
         IDisposable? fileLock = null;
@@ -57,7 +57,7 @@ public sealed class ScheduledNotificationStore(string path)
         var before = all.ToArray();
         change(all);
         if (!all.SequenceEqual(before))
-            AtomicFile.WriteLines(path, all.Select(Write), isPrecious: false); // flushing to disk would delay the current frame
+            AtomicFile.WriteLines(path, all.Select(Write), isPrecious: false); // doesn't delay the game by waiting for the disk
     });
 
     bool Try(Action work)

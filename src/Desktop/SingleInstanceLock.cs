@@ -7,16 +7,19 @@ using System.Text;
 namespace Desktop;
 
 /// <summary>
-/// Makes sure that only one game uses the same accounts. If the game is started again, the running one comes to the front
-/// and receives the link that was opened.
+/// Prevents two running games from using the same accounts. If the player starts the game again, for example by clicking on one
+/// of its links, the running game comes to the front and opens the link.
 /// </summary>
 public sealed class SingleInstanceLock : IDisposable
 {
     const int MaxLinkBytes = 2048;
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(2);
 
-    /// <summary>Maximum time to wait while another game opens or closes, and the time between two attempts.</summary>
-    static readonly TimeSpan maxWait = TimeSpan.FromSeconds(30), retryInterval = TimeSpan.FromSeconds(0.1);
+    /// <summary>Maximum time to wait while another game opens or closes.</summary>
+    static readonly TimeSpan maxWait = TimeSpan.FromSeconds(30);
+
+    /// <summary>Pause between two attempts to take the lock, and maximum time to connect to the running game.</summary>
+    static readonly TimeSpan retryInterval = TimeSpan.FromSeconds(0.1);
 
     readonly FileStream fileLock;
     readonly string[] pipeNames;
@@ -25,12 +28,14 @@ public sealed class SingleInstanceLock : IDisposable
 
     SingleInstanceLock(FileStream fileLock, string[] pipeNames) => (this.fileLock, this.pipeNames) = (fileLock, pipeNames);
 
-    /// <summary>Takes the lock for a folder with accounts. If a game already runs there, that game is notified instead.</summary>
+    /// <summary>
+    /// Takes the lock for a folder with accounts. If a running game already uses the folder, passes the link to that game and
+    /// returns null. Waits if the other game is just opening or closing.
+    /// </summary>
     /// <param name="files">The folder with the accounts.</param>
     /// <param name="link">The link that has started the program, or an empty string.</param>
-    /// <returns>The lock, or null if a running game was notified. Waits while the other game opens or closes.</returns>
     /// <exception cref="TimeoutException">
-    /// The running game can't be notified. It may have frozen, or run on another display or computer.
+    /// Thrown if the running game doesn't respond. It may have frozen, or run on another display or computer.
     /// </exception>
     public static SingleInstanceLock? AcquireOrNotify(string files, string link)
     {
@@ -48,18 +53,18 @@ public sealed class SingleInstanceLock : IDisposable
         throw new TimeoutException("The running game doesn't respond.");
     }
 
-    /// <summary>Starts to receive messages from further starts of the game.</summary>
+    /// <summary>Starts to receive a message each time the player starts the game again.</summary>
     /// <param name="notified">Called on another thread, with the link that was opened or an empty string.</param>
     public void Listen(Action<string> notified) => listening = ReceiveLinks(notified);
 
-    /// <summary>Stops receiving messages. Called when the game is closing, because it can't react to them any more.</summary>
+    /// <summary>Stops receiving messages about further starts, because a closing game can't react to them.</summary>
     public void StopListening()
     {
         cancellation.Cancel();
         listening.Wait(timeout);
     }
 
-    /// <summary>Returns whether a game is running with this folder. Doesn't notify that game.</summary>
+    /// <summary>Returns whether a running game uses this folder for its accounts.</summary>
     public static bool IsRunning(string files) => LockFile.IsLocked(GetLockPath(files));
 
     public void Dispose()
@@ -72,9 +77,9 @@ public sealed class SingleInstanceLock : IDisposable
     static string GetLockPath(string files) => Path.Combine(files, "running");
 
     /// <summary>
-    /// Returns the names of the pipes on which the game can be notified. The first is in the player's folder, where other users
-    /// can't block it. The second is used on Windows, and if that path is too long or doesn't support pipes. Each X display has
-    /// its own pipes, because players can't see a window that comes to the front on another display.
+    /// Returns the names of the pipes through which a running game receives links. The best one is in the folder with the
+    /// accounts, where other users can't block it. The last name is for Windows, for folders with long paths and for disks that
+    /// don't support pipes. Each X display has its own pipes, because players can't see a window on another display.
     /// </summary>
     static string[] GetPipeNames(string files)
     {
@@ -85,7 +90,7 @@ public sealed class SingleInstanceLock : IDisposable
         return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(ownName) <= longestPath ? [ownName, common] : [common];
     }
 
-    /// <summary>The number of the X display, such as "1" for ":1.0". Empty for the first display and on other systems.</summary>
+    /// <summary>The number of the X display, such as "1" for ":1.0". Empty for display 0 and on systems without X.</summary>
     static string DisplayNumber => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
         ? display.Split(':')[^1].Split('.')[0].TrimStart('0') : "";
 

@@ -4,13 +4,13 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Registers the game for its links on Linux and Windows, and updates the registration if the game has moved.</summary>
+/// <summary>Registers the game as the program that opens its links on Linux and Windows.</summary>
 public static class UrlSchemeRegistration
 {
     const string EntryName = "swingvale.desktop";
 
+    /// <summary>Registers the game for its links, or updates the registration if the game has moved.</summary>
     /// <param name="scheme">The URL scheme without "://", such as "swingvale".</param>
-    /// <returns>A task that completes when the desktop has stored the registration.</returns>
     public static async Task Register(string scheme, string program, string icon)
     {
         try
@@ -53,7 +53,10 @@ public static class UrlSchemeRegistration
     static bool IsSafeUnquoted(string program) =>
         program.All(static character => char.IsLetterOrDigit(character) || "/._-+".Contains(character));
 
-    /// <summary>Creates a link to the program, because some small desktops cut off quoted paths at the first space.</summary>
+    /// <summary>
+    /// Creates a symbolic link to the program, whose path usually needs no quotes. Some lightweight desktops cut off quoted paths
+    /// at the first space.
+    /// </summary>
     static string CreateSymbolicLink(string program, string link)
     {
         if (new FileInfo(link).LinkTarget == program)
@@ -63,14 +66,14 @@ public static class UrlSchemeRegistration
         return link;
     }
 
-    /// <summary>Adds quotes to a path if it contains special characters, and escapes them.</summary>
+    /// <summary>Returns a path for a desktop entry. If it contains special characters, it is quoted and escaped.</summary>
     static string Quote(string program)
     {
         if (IsSafeUnquoted(program))
             return program;
         foreach (var character in (string[])["\\", "\"", "`", "$"])
             program = program.Replace(character, $"\\{character}");
-        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // desktop entries need "\\" and "%%"
+        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // in desktop entries, "\" and "%" must be doubled
     }
 
     [SupportedOSPlatform("windows")]

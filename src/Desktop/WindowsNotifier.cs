@@ -5,8 +5,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Notifications on Windows, which pop up from an icon beside the clock. The icon stays until the notification is clicked or
-/// removed, so that players who were away can find it.
+/// Shows notifications on Windows, which pop up from an icon beside the clock. The icon stays until the player clicks on it or
+/// on the notification, or the game removes the notification. Players who were away can find it there.
 /// </summary>
 [SupportedOSPlatform("windows")]
 public sealed class WindowsNotifier : IDesktopNotifier
@@ -75,7 +75,7 @@ public sealed class WindowsNotifier : IDesktopNotifier
     public void Dispose()
     {
         RemoveAll();
-        if (window != 0) // without a window, PostMessage would send the message to the current thread and end it
+        if (window != 0) // without a window, PostMessage would end the message loop of the current thread
             PostMessage(window, Quit, 0, 0);
     }
 

@@ -23,7 +23,7 @@ public static class Palette
     /// <summary>The colour for gold, hits and rewards.</summary>
     public static readonly Color Sun = Color.Hex("FFCB2E");
 
-    /// <summary>The colour for the glow behind rewards.</summary>
+    /// <summary>The colour for the glow behind rewards and for highlighted records.</summary>
     public static readonly Color SunLight = Color.Hex("FFF3B0");
 
     /// <summary>The colour for notifications, warnings and prices that the player can't afford.</summary>

@@ -1,17 +1,22 @@
 using System.Globalization;
 
-/// <summary>The options from the command line.</summary>
 sealed record CommandLineOptions
 {
     public const string NotificationOption = "--remind";
 
-    /// <summary>The environment variable for --gate. It hides the address from other users of the computer.</summary>
+    /// <summary>
+    /// The environment variable that can replace the option --gate. Other users of the computer can see the options of a program,
+    /// but not its environment variables.
+    /// </summary>
     public const string GateVariable = "SWINGVALE_GATE";
 
     public string? PicturePath { get; private init; }
     public float PictureDelay { get; private init; } = 3;
 
-    /// <summary>The scene that the picture should show. The picture is taken as soon as the scene is ready.</summary>
+    /// <summary>
+    /// The scene in which the picture for --picture is taken, as soon as the scene is ready. If null, the picture is taken after
+    /// <see cref="PictureDelay"/>.
+    /// </summary>
     public string? Scene { get; private init; }
 
     /// <summary>The address of another game's servers, or null to start new ones.</summary>
@@ -57,7 +62,10 @@ sealed record CommandLineOptions
         return args.Length == 0 && (options.ServerAddress is null || IsWebAddress(options.ServerAddress)) ? options : null;
     }
 
-    /// <summary>Returns whether an address is complete. Otherwise, the game would wait for a connection forever.</summary>
+    /// <summary>
+    /// Returns whether an address begins with "http://" or "https://". With any other address, the game would try to connect
+    /// forever.
+    /// </summary>
     static bool IsWebAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var gate)
             && (gate.Scheme == Uri.UriSchemeHttp || gate.Scheme == Uri.UriSchemeHttps);

@@ -1,14 +1,14 @@
 using Engine;
 
 /// <summary>
-/// The files that came with the program, and the patches that were copied to its folder or to that of the saved game. Once the
-/// game has loaded the patches, it no longer needs the files that it came with.
+/// Finds the game's files: those that came with the program, and patches that were copied to the program's folder or to the
+/// folder of the saved game.
 /// </summary>
 sealed class GameInstallation
 {
     readonly string bundleFolder;
 
-    /// <param name="isGuest">Whether the player joins a friend's servers. The game then loads patches from them.</param>
+    /// <param name="isGuest">Whether the player joins a friend's servers. The game then downloads their patches.</param>
     public GameInstallation(string dataFolder, bool isGuest)
     {
         bundleFolder = AssetBundleUtility.GetAssetBundlesPath(dataFolder);
@@ -33,10 +33,10 @@ sealed class GameInstallation
 
     public BuildSettings Settings { get; }
 
-    /// <summary>Whether the program came without most of its files, so that its servers need patches.</summary>
+    /// <summary>Whether this is a small build without most of the game's files. Its servers need patches to run.</summary>
     public bool IsSmall { get; }
 
-    /// <summary>The patches that the game's own servers offer. Never null if <see cref="IsSmall"/> is true.</summary>
+    /// <summary>The patches that the game's own servers use and offer for download. Never null in a small build.</summary>
     public PublishedPatches? Patches { get; }
 
     /// <summary>The folder with the files that came with the program, or an empty string if it is missing.</summary>

@@ -7,7 +7,7 @@ using Tamrik;
 /// <summary>Runs the game in its window, together with its servers.</summary>
 static class GameRunner
 {
-    /// <returns>The program's exit code.</returns>
+    /// <summary>Runs the game until it is closed, and returns the program's exit code.</summary>
     public static int Run(
         CommandLineOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players,
         SingleInstanceLock instance)
@@ -27,7 +27,7 @@ static class GameRunner
         }
         catch (Exception) when (crashes.UnreportedCrash is { } report)
         {
-            // Show where the crash report is. If the game crashes at every start, it can never offer to send the report itself.
+            // Show the path of the crash report. The game usually offers to send it at the next start, but may crash before that.
             StartupErrorReporter.Report(
                 StartupErrorTexts.GetText(StringTag.NoStartFault, report, GameInstallation.ReadSettings().Addresses.Support));
             throw;
@@ -46,7 +46,7 @@ static class GameRunner
             StartupErrorReporter.Report(StartupErrorTexts.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        using var logoff = new LogoffHandler(); // must be disposed last, because Windows may end the program after that
+        using var logoff = new LogoffHandler(); // declared first, because Windows may end the program once this is disposed
         using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
         var links = new DeepLinkReceiver(options.Link);
 
@@ -86,7 +86,7 @@ static class GameRunner
         platform.FullScreenChosen = isOn => WindowSettings.SaveFullScreen(settings, isOn);
         platform.Run(app);
         instance.StopListening();
-        app.MainThreadQueue.RunAll(); // runs the actions of the last frame, which may save a link for the next start
+        app.MainThreadQueue.RunAll(); // if a link arrived while the game was closing, this saves it for the next start
         WindowSettings.Save(settings, platform);
         return 0;
     }
@@ -122,7 +122,7 @@ static class GameRunner
         });
     }
 
-    /// <returns>False if the game has logged an error. The picture may then be wrong.</returns>
+    /// <summary>Saves a picture of the game. Returns false if an error was logged, as the picture may then be wrong.</summary>
     static bool TakePicture(App app, NativePlatform platform, CommandLineOptions options)
     {
         var hasFailed = false;

@@ -6,12 +6,15 @@ using Microsoft.Win32;
 /// </summary>
 sealed class LogoffHandler : IDisposable
 {
-    /// <summary>Maximum time to delay the end of the program. Windows doesn't wait longer either.</summary>
+    /// <summary>Maximum time for the game to close. Windows doesn't wait longer before it ends the program.</summary>
     static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(5);
 
     readonly ManualResetEventSlim isClosed = new();
 
-    /// <summary>Call this before the window is created. Otherwise, events arrive on the thread that closes the game.</summary>
+    /// <summary>
+    /// Subscribes to the end of the Windows session. Call this before the game's window is created. Otherwise, the event arrives
+    /// on the game's main thread and blocks it, so that the game can't close.
+    /// </summary>
     public LogoffHandler()
     {
         if (OperatingSystem.IsWindows())

@@ -3,8 +3,8 @@ using System.Reflection;
 using Desktop;
 
 /// <summary>
-/// Shows notifications while the game is running, and after it was closed. In the second case, the program runs without a window
-/// until there are no more notifications or the game is started again.
+/// Shows notifications while the game is running and after it was closed. After the game was closed, a process without a window
+/// continues until some minutes after the last notification, or until the game is started again.
 /// </summary>
 static class NotificationHost
 {
@@ -14,8 +14,9 @@ static class NotificationHost
     /// <summary>Maximum time to wait for the desktop, because the program must end even if there is no response.</summary>
     static readonly TimeSpan desktopTimeout = TimeSpan.FromSeconds(30);
 
-    /// <param name="showCount">Shows the number of notifications, on desktops that don't support them.</param>
-    /// <param name="clicked">Called when a notification is clicked. Both callbacks run on other threads.</param>
+    /// <summary>Starts to show notifications while the game is running.</summary>
+    /// <param name="showCount">Called on any thread with the number of notifications if the desktop can't show them.</param>
+    /// <param name="clicked">Called on another thread when a notification is clicked.</param>
     public static DesktopNotificationScheduler StartInGame(
         string dataFolder, string? serverAddress, Action<int> showCount, Action clicked)
     {
@@ -27,8 +28,12 @@ static class NotificationHost
         return new(store, notifications, static _ => true);
     }
 
-    /// <summary>Shows the remaining notifications after the game has closed, until the game is started again.</summary>
-    /// <param name="serverAddress">The friend's servers that a click on a notification joins again, or null.</param>
+    /// <summary>
+    /// Shows the remaining notifications after the game has closed. Returns when none are left or the game is started again.
+    /// </summary>
+    /// <param name="serverAddress">
+    /// The address of the friend's servers that the player had joined, or null. A click on a notification joins them again.
+    /// </param>
     public static void RunAfterGame(string dataFolder, string? serverAddress)
     {
         if (OpenNotifications() is not { } notifications)
@@ -45,7 +50,7 @@ static class NotificationHost
             notifications.RemoveAll().Wait(desktopTimeout);
     }
 
-    /// <summary>Starts a background process that shows the remaining notifications after the game has closed.</summary>
+    /// <summary>After the game has closed, starts background processes that show the remaining notifications, if any.</summary>
     public static void StartInBackground(string dataFolder, string? serverAddress)
     {
         if (OperatingSystem.IsLinux() && LinuxNotifier.SessionBusAddress is null)
@@ -54,7 +59,10 @@ static class NotificationHost
             Start(dataFolder, place, CommandLineOptions.NotificationOption);
     }
 
-    /// <summary>Shows a notification with the reason why the game can't start, if no terminal shows its error output.</summary>
+    /// <summary>
+    /// Shows a notification with the reason why the game can't start, if no terminal shows its error output. Does nothing on
+    /// Windows, where a message box is used for this.
+    /// </summary>
     public static void ShowStartupError(string text)
     {
         if (!Console.IsErrorRedirected || OperatingSystem.IsWindows())
@@ -63,7 +71,7 @@ static class NotificationHost
         notifications?.Show(new(0, default, "Swingvale", text) { Urgency = NotificationUrgency.Critical }).Wait(desktopTimeout);
     }
 
-    /// <returns>The desktop's notifications, or null if the desktop doesn't support them.</returns>
+    /// <summary>Creates the notifier for the current system. Returns null on Linux desktops without D-Bus.</summary>
     static IDesktopNotifier? OpenNotifications()
     {
         if (OperatingSystem.IsWindows())
@@ -73,14 +81,20 @@ static class NotificationHost
         return LinuxNotifier.SessionBusAddress is { } bus ? new LinuxNotifier(bus, GameInstallation.Icon) : null;
     }
 
-    /// <summary>Loads the libraries for starting the game, because an update may replace them while this program waits.</summary>
+    /// <summary>
+    /// Loads the libraries that are needed to start the game after a click, because an update may replace their files while this
+    /// program waits.
+    /// </summary>
     static void LoadProcessLibraries()
     {
         foreach (var part in typeof(Process).Assembly.GetReferencedAssemblies())
             Assembly.Load(part);
     }
 
-    /// <summary>Friends' servers have a separate file, so that joining them doesn't delete the player's notifications.</summary>
+    /// <summary>
+    /// Opens the file with the scheduled notifications. There is a separate file for friends' servers, so that joining them
+    /// doesn't delete the notifications of the player's own game.
+    /// </summary>
     static ScheduledNotificationStore OpenStore(string dataFolder, string? serverAddress) =>
         new(Path.Combine(dataFolder, serverAddress is null ? "reminders.txt" : "reminders-guest.txt"));
 

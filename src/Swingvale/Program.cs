@@ -4,9 +4,11 @@ using Microsoft.Win32.SafeHandles;
 using Native;
 using Tamrik;
 
-// Starts the game in its window. Arguments:
+// This program starts the game. Its arguments are:
 //   LINK              Opens one of the game's links.
-//   --picture FILE    Saves a picture of the game and exits. --after SECONDS or --scene NAME sets when it is taken.
+//   --picture FILE    Saves a picture of the game without showing a window, and exits.
+//   --after SECONDS   Takes the picture after this time. The default is 3 seconds.
+//   --scene NAME      Takes the picture as soon as this scene is ready, for example "Title".
 //   --files FOLDER    Uses another folder for accounts and settings. A second player on this computer needs one.
 //   --gate ADDRESS    Joins the servers of another game, which prints this address when it starts. The environment variable
 //                     SWINGVALE_GATE does the same, but can't be seen by other users of this computer.

@@ -9,8 +9,9 @@ static class SaveFolder
         AttributesToSkip = FileAttributes.ReparsePoint,
     };
 
-    /// <exception cref="IOException">The folder can't be created.</exception>
-    /// <exception cref="UnauthorizedAccessException">The folder belongs to another user.</exception>
+    /// <summary>Creates the folder if necessary, denies other users access, and makes its files writable.</summary>
+    /// <exception cref="IOException">Thrown if the folder can't be created.</exception>
+    /// <exception cref="UnauthorizedAccessException">Thrown if the player isn't allowed to create the folder.</exception>
     public static void Open(string path)
     {
         Directory.CreateDirectory(path);
@@ -23,7 +24,7 @@ static class SaveFolder
         }
     }
 
-    /// <summary>Denies other users access, because the folder contains the ID that opens the player's account.</summary>
+    /// <summary>Denies other users access, because the folder contains the secret ID for the player's account.</summary>
     [UnsupportedOSPlatform("windows")]
     static void RestrictAccess(string path)
     {

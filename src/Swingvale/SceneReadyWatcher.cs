@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Closes the game as soon as a scene is ready.</summary>
+/// <summary>Ends the game loop as soon as a scene has been loaded and has faded in.</summary>
 sealed class SceneReadyWatcher(string scene) : Component
 {
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Starts the game's own servers on a background thread, and starts them again after a failure.</summary>
+/// <summary>Starts the game's own servers on a background thread. If that fails, the game can try again.</summary>
 sealed class ServerStarter : IDisposable
 {
     readonly string? ownContent;
@@ -9,23 +9,22 @@ sealed class ServerStarter : IDisposable
     Task<LocalServers> starting;
     bool isOpen;
 
-    /// <param name="patches">The patches that the servers use and offer for download.</param>
-    /// <param name="isSmall">Whether the files that came with the program aren't enough to run the servers.</param>
+    /// <param name="patches">The patches that the servers use and offer for download, or null.</param>
+    /// <param name="isSmall">Whether this is a small build, whose servers can't run without patches.</param>
     public ServerStarter(LocalServersOptions options, PublishedPatches? patches, bool isSmall)
     {
         (this.options, this.patches, ownContent) = (options, patches, isSmall ? null : options.ContentFolder);
         starting = Start();
     }
 
-    /// <summary>The folder with game files to use if the patches are damaged, or null if there is none.</summary>
+    /// <summary>The folder with game files to use if the patches are damaged, or null if the game needs the patches.</summary>
     string? FallbackFolder => ownContent is null && ResourceManager.Instance.Assetbundles.Count < BundleNames.Names.Count
         ? null
         : patches!.LastValidFolder ?? ownContent;
 
-    /// <summary>Waits until the servers have started.</summary>
-    /// <returns>The address that the game contacts first.</returns>
+    /// <summary>Waits until the servers have started, and returns the address that the game contacts first.</summary>
     /// <exception cref="DamagedPatchException">
-    /// The patches are damaged. The next call starts the servers without these patches, if possible.
+    /// Thrown if the patches are damaged. If possible, the next call of this method starts the servers without the patches.
     /// </exception>
     public string WaitForAddress()
     {
@@ -48,7 +47,10 @@ sealed class ServerStarter : IDisposable
         }
     }
 
-    /// <summary>Creates a new login secret for the player's account. Call this only after <see cref="WaitForAddress"/>.</summary>
+    /// <summary>
+    /// Creates a new login ID for the player's account, or returns null if there is no account. Call this only after
+    /// <see cref="WaitForAddress"/>, when the servers are running.
+    /// </summary>
     public string? ReplaceLostPass() => starting.Result.ReplaceLostPass();
 
     public void Dispose()

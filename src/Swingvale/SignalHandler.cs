@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 
 /// <summary>
-/// Closes the game properly when it is ended from its terminal, so that guests win the matches that the player leaves. Pressing
-/// Ctrl+C a second time ends a game that has frozen. Other repeated signals are ignored, because a terminal that is closed sends
-/// several at once.
+/// Closes the game properly when it receives a signal to end, for example after Ctrl+C in its terminal. Guests then win the
+/// matches that the player leaves. Pressing Ctrl+C a second time ends a game that has frozen. Other repeated signals are
+/// ignored, because a terminal that is closed sends several at once.
 /// </summary>
 sealed class SignalHandler : IDisposable
 {
@@ -19,7 +19,8 @@ sealed class SignalHandler : IDisposable
                 return;
             context.Cancel = isClosing = true;
             close();
-            // After the console was closed, Windows ends the program when this handler returns, or after five seconds.
+            // If the console was closed, Windows ends the program as soon as this handler returns. Waiting here gives the game
+            // time to close, up to the five seconds that Windows allows.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT)
                 Thread.Sleep(Timeout.Infinite);
         }));

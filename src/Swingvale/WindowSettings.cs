@@ -1,7 +1,7 @@
 using Engine;
 using Native;
 
-/// <summary>Restores the size and state of the game's window. At the first start, the size depends on the screen.</summary>
+/// <summary>Saves and restores the size and state of the window. At the first start, the size depends on the screen.</summary>
 static class WindowSettings
 {
     const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen", Maximised = "Maximised";

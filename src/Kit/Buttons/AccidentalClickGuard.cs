@@ -25,7 +25,7 @@ public static class AccidentalClickExtensions
 {
     extension(Button button)
     {
-        /// <summary>Disables a button that has just appeared for 3 seconds, to prevent accidental clicks.</summary>
+        /// <summary>Disables the button for 3 seconds. Call this when it appears where the player may be clicking.</summary>
         public void PreventAccidentalClick() =>
             (button.Get<AccidentalClickGuard>() ?? button.Attach(new AccidentalClickGuard(button))).Begin();
     }

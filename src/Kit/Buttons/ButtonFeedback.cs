@@ -29,10 +29,10 @@ public sealed class ButtonFeedback : Component
     /// <summary>The image that brightens the button while the mouse pointer is over it.</summary>
     public required Image Light { get; init; }
 
-    /// <summary>The parent of the caption and everything else that moves down when the button is pressed.</summary>
+    /// <summary>The parent of the caption and icons, which move down when the button is pressed.</summary>
     public required Widget Content { get; init; }
 
-    /// <summary>The distance by which the button moves down when it is pressed.</summary>
+    /// <summary>The distance by which the contents of the button move down when it is pressed.</summary>
     public required float Depth { get; init; }
 
     /// <summary>The sound of a click. Empty if the screen plays a sound of its own.</summary>

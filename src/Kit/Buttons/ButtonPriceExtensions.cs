@@ -6,8 +6,10 @@ public static class ButtonPriceExtensions
 
     extension(Button button)
     {
-        /// <summary>Adds a currency icon and an amount after the caption. The line is scaled down if it is too wide.</summary>
-        /// <returns>The label of the amount.</returns>
+        /// <summary>
+        /// Adds a currency icon and a price after the caption, and returns the label for the price. If the button is too narrow,
+        /// the caption, icon and price are scaled down.
+        /// </summary>
         public Label AddPrice(string icon, float gap = 18)
         {
             var caption = button.Caption;
@@ -21,7 +23,8 @@ public static class ButtonPriceExtensions
             return button.Get<ButtonCaption>()!.Price = row.Label("Price", 0, 0, 0, caption.Style);
         }
 
-        /// <param name="amount">The price, or null to hide it because it has already been paid.</param>
+        /// <summary>Shows a price on the button.</summary>
+        /// <param name="amount">The price, or null to hide the price and its icon because there is nothing to pay.</param>
         public void ShowPrice(long? amount)
         {
             var price = button.Get<ButtonCaption>()!.Price!;

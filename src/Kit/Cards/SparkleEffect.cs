@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Sparks that flash on the most valuable cards.</summary>
+/// <summary>Shows flashing sparks, for example on the most valuable cards.</summary>
 public sealed class SparkleEffect : Component
 {
     const float Period = 3.2f, FlashTime = 0.5f;

@@ -22,8 +22,10 @@ public abstract class GOPool<T> : Component where T : Component
         public readonly Stack<T> Idle = new();
     }
 
-    /// <summary>Creates copies of a template until its cache contains the given number, and marks the cache as needed.</summary>
-    /// <returns>The index of the cache, or -1 if a copy couldn't be created.</returns>
+    /// <summary>
+    /// Creates copies of a template until its cache contains the given number. Returns the index of the cache, or -1 if a copy
+    /// couldn't be created. <see cref="DestroyUnnecessaryObjects"/> keeps the cache.
+    /// </summary>
     public int Fill(Template template, int count, InitializeCopy? onAwake = null)
     {
         var index = FindCacheIndex(template);
@@ -45,7 +47,7 @@ public abstract class GOPool<T> : Component where T : Component
 
     public int FindCacheIndex(Template template) => pool.FindIndex(cache => cache?.Template == template);
 
-    /// <summary>Returns the number of unused copies of a template.</summary>
+    /// <summary>Returns how many copies of a template can be taken from its cache before the pool must create new ones.</summary>
     public int GetMaxCache(Template template) => GetCachedList(FindCacheIndex(template)).Count;
 
     /// <summary>Returns the unused copies in a cache, in the order in which they will be used.</summary>
@@ -93,8 +95,8 @@ public abstract class GOPool<T> : Component where T : Component
     public Coroutine StartWarmup(Action<T>? shown = null, Action<T>? hidden = null) => StartCoroutine(Warmup(shown, hidden));
 
     /// <summary>
-    /// Marks all caches as not needed. Call this before filling the caches for a new match, and
-    /// <see cref="DestroyUnnecessaryObjects"/> afterwards.
+    /// Marks all caches as not needed. Then call <see cref="Fill"/> for each template that the next match needs, and finally
+    /// <see cref="DestroyUnnecessaryObjects"/>.
     /// </summary>
     public void PrepareDestroyObjects()
     {

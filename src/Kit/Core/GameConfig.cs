@@ -6,20 +6,20 @@ public enum BuildType { Dev_S, Dev, QA, Real }
 /// <summary>The names of the server environments in requests.</summary>
 public enum BuildTypeServer { DevForServer, DevForClient, DevForQA, Production }
 
-/// <summary>Where a build gets its files from.</summary>
+/// <summary>Which files the game downloads.</summary>
 public enum ResourceMode
 {
-    /// <summary>All files are installed with the game.</summary>
+    /// <summary>The game downloads nothing, because it already has all of its files.</summary>
     Resources,
 
-    /// <summary>Only some files are installed with the game. All other files are downloaded.</summary>
+    /// <summary>The game downloads missing and updated files on the title screen.</summary>
     AssetBundle,
 
-    /// <summary>Only some files are installed with the game. One large file next to the game contains all other files.</summary>
+    /// <summary>The game needs one large additional file, and downloads it if it is missing.</summary>
     OBB,
 }
 
-/// <summary>The settings of this build.</summary>
+/// <summary>The settings of this build, such as its version and the addresses of its servers.</summary>
 public static class GameConfig
 {
     public const string PlatformName = BuildSettings.PlatformName;
@@ -36,7 +36,10 @@ public static class GameConfig
 
     public static int BuildNum => Settings.Versions.Number;
 
-    /// <summary>The name with which this build requests the addresses of its servers.</summary>
+    /// <summary>
+    /// The name of the server environment, which the game sends to find out the addresses of its servers. In released builds, it
+    /// includes the platform and the version.
+    /// </summary>
     public static string ServerName => BuildType == BuildType.Real
         ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
         : ((BuildTypeServer)BuildType).ToString();

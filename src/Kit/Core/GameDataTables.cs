@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The tables with the data of the running game.</summary>
+/// <summary>Loads the tables with the game's data, such as texts, cards and prices.</summary>
 public static class GameDataTables
 {
     extension(TableManager tables)
@@ -8,7 +8,7 @@ public static class GameDataTables
         public static TableManager Instance => App.Current.Service<TableManager>();
 
         /// <summary>Loads all tables from the game's files, with the texts in the player's language.</summary>
-        /// <exception cref="TableException">A file is missing or damaged. The previous tables are kept.</exception>
+        /// <exception cref="TableException">Thrown if a file is missing or damaged. The old tables are then kept.</exception>
         public void LoadGameFiles()
         {
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// A countdown from the server. It only stores its end time, so it needs no timer and continues while the game is suspended. A
-/// new countdown doesn't end until <see cref="Time"/> is set.
+/// A countdown from the server. It only stores its end time, so it needs no timer and continues while the game is suspended.
+/// Until <see cref="Time"/> is set for the first time, its value is <see cref="TimeSpan.MaxValue"/>.
 /// </summary>
 public sealed class RemainTime
 {

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Whether an object is shown at a graphics level and all better ones (Below), at that level and all lower-quality ones (Above),
-/// or at that level only (Select).
+/// The graphics levels at which an object is shown. Better levels have lower numbers. Below stands for a level and all better
+/// ones, Above for a level and all worse ones, and Select for a single level.
 /// </summary>
 public enum SwingvaleQualityType { Below, Above, Select }
 

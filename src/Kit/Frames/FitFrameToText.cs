@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Resizes a frame to the printed width of its label.</summary>
+/// <summary>Resizes a frame to fit the text of its label.</summary>
 public sealed class FitFrameToText : Component
 {
     Vector2 printed = new(float.NaN);

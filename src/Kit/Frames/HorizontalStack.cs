@@ -49,7 +49,7 @@ public sealed class HorizontalStack : Component
     protected override void OnShown()
     {
         layoutHash = null;
-        Arrange(); // arranges the children at once, because the widget is drawn before the first OnLateFrame
+        Arrange(); // arranges the children at once, because the widget may be drawn before the next OnLateFrame
     }
 
     protected override void OnLateFrame() => Arrange();

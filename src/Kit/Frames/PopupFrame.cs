@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame of most popups, with a title ribbon and a close button. <see cref="Root"/> is the object that the popup's template
-/// returns. The contents of the popup are added to <see cref="Box"/>, which grows when the popup opens.
+/// The frame of most popups, with a title ribbon and a close button. To build a popup, create this frame, add the contents to
+/// <see cref="Box"/>, and return <see cref="Root"/> from the method that builds the popup.
 /// </summary>
 public sealed class PopupFrame
 {
@@ -84,12 +84,14 @@ public sealed class PopupFrame
     /// <summary>Returns the title ribbon of a popup, or null if the popup doesn't use this frame.</summary>
     public static Widget? FindTitle(SceneObject popup) => popup.Find("Box/Title") as Widget;
 
-    /// <summary>Returns the close button of a popup, or null if it has none.</summary>
+    /// <summary>Returns the close button of a popup, or null if there is none or it is hidden.</summary>
     public static Button? FindCloseButton(SceneObject popup) =>
         popup.Find("Box/Close") is Button { IsActiveSelf: true } close ? close : null;
 
-    /// <summary>Reduces the popup's height after one of its parts has shrunk, and closes the resulting gap.</summary>
-    /// <param name="spare">The height to remove. A negative value increases the height.</param>
+    /// <summary>
+    /// Reduces the popup's height after one of its parts has shrunk. The other parts move up or down, so that no gap remains.
+    /// </summary>
+    /// <param name="spare">The height that the part has lost. Negative if the part has grown.</param>
     public void ReduceHeight(Widget part, float spare)
     {
         ReduceHeight(Box, part, spare);
@@ -97,7 +99,11 @@ public sealed class PopupFrame
         Back.LocalPosition = Vector3.Zero; // unlike the other parts, the background stays in the centre
     }
 
-    /// <summary>Reduces a widget's height after one of its children has shrunk, and closes the resulting gap.</summary>
+    /// <summary>
+    /// Reduces a widget's height after one of its children has shrunk. The other children move up or down, so that no gap
+    /// remains.
+    /// </summary>
+    /// <param name="spare">The height that the child has lost. Negative if the child has grown.</param>
     public static void ReduceHeight(Widget box, Widget part, float spare)
     {
         box.Height -= spare;

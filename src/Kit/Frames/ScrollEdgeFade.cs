@@ -12,7 +12,10 @@ public sealed class ScrollEdgeFade(
     /// <summary>Whether the upper edge of the list is faded, and not the lower edge.</summary>
     public bool IsTopEdge { get; init; }
 
-    /// <summary>Returns the distance to the nearest scroll position that shows only whole rows.</summary>
+    /// <summary>
+    /// Returns the distance from a position in the list to the nearest gap between two rows. If the edge is in a gap and cuts off
+    /// no row, it isn't faded.
+    /// </summary>
     public Func<float, float>? GetCutHeight { get; init; }
 
     protected override void Paint(in WidgetCanvas brush)

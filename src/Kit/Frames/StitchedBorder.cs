@@ -25,7 +25,9 @@ public sealed class StitchedBorder(Color color, float inset = 12, float radius =
         }
     }
 
-    /// <summary>Returns the position and direction of a stitch.</summary>
+    /// <summary>Returns the position and direction of a stitch on a rounded rectangle.</summary>
+    /// <param name="along">The distance of the stitch from the start of the border, measured along the border.</param>
+    /// <param name="straight">Half the width and height of the rectangle without its corners.</param>
     static (Vector2 Position, Vector2 Direction) At(float along, Vector2 straight, float cornerRadius, float cornerLength)
     {
         var direction = Vector2.UnitX;

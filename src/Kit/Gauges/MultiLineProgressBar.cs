@@ -1,20 +1,24 @@
 using Engine;
 
 /// <summary>
-/// A progress bar that fills several times, each time in another colour. The colour of the previous lap is the background of the
-/// current one.
+/// A progress bar that fills up several times, each time in another colour. The previous colour becomes the background. Each
+/// time that the bar fills up is called a lap.
 /// </summary>
 public sealed class MultiLineProgressBar : ProgressBar
 {
-    /// <summary>The sprites of the laps in order. If empty, there is a single lap with the original sprite of the bar.</summary>
+    /// <summary>
+    /// The sprites of the bar for each time that it fills up. If the list is empty, the bar fills up once with its own sprite.
+    /// </summary>
     public List<string> ProgressSprites { get; init; } = [];
 
-    /// <summary>The background sprite during the first lap.</summary>
+    /// <summary>The background sprite while the bar fills up for the first time.</summary>
     public required string DefaultBackGround { get; init; }
 
     public required Image Background { get; init; }
 
-    /// <summary>Returns the sprite of a lap, or an empty string if there is no such lap.</summary>
+    /// <summary>
+    /// Returns the sprite of a lap, or an empty string if there is no such lap. Lap 0 is the first time that the bar fills up.
+    /// </summary>
     public string Get(int lap) => ProgressSprites.ElementAtOrDefault(lap) ?? "";
 
     protected override void OnCreated()

@@ -17,7 +17,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
     /// <summary>The index of the item that each row shows, or -1 if the row is unused.</summary>
     readonly List<int> items = [];
 
-    /// <summary>The distance of each line from the top of the list. The last value is the end of the list.</summary>
+    /// <summary>The distance of each line from the top of the list. The last value is the end of the last line.</summary>
     readonly List<float> edges = [0];
 
     Action<TRow, int> fill = static (_, _) => { };
@@ -36,10 +36,16 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
     /// <summary>The distance between two lines. A line contains one row for each column.</summary>
     public required float Step { get; init; }
 
-    /// <summary>The space above the first row and below the last row.</summary>
+    /// <summary>
+    /// The space above the first row and below the last row. A negative value instead cuts off that much of the empty space above
+    /// the first row.
+    /// </summary>
     public float Margin { get; init; } = 8;
 
-    /// <summary>The hidden height of each row if <see cref="Margin"/> is negative, otherwise 0.</summary>
+    /// <summary>
+    /// The empty space at the top of a line that is cut off when the list has scrolled to that line. It is 0 unless
+    /// <see cref="Margin"/> is negative.
+    /// </summary>
     float Lead => MathF.Max(-Margin, 0);
 
     /// <summary>Fills the list with new items.</summary>
@@ -69,7 +75,7 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         UpdateVisibleRows();
     }
 
-    /// <summary>Scrolls an item to the centre, or as close to it as the ends of the list allow.</summary>
+    /// <summary>Scrolls until an item is near the centre, as far as the ends of the list allow.</summary>
     public void ScrollTo(int item, bool atOnce = false)
     {
         if (atOnce)
@@ -90,14 +96,14 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         return row < 0 ? null : rows[row].Row;
     }
 
-    /// <summary>Returns 0 if an item is in view, 1 if it is too far down, or -1 if it is too far up.</summary>
+    /// <summary>Returns 0 if an item is completely in view, 1 if it is too far down, or -1 if it is too far up.</summary>
     public int GetDirectionTo(int item)
     {
         var middle = MiddleOf(item) - List.Offset;
         return middle > List.Height - (Step / 2) ? 1 : middle < Step / 2 ? -1 : 0;
     }
 
-    /// <summary>Returns the distance to the nearest scroll position that shows only whole rows.</summary>
+    /// <summary>Returns the distance from a position in the list to the nearest gap between two rows.</summary>
     public float GetCutHeight(float offset) => count == 0 ? 0 : MathF.Abs(offset - Lead - edges[LineNear(offset)]);
 
     protected override void OnLateFrame()
@@ -106,7 +112,10 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
         UpdateVisibleRows();
     }
 
-    /// <summary>Scrolls to the nearest position at which the first visible row isn't cut off.</summary>
+    /// <summary>
+    /// When the list is at rest, scrolls to the nearest position at which the first visible row isn't cut off, or to the end of
+    /// the list if that is closer.
+    /// </summary>
     void SnapToLine()
     {
         if (count == 0 || List.Movement.IsMoving || App.Input.Touches.Length > 0)
@@ -194,14 +203,16 @@ public sealed class VirtualizedList<TRow> : Component where TRow : Component
 
     float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
 
-    /// <summary>Returns the line whose upper edge is closest to a distance from the top of the list.</summary>
+    /// <summary>Returns the line whose upper edge is closest to a position in the list.</summary>
+    /// <param name="offset">The position, as the distance from the top of the list.</param>
     int LineNear(float offset)
     {
         var line = LineAt(offset);
         return line < edges.Count - 2 && edges[line + 1] - offset <= offset - edges[line] ? line + 1 : line;
     }
 
-    /// <summary>Returns the line at a distance from the top of the list.</summary>
+    /// <summary>Returns the line that contains a position in the list.</summary>
+    /// <param name="offset">The position, as the distance from the top of the list.</param>
     int LineAt(float offset)
     {
         var found = edges.BinarySearch(offset);

@@ -5,7 +5,7 @@ public static class WidgetAnimationExtensions
 {
     extension(Widget widget)
     {
-        /// <summary>Enlarges the widget and shrinks it back to its size, to highlight a change.</summary>
+        /// <summary>Shows the widget enlarged and shrinks it back to its size, to highlight a change.</summary>
         public Tween Pop(float from = 1.3f, float seconds = 0.15f)
         {
             App.Current.Tweens.StopAllOf(widget);
@@ -42,7 +42,7 @@ public static class WidgetAnimationExtensions
 
         public Tween FadeTo(float alpha, float seconds)
         {
-            var from = float.NaN; // set in the first frame of the fade, because the opacity may change before
+            var from = float.NaN; // not known until the fade starts, because the opacity may change during a delay
             return widget.Animate(seconds, share =>
             {
                 if (float.IsNaN(from))
@@ -54,7 +54,7 @@ public static class WidgetAnimationExtensions
         /// <summary>Shrinks the widget and hides it. For large outlined texts, this looks better than fading out.</summary>
         public Tween Shrink(float seconds = 0.15f, float delay = 0)
         {
-            var from = Vector3.Zero; // set in the first frame of the animation, because the scale may change before
+            var from = Vector3.Zero; // not known until the animation starts, because the scale may change during the delay
             return widget.Animate(seconds, share =>
             {
                 if (from == Vector3.Zero)
@@ -63,7 +63,7 @@ public static class WidgetAnimationExtensions
             }).With(Ease.QuadIn).AfterDelay(delay).OnDone(widget.Hide);
         }
 
-        /// <summary>Fades out the widget and hides it, unless <c>Appear</c> is called in the meantime.</summary>
+        /// <summary>Fades out the widget and then hides it. Calling <c>Appear</c> in the meantime cancels this.</summary>
         public Tween FadeOut(float seconds = 0.15f, float delay = 0) =>
             widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);
 

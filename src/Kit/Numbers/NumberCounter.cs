@@ -35,7 +35,7 @@ public sealed class NumberCounter : Component
         UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
         Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
 
-    /// <inheritdoc cref="Begin(UINumber, int, int, float, float, Action?)"/>
+    /// <summary>Animates a number made of sprites from one value to another, and sets its format.</summary>
     public static NumberCounter Begin(
         NumberUI number, double prevValue, double nextValue, float time, string form = "", float delay = 0,
         Action? callback = null)

@@ -8,7 +8,7 @@ public sealed class NumberUI(string name, float x = 0, float y = 0) : SpriteText
     int value;
     string format = "";
 
-    /// <summary>The format of numbers, such as "{0:n0}". If empty, only the digits are shown.</summary>
+    /// <summary>The format of numbers, such as "{0:n0}". If empty, numbers have no thousands separators.</summary>
     public string Format
     {
         get => format;
@@ -38,7 +38,7 @@ public sealed class NumberUI(string name, float x = 0, float y = 0) : SpriteText
     }
 
     /// <summary>Shows a number with a grow animation.</summary>
-    /// <param name="size">How far the number grows before it shrinks back.</param>
+    /// <param name="size">How far the number grows before it shrinks back. 0.2 doubles its size.</param>
     public void SetAni(int number, float size = 0.15f)
     {
         SetView(number);

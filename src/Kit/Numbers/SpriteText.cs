@@ -22,7 +22,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         }
     }
 
-    /// <summary>The distance between characters. If negative, it depends on the width of each character.</summary>
+    /// <summary>The distance between the left edges of two characters. If negative, it depends on their widths.</summary>
     public float Gab { get; set; } = -1;
 
     public float GabRate { get; set; } = 1;

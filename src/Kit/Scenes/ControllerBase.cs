@@ -3,12 +3,12 @@ using Engine;
 /// <summary>Base class of scene controllers. Creating one ends the previous scene.</summary>
 public abstract class ControllerBase : Component
 {
-    /// <summary>Called when the scene has been loaded, while the screen is still dark.</summary>
+    /// <summary>Called when the scene has been loaded, before the screen fades in.</summary>
     public virtual void ControlStart()
     {
     }
 
-    /// <summary>Called when the screen has faded in.</summary>
+    /// <summary>Called when the screen has faded in, or right after <see cref="ControlStart"/> if there is no fade.</summary>
     public virtual void FadeInCallback()
     {
     }
@@ -39,7 +39,7 @@ public abstract class ControllerBase : Component
     /// <summary>Whether the back key is ignored, because the game is waiting for a request or a system dialog.</summary>
     protected virtual bool IsBackKeyIgnored => UIManager.Instance.BusyIndicator.IsWaiting;
 
-    /// <summary>Whether the player is batting. Touches have no visual effect while this is true.</summary>
+    /// <summary>Whether a match is being played, from the introduction of the batters to the last pitch.</summary>
     public virtual bool IsBatting => false;
 
     protected virtual void GoBack()

@@ -23,7 +23,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
 
     public ISceneTransition Transition { get; set; } = new InstantSceneTransition();
 
-    /// <summary>Whether the requested scene has been loaded.</summary>
+    /// <summary>Whether the current scene is the one that was requested last. False during a change to another scene.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
     /// <summary>Whether the game is returning to the title screen. No other scene can be requested then.</summary>
@@ -73,7 +73,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
 
     /// <summary>
     /// Loads the next scene when the screen is dark. Changes between the lobby and a match take long, so the loading screen is
-    /// shown while the scene is loaded in the background. Other scenes are loaded at once, so that the fade-in isn't delayed.
+    /// shown while the scene is loaded in the background. Changes from or to the title screen are fast and don't need it.
     /// </summary>
     void LoadScene()
     {

@@ -10,10 +10,12 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     Coroutine? mainRoutine;
     Coroutine? subRoutine;
 
-    /// <summary>Whether <see cref="SetFadeOutAndIn"/> can fade in again.</summary>
+    /// <summary>Set this to true to end the black screen of <see cref="SetFadeOutAndIn"/>, which then fades in.</summary>
     public bool StopWaitingForFadeIn { private get; set; }
 
-    /// <summary>Called when the screen has faded in. It can also be set while a sequence is running.</summary>
+    /// <summary>
+    /// Called when <see cref="SetFadeOutAndIn"/> has faded in. Can be replaced until then, for example by the new scene.
+    /// </summary>
     public Action? AfterFadeInCallback { private get; set; }
 
     public bool IsFadeEnd => !fadeImage.IsActiveSelf;
@@ -31,7 +33,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
 
     /// <summary>
     /// Fades to black, runs the first action, waits until <see cref="StopWaitingForFadeIn"/> is set, fades in and runs the second
-    /// action. A new sequence replaces the current one.
+    /// action. Another call cancels the current sequence.
     /// </summary>
     public void SetFadeOutAndIn(Action? afterFadeOut, Action? afterFadeIn, float fadeOutTime, float fadeInTime)
     {
@@ -40,14 +42,19 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         mainRoutine = StartCoroutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isCritical: true);
     }
 
-    /// <param name="isExclusive">Whether to cancel a running <see cref="SetFadeOutAndIn"/> sequence, too.</param>
+    /// <summary>Darkens the screen.</summary>
+    /// <param name="time">The duration in seconds of real time.</param>
+    /// <param name="targetAlpha">The darkness at the end. 1 is black.</param>
+    /// <param name="isExclusive">Whether this cancels a running sequence of <see cref="SetFadeOutAndIn"/>.</param>
     public Coroutine SetFadeOut(float time, float targetAlpha = 1, bool isExclusive = true)
     {
         Stop(sequence: isExclusive);
         return subRoutine = StartCoroutine(Fade(0, targetAlpha, time));
     }
 
-    /// <inheritdoc cref="SetFadeOut"/>
+    /// <summary>Fades in from the current darkness until the screen is completely visible.</summary>
+    /// <param name="time">The duration from black in seconds of real time. A darkened screen takes less time.</param>
+    /// <param name="isExclusive">Whether this cancels a running sequence of <see cref="SetFadeOutAndIn"/>.</param>
     public Coroutine SetFadeIn(float time, bool isExclusive = true)
     {
         var from = Darkness;
@@ -56,7 +63,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     }
 
     /// <summary>Cancels the current fade and shows the screen at once.</summary>
-    /// <param name="sequence">Whether to cancel a running <see cref="SetFadeOutAndIn"/> sequence, too.</param>
+    /// <param name="sequence">Whether this cancels a running sequence of <see cref="SetFadeOutAndIn"/>.</param>
     public void StopFade(bool sequence = true)
     {
         Stop(sequence);
@@ -78,12 +85,12 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         if (afterFadeOut is null)
             StopWaitingForFadeIn = true;
         else
-            afterFadeOut(); // without the next scene, there would be no screen for an error message
+            afterFadeOut(); // exceptions aren't caught here, because the game can't continue without the next scene
         while (!StopWaitingForFadeIn)
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));
         if (AfterFadeInCallback is { } afterFadeIn)
-            ExceptionGuard.TryRun(afterFadeIn, static action => action()); // the scene is running, so errors are only logged
+            ExceptionGuard.TryRun(afterFadeIn, static action => action()); // only logs errors, as the new scene can continue
     }
 
     /// <summary>Fades in real time, because the game time may be stopped or slowed down when a scene ends.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows a small ring where the player touches the screen, except while batting.</summary>
+/// <summary>Shows a small ring where the player touches the screen, except while a match is being played.</summary>
 public sealed class TouchRippleEffect : Component
 {
     const int Rings = 40;

@@ -54,8 +54,10 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
             layer.Attach(new CustomUISize { ResizeType = ResizeType.Down });
     }
 
-    /// <summary>Creates a screen. Properties that the caller sets afterwards are available in its first frame.</summary>
-    /// <returns>The screen, or null if there is no template with this path.</returns>
+    /// <summary>
+    /// Creates a screen, or returns null if there is no template with this path. The caller can still set properties of the
+    /// screen before its first frame.
+    /// </summary>
     public SceneObject? Create(UIPanelName layer, string path, bool withBack = true)
     {
         if (App.Scenes.FindTemplate(path) is not { } template)

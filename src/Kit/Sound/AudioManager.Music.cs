@@ -22,8 +22,11 @@ public sealed partial class AudioManager
     /// <summary>Fade-in time of tracks that play once, in seconds of real time. Their beginning must be audible.</summary>
     const float ShortFadeInTime = 0.05f;
 
-    /// <summary>Time to lower the music for other sounds and to restore it, in seconds of real time.</summary>
-    const float DuckTime = 0.1f, RestoreTime = 0.6f;
+    /// <summary>Time to fade out a jingle, or the music when a jingle starts, in seconds of real time.</summary>
+    const float DuckTime = 0.1f;
+
+    /// <summary>Time to restore the full volume of the music after a jingle, in seconds of real time.</summary>
+    const float RestoreTime = 0.6f;
 
     const float SilenceAfterJingle = 1.5f;
 
@@ -41,7 +44,7 @@ public sealed partial class AudioManager
     /// <summary>The jingles and fanfares that are playing.</summary>
     readonly List<SoundVoice> foregroundVoices = [];
 
-    /// <summary>The jingles that are fading out because another one has started.</summary>
+    /// <summary>The jingles that are fading out, because another one has started or the music was paused.</summary>
     readonly List<SoundVoice> fadingJingles = [];
 
     Coroutine? fade;
@@ -123,7 +126,7 @@ public sealed partial class AudioManager
         Track = "";
     }
 
-    /// <summary>Plays a jingle once. The music is paused until <see cref="ResumeBGM"/> is called.</summary>
+    /// <summary>Plays a jingle once and pauses the music. Call <see cref="ResumeBGM"/> to continue the music.</summary>
     public void PlayBGMNotLoop(string path, float volumeScale = 1)
     {
         if (bgmMute)
@@ -216,7 +219,8 @@ public sealed partial class AudioManager
     {
         var (old, next, loops, type) = (current, 1 - current, bgmLoop, bgmFade);
         current = next;
-        while (type == FadeType.MuteAndPlay && (FadeOut(old) | FadeOut(next))) // the other voice may still be fading out
+        // Both voices may still play, because the track before the previous one may not have faded out yet.
+        while (type == FadeType.MuteAndPlay && (FadeOut(old) | FadeOut(next)))
             yield return Wait.Frame;
         if (type != FadeType.Overlap)
             StopTrack(bgmSources[old]);
@@ -237,7 +241,7 @@ public sealed partial class AudioManager
         fade = null;
     }
 
-    /// <summary>Fades out a voice a little further. Returns false if it is already silent.</summary>
+    /// <summary>Fades out a voice a little further. Returns false if it is already silent or paused.</summary>
     bool FadeOut(int source)
     {
         if (bgmSources[source] is not { Clip: not null, IsPaused: false } || levels[source] <= 0)

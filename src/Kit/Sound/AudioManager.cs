@@ -9,15 +9,18 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Maximum random change of the pitch for frequent sounds, as a fraction.</summary>
     const float PitchSpread = 0.04f;
 
-    /// <summary>Time within which a repeated sound is played at a higher pitch, in seconds.</summary>
+    /// <summary>
+    /// Maximum time between two sounds of a series, such as earned stars, in seconds. Each sound of a series has a higher pitch
+    /// than the previous one.
+    /// </summary>
     const float RisingPitchWindow = 1;
 
-    /// <summary>The pitches of repeated sounds, which form a pentatonic scale.</summary>
+    /// <summary>The pitches of the sounds in a series, which form a pentatonic scale. The last pitch is repeated.</summary>
     static readonly float[] risingPitches = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
 
     readonly List<SoundVoice> sfxSources = [];
 
-    /// <summary>The frame in which each effect was last started. An effect isn't started twice in the same frame.</summary>
+    /// <summary>The frame in which each effect was last started, to avoid playing the same effect twice at once.</summary>
     readonly Dictionary<string, long> lastStartFrames = [];
 
     SoundVoice voiceSource = null!;
@@ -108,7 +111,9 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             source.Stop();
     }
 
-    /// <summary>Plays a voice recording. It replaces the previous one, or a jingle of <see cref="PlayBGMNotLoop"/>.</summary>
+    /// <summary>
+    /// Plays a voice recording. This stops the previous recording, or a jingle that <see cref="PlayBGMNotLoop"/> has started.
+    /// </summary>
     public void PlayVoice(string path, float volumeScale = 1)
     {
         if (!sfxMute && Find(path) is { } clip)

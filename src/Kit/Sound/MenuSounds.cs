@@ -3,7 +3,7 @@ public static class MenuSounds
 {
     public const string Click = "Sound/FX/UI_Common_ButtonAll";
 
-    /// <summary>The sound for the start of a match.</summary>
+    /// <summary>The click sound of buttons that start a match or choose a game mode.</summary>
     public const string Play = "Sound/FX/UI_Common_PlayButton";
 
     public const string PopupOpens = "Sound/FX/UI_Common_PopupAll";

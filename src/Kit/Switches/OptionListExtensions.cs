@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Creates lists of options of which one is selected.</summary>
+/// <summary>Creates lists in which players select one of several options.</summary>
 public static class OptionListExtensions
 {
     extension(SceneObject parent)

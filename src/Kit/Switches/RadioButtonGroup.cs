@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A group of buttons of which one is selected, such as tabs.</summary>
+/// <summary>A group of buttons, such as tabs, in which only one button is selected at a time.</summary>
 public sealed class RadioButtonGroup : Component
 {
     public required Button[] Buttons { get; init; }

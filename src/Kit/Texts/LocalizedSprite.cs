@@ -13,7 +13,7 @@ public abstract class LocalizedPicture : Component
     public string ChineseTraditional { get; init; } = "";
     public string Spanish { get; init; } = "";
 
-    /// <summary>Whether to resize the image to the size of its picture.</summary>
+    /// <summary>Whether to resize the widget to the size of the picture that it shows.</summary>
     public bool MakePixelPerfect { get; init; }
 
     public void Setting(Language lang)
@@ -57,7 +57,9 @@ public sealed class LocalizedModel : Component
 {
     public required ModelRenderer[] Figures { get; init; }
 
-    /// <summary>The paths of the models, in the order of <see cref="LanguageSettings.LanguageList"/>.</summary>
+    /// <summary>
+    /// The paths of the 3D models, one for each language in the order of <see cref="LanguageSettings.LanguageList"/>.
+    /// </summary>
     public required string[] Models { get; init; }
 
     protected override void OnCreated()

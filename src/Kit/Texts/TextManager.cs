@@ -43,7 +43,7 @@ public static class TextManager
     /// <param name="file">The encrypted file with all texts of a language.</param>
     public static string GetString(StringTag tag, byte[] file, string key) => Read(new XXTea(key).Decrypt(file))[(int)tag];
 
-    /// <summary>Loads the texts that were installed with the game. Returns null if they are missing or damaged.</summary>
+    /// <summary>Loads the texts of a language. Returns null if they are missing or damaged.</summary>
     static List<string>? Load(string language)
     {
         var path = language + TableFileReader.FileExtension;

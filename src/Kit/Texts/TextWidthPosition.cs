@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>Keeps its object next to the text of a label.</summary>
+/// <summary>Keeps a widget beside the text of a label, for example a number after a name.</summary>
 public sealed class TextWidthPosition : Component
 {
     float printed = float.NaN;
 
     public required Label Label { get; init; }
 
-    /// <summary>The distance between the text and the object.</summary>
+    /// <summary>The horizontal distance between the label's text and the widget beside it.</summary>
     public required float Space { get; set; }
 
     public bool IsLeft { get; init; }
@@ -15,7 +15,7 @@ public sealed class TextWidthPosition : Component
     public void Set()
     {
         var width = printed = Label.PrintedSize.X;
-        // Use the edges of the text, which may be narrower than its label.
+        // A label without a fixed width is as wide as its text.
         var labelWidth = Label.Width > 0 ? Label.Width : width;
         var left = Label.LocalPosition.X - Label.Pivot.X * labelWidth + Label.Align switch
         {

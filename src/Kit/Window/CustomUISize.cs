@@ -23,7 +23,7 @@ public enum ResizeType
 /// <summary>Resizes its widget when the aspect ratio of the window changes.</summary>
 public sealed class CustomUISize : ResponsiveComponent
 {
-    /// <summary>Additional width, so that the ends of the widget are outside of the window.</summary>
+    /// <summary>Additional width of widgets that are as wide as the window, to avoid gaps at the window's edges.</summary>
     const float ExtraWidth = 2;
 
     float originalWidth;

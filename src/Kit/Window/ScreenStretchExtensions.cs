@@ -6,14 +6,14 @@ public static class ScreenStretchExtensions
 {
     extension(Widget widget)
     {
-        /// <summary>Widens the widget without scaling its contents.</summary>
+        /// <summary>Widens the widget in proportion to a wide window, without scaling its contents.</summary>
         public void StretchWidth()
         {
             var original = widget.Width;
             widget.Attach(new ScreenStretch(rate => widget.Width = (int)(original * rate)));
         }
 
-        /// <summary>Stretches the widget and its contents horizontally.</summary>
+        /// <summary>Stretches the widget and its contents horizontally, in proportion to a wide window.</summary>
         public void StretchScale()
         {
             var original = widget.LocalScale;
@@ -34,7 +34,7 @@ public static class ScreenStretchExtensions
         }
     }
 
-    /// <param name="apply">Called with the window's aspect ratio relative to 16:9, which is never less than 1 here.</param>
+    /// <param name="apply">Called with the window's aspect ratio relative to 16:9, or with 1 if the window is narrower.</param>
     sealed class ScreenStretch(Action<float> apply) : ResponsiveComponent
     {
         protected override void Setting() => apply(MathF.Max(1, UIManager.Instance.CUSTOM_RATE));

@@ -2,7 +2,7 @@ using SwingvaleTable;
 
 public static class PicturePathExtensions
 {
-    /// <summary>The ballpark in which new players start. Its pictures are available before any download.</summary>
+    /// <summary>The ballpark in which new players start. Its full-screen picture is available before any download.</summary>
     public const string FirstPark = "Windmill";
 
     /// <summary>Returns the path of the small picture of a ballpark or game mode.</summary>

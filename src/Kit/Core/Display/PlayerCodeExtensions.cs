@@ -7,8 +7,10 @@ public static partial class PlayerCodeExtensions
 {
     const int BitsPerCharacter = 5;
 
-    // An ID has 60 bits, which fit into twelve characters. The last byte is shifted, so that its four unused bits are at the end
-    // and can be cut off.
+    /// <summary>
+    /// Number of unused bits in an ID. It is stored in 64 bits, of which the highest four are always 0. They are moved to the end
+    /// and left out, so that the remaining 60 bits fit into twelve characters.
+    /// </summary>
     const int EmptyBits = 4;
 
     extension(Common)
@@ -40,7 +42,7 @@ public static partial class PlayerCodeExtensions
         {
             var number = Number().Match(str).Value;
             var separator = number.LastIndexOfAny(['.', ',']);
-            // A separator before exactly three digits usually separates thousands, except in "0.990".
+            // In a price, a separator before exactly three digits usually marks thousands, as in "1,099", but not in "0.990".
             if (separator < 0
                 || (number.Length - separator - 1 == 3 && number[0] != '0'
                     && number[number.IndexOfAny(['.', ','])] == number[separator]))

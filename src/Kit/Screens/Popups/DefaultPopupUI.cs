@@ -51,8 +51,10 @@ public sealed class DefaultPopupUI : Component
             button.LocalPosition = button.LocalPosition with { Y = Frame.ButtonsY };
     }
 
-    /// <summary>Makes room for a picture above the text.</summary>
-    /// <returns>The parent for the picture. Its origin is the centre of the free space.</returns>
+    /// <summary>
+    /// Makes room for a picture above the text, and returns an empty widget in the centre of that space. Add the picture to this
+    /// widget.
+    /// </summary>
     public Widget AddPicture(float height)
     {
         const float belowRibbon = 44;

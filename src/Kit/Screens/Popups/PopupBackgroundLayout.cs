@@ -17,7 +17,8 @@ static class PopupBackgroundLayout
             Depth = -1000,
             Alpha = InitialAlpha,
         };
-        cover.Attach(new Touchable { IsCostly = true }); // prevents a double click from opening and closing a popup
+        // IsCostly ignores clicks right after the popup has opened, so that a double click doesn't close the popup again.
+        cover.Attach(new Touchable { IsCostly = true });
         cover.Attach(new DimAnimation());
         return cover;
     }

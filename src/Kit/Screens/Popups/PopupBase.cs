@@ -11,7 +11,10 @@ public sealed class PopupBase : Component
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
-    /// <summary>Whether the popup shows a reward or a match result. The game doesn't restart during such a popup.</summary>
+    /// <summary>
+    /// Whether the popup shows a reward or a match result. If the game must restart from the title screen, for example after a
+    /// long pause, it waits until such popups are closed.
+    /// </summary>
     public bool HasRewardOrResult { get; set; }
 
     /// <summary>Whether the popup darkens the screen behind it. A popup that fills the window doesn't need to.</summary>

@@ -2,14 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows that the game is waiting, and blocks touches in the meantime. Several waits can be active at once. A wait that belongs
-/// to a screen ends when the screen is hidden.
+/// Shows that the game is waiting, and blocks touches in the meantime. Several parts of the game can wait at once. The indicator
+/// disappears when all of them have finished.
 /// </summary>
 public sealed class BusyIndicator : Component
 {
     const string Path = "UI/Prefabs/Indicator";
 
-    /// <summary>Position on the title screen, in the lower right corner, where it doesn't cover the title picture.</summary>
+    /// <summary>Position of the indicator on the title screen, in the lower right corner beside the title picture.</summary>
     const float TitleFromRight = 80, TitleY = -370;
 
     readonly List<(object Key, Component? Screen)> waits = [];
@@ -17,15 +17,15 @@ public sealed class BusyIndicator : Component
 
     public bool IsWaiting => waits.Count > 0;
 
-    /// <summary>Lists the active waits, to help debug an indicator that never disappears.</summary>
+    /// <summary>Lists what the game is waiting for, to help debug an indicator that never disappears.</summary>
     public override string ToString() => string.Join(", ", waits.Select(wait => wait.Key.GetType().Name));
 
-    /// <summary>Starts a wait that belongs to a screen. It ends when the screen is hidden, at the latest.</summary>
+    /// <summary>Keeps the indicator visible until <see cref="End"/> is called with this screen or the screen is hidden.</summary>
     public void Begin(Component screen) => Begin(screen, screen);
 
-    /// <summary>Starts a wait. If the same wait is already active, nothing changes.</summary>
-    /// <param name="key">Identifies the wait. Pass the same object to <see cref="End"/>.</param>
-    /// <param name="screen">The screen that the wait belongs to. The wait ends when it is hidden.</param>
+    /// <summary>Keeps the indicator visible until <see cref="End"/> is called with the same key.</summary>
+    /// <param name="key">Identifies what the game is waiting for. A second call with the same key has no effect.</param>
+    /// <param name="screen">A screen that also ends the wait when it is hidden, or null.</param>
     public void Begin(object key, Component? screen = null)
     {
         if (!waits.Exists(wait => wait.Key == key))

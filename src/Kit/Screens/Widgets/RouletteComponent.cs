@@ -28,7 +28,9 @@ public sealed class RouletteComponent : Component
         isRunning = true;
     }
 
+    /// <summary>Slows the strip down until it stops.</summary>
     /// <param name="target">The item to stop at, or a negative number to stop anywhere.</param>
+    /// <param name="finished">Called when the strip has stopped at the target. Not called for a negative number.</param>
     public void StopAt(int target, Action<int>? finished = null)
     {
         isRunning = false;

@@ -60,7 +60,7 @@ public sealed class TooltipButtonUI : Component
     }
 }
 
-/// <summary>Keeps a speech bubble inside the window.</summary>
+/// <summary>Keeps a speech bubble between the left and right edge of the window.</summary>
 public sealed class WindowBoundsConstraint : Component
 {
     const float Margin = 12;

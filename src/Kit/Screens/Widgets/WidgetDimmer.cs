@@ -40,8 +40,8 @@ public abstract class WidgetDimmer : Component
 }
 
 /// <summary>
-/// Highlights its object by darkening all other widgets of the same parent. Widgets with the same name as the object keep their
-/// colours. Children of the object are darkened, too, unless they have that name.
+/// Highlights a widget by darkening everything else inside its parent, including the widget's own children. Only widgets with
+/// the same name keep their colours.
 /// </summary>
 public sealed class UIShadedForSelect : WidgetDimmer
 {
