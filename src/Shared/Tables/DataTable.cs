@@ -15,7 +15,7 @@ public abstract class DataTable
     /// <summary>Replaces the rows with those of the file. If this fails, throws an exception and keeps the old rows.</summary>
     public void Load(TableFileReader from) => Read(from)();
 
-    /// <summary>Loads several tables. If a file can't be read, throws an exception and keeps old rows.</summary>
+    /// <summary>Loads several tables. If a file can't be read, throws an exception and keeps all old rows.</summary>
     internal static void LoadAll(DataTable[] tables, TableFileReader from)
     {
         foreach (var apply in Array.ConvertAll(tables, table => table.Read(from)))

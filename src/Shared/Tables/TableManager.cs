@@ -55,6 +55,6 @@ public sealed class TableManager
 
     public IReadOnlyList<DataTable> Tables => loadOrder;
 
-    /// <summary>Loads all tables. If a file can't be read, throws a <see cref="TableException"/> and keeps old rows.</summary>
+    /// <summary>Loads all tables. If a file can't be read, throws a <see cref="TableException"/> and changes nothing.</summary>
     public void Load(TableFileReader source) => DataTable.LoadAll(loadOrder, source);
 }

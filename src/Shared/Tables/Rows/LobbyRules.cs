@@ -15,7 +15,7 @@ public class LobbyRules
     /// <summary>The amount of play money that players get on each day on which they visit the shop, in cents.</summary>
     [Key(29)] public int DailyCents { get; set; }
 
-    /// <summary>Maximum amount of play money that a player can have, in cents.</summary>
+    /// <summary>The amount of play money from which players get no more, in cents.</summary>
     [Key(30)] public int MostCents { get; set; }
 
     /// <summary>The probabilities of the first five reward boxes of a ballpark after a won duel, in percent.</summary>
