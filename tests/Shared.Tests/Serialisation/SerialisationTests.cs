@@ -160,7 +160,7 @@ public class SerialisationTests
                     bytes[at] = (byte)random.Next(256);
                     break;
                 case 1:
-                    // In the serialised format, these bytes start a value of another type or length.
+                    // These bytes can change the type or length of the value that follows.
                     bytes[at] = (byte)random.Next(0x80, 0xE0);
                     break;
                 case 2:
