@@ -16,7 +16,7 @@ public class SerialisationTests
         classes.SymmetricExceptWith(keys.Names);
         Assert.True(
             classes.Count == 0,
-            $"Only in the code or only in Keys.txt, whose lines SerialisationKeys explains: {string.Join(", ", classes)}");
+            $"Only in the code or only in Keys.txt, whose lines ExpectedSerialisation explains: {string.Join(", ", classes)}");
     }
 
     /// <summary>Returns whether a type is a table row that only the servers read. Its format may change.</summary>
