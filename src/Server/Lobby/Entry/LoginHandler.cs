@@ -41,10 +41,9 @@ sealed class LoginHandler(
     });
 
     /// <summary>
-    /// Creates a new pass for the last guest account that was used on this computer. A pass is the secret with which the game
-    /// logs in to an account. It is missing if the accounts were copied from another computer without the game's settings.
+    /// Creates a new login ID for the last guest account that was used on this computer, or returns null if there is none. The
+    /// game stores this secret in its settings. The ID is lost if only the accounts were copied from another computer.
     /// </summary>
-    /// <returns>Returns the pass, or null if there is no such account.</returns>
     public string? ReplaceLostPass()
     {
         if (store.FindLocalPlayer() is not { } player)
