@@ -34,7 +34,7 @@ public sealed class LeagueSeasonRules
 
     public int LastRewardedRank { get; }
 
-    /// <returns>1 if the rank is promoted at the end of the season, -1 if it is demoted, otherwise 0.</returns>
+    /// <summary>Returns 1 if a rank is promoted at the end of the season, -1 if it is demoted, and 0 if it stays.</summary>
     public int GetLeagueChange(int rank)
     {
         if (rank < 1)

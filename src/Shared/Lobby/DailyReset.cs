@@ -1,6 +1,6 @@
 /// <summary>
-/// Determines when a new day begins for gifts and offers. That is at 08:00 UTC, because it is evening in hardly any country then.
-/// Players who come every evening get one gift each time, even if they come earlier or later than the day before.
+/// Determines when a new day begins for gifts and offers: at 08:00 UTC, which isn't in the evening in most countries. If the day
+/// changed in the evening, players who come a little earlier than the day before wouldn't get a new gift.
 /// </summary>
 public static class DailyReset
 {
@@ -10,8 +10,8 @@ public static class DailyReset
 
     public static DateTimeOffset GetStart(DateTime day) => new(day.Ticks, -dayStart);
 
-    /// <summary>Returns the time until midnight UTC, when the rankings change.</summary>
-    /// <param name="untilNext">The time until the next day, from the server. This computer's clock may be wrong.</param>
+    /// <summary>Returns the time until midnight UTC, when the daily challenge ends.</summary>
+    /// <param name="untilNext">The time until 08:00 UTC, as sent by the server. This computer's clock may be wrong.</param>
     public static TimeSpan UntilMidnight(TimeSpan untilNext) =>
         untilNext > dayStart ? untilNext - dayStart : untilNext - dayStart + TimeSpan.FromDays(1);
 }

@@ -2,8 +2,8 @@ using System.Buffers.Binary;
 using G.Util;
 
 /// <summary>
-/// Creates and reads the links with which players invite friends. A link contains the sender's player ID and the time at which
-/// their account was created, because players on different servers can have the same ID.
+/// Creates and reads the links with which players invite friends. A link contains the sender's player ID and usually the time
+/// at which their account was created, because players on different servers can have the same ID.
 /// </summary>
 public static class FriendInviteLink
 {
@@ -11,7 +11,7 @@ public static class FriendInviteLink
 
     const string TokenPrefix = TokenParameter + "=";
 
-    /// <param name="created">When the sender's account was created. Older versions of the game don't send it.</param>
+    /// <param name="created">When the sender's account was created. Null omits the time, as in links from older versions.</param>
     public static string Create(long suid, DateTimeOffset? created = null)
     {
         var bytes = new byte[created is null ? sizeof(long) : 2 * sizeof(long)];
@@ -23,7 +23,7 @@ public static class FriendInviteLink
 
     public static bool ContainsLink(string text) => text.Contains(TokenPrefix, StringComparison.Ordinal);
 
-    /// <summary>Extracts the token from pasted text, which can be a whole message, a link or just the token.</summary>
+    /// <summary>Extracts the invitation token from pasted text, which can be a whole message, a link or just the token.</summary>
     public static string ExtractToken(string text)
     {
         var start = text.LastIndexOf(TokenPrefix, StringComparison.Ordinal);
@@ -32,13 +32,13 @@ public static class FriendInviteLink
         return end < 0 ? rest : rest[..end];
     }
 
-    /// <summary>Returns the sender's player ID, or null if the token is invalid.</summary>
+    /// <summary>Returns the player ID of the friend who sent an invitation, or null if the token is invalid.</summary>
     public static long? GetSenderId(string? token) =>
         Read(token) is { } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
 
     /// <summary>
-    /// Returns whether the token can come from an account that was created at the given time. If not, it comes from a player on
-    /// another server who has the same ID.
+    /// Returns whether an invitation can come from the account that was created at this time. On another server, the same player
+    /// ID belongs to another account, which was created at another time.
     /// </summary>
     public static bool MatchesAccount(string? token, DateTimeOffset created) => Read(token) is { } bytes
         && (bytes.Length == sizeof(long)

@@ -7,9 +7,10 @@ public enum MarketType { None, AppleStore, GooglePlay, Steam, End }
 public enum BlockType { None, UnauthorizedProgram, MisusingBug, Abusing, InvalidPurchase, BadManner, End }
 
 /// <summary>
-/// How to resolve a conflict when a sign-in belongs to a different account than this device. <see cref="None"/> only reports the
-/// conflict, <see cref="Local"/> keeps this device's account, <see cref="Auth"/> switches to the sign-in's account, and
-/// <see cref="Link"/> links the sign-in to this device's account.
+/// What to do if a player signs in with an external account, such as Facebook, that isn't linked to this device's game account.
+/// <see cref="None"/> only reports the conflict. <see cref="Local"/> keeps the device's game account and links the external
+/// account to it. <see cref="Auth"/> switches to the game account that the external account is linked to. <see cref="Link"/> does
+/// the same as <see cref="Local"/>, but only if the external account isn't linked yet.
 /// </summary>
 public enum LinkOption { None, Local, Auth, Link }
 
@@ -33,7 +34,7 @@ public enum AccountType : sbyte
 [MessagePackObject]
 public class AuthInfo
 {
-    [Key(0)] public AccountType AccountType { get; set; } // the kind of sign-in that the account is linked to
+    [Key(0)] public AccountType AccountType { get; set; } // the external account that this account is linked to, or None
     [Key(1)] public string? Nickname { get; set; }
     [Key(2)] public int Trophy { get; set; }
     [Key(3)] public long Gold { get; set; }
@@ -44,8 +45,8 @@ public class AuthInfo
 [MessagePackObject]
 public class AuthInfos
 {
-    [Key(0)] public AuthInfo? Local { get; set; } // the account that was used on this device
-    [Key(1)] public AuthInfo? Remote { get; set; } // the account that is linked to the sign-in
+    [Key(0)] public AuthInfo? Local { get; set; } // the account that this device has used so far
+    [Key(1)] public AuthInfo? Remote { get; set; } // the account that is linked to the external account, such as Facebook
 
     /// <summary>Reads the accounts from the extra data of a login response. Returns null if there are none.</summary>
     public static AuthInfos? GetAuthInfos(byte[]? bytes) =>
@@ -61,21 +62,21 @@ public class PlayerInfo : ICurrencyBalances
     [Key(2)] public List<CardData>? Skills { get; set; }
     [Key(3)] public List<BatterData>? Batters { get; set; }
     [Key(4)] public List<BallItemData>? Balls { get; set; }
-    [Key(5)] public int CurrentBatter { get; set; } // ID of the card
-    [Key(6)] public int CurrentBall { get; set; } // ID of the ball, or 0 for the plain ball
+    [Key(5)] public int CurrentBatter { get; set; } // card ID of the selected batter
+    [Key(6)] public int CurrentBall { get; set; } // ID of the selected ball, or 0 for the plain ball
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
-    [Key(9)] public int WinBoxRemainCount { get; set; } // number of win boxes that can be opened until WinBoxRemainTime ends
+    [Key(9)] public int WinBoxRemainCount { get; set; } // boxes for won duels that can be opened before WinBoxRemainTime ends
     [Key(10)] public TimeSpan WinBoxRemainTime { get; set; }
     [Key(11)] public string? Nickname { get; set; }
     [Key(12)] public int NicknameChangeCount { get; set; }
-    [Key(13)] public string? Country { get; set; } // two-letter ISO code, also the name of the flag
-    [Key(14)] public int CountryChangeCount { get; set; } // the first change is free
+    [Key(13)] public string? Country { get; set; } // two-letter ISO code, or empty
+    [Key(14)] public int CountryChangeCount { get; set; } // number of past changes. The first one is free
     [Key(15)] public long TotalGold { get; set; }
     [Key(16)] public long TotalCash { get; set; }
     [Key(17)] public long TotalFreeGold { get; set; }
     [Key(18)] public long TotalFreeCash { get; set; }
-    [Key(19)] public int Trophy { get; set; } // total of all ballparks
+    [Key(19)] public int Trophy { get; set; } // total number of trophies from all ballparks
     [Key(20)] public int TutorialStep { get; set; } // a value of TutorialStepServer
     [Key(21)] public List<StadiumData>? Stadiums { get; set; }
     [Key(22)] public int PicId { get; set; } // 0 to use the photo at PhotoUrl
@@ -94,17 +95,17 @@ public class UserSlimInfo
     [Key(5)] public string? Country { get; set; }
     [Key(6)] public LeagueGrade CurrentLeagueGrade { get; set; }
     [Key(7)] public int CurrentBattleContinueWinCount { get; set; } // number of duels won in a row
-    [Key(8)] public int PreviousGlobalRank { get; set; } // rank in the last season, or 0
+    [Key(8)] public int PreviousGlobalRank { get; set; } // world rank in the previous season, or 0
     [Key(9)] public bool IsNationalTeam { get; set; }
 }
 
-/// <summary>A player's total score in a match.</summary>
+/// <summary>A player's current score in a match.</summary>
 [MessagePackObject]
 public class UserScore
 {
     [Key(0)] public long PlayerId { get; set; }
     [Key(1)] public int Score { get; set; }
-    [Key(2)] public List<int>? PassiveIds { get; set; } // passive skills that have just taken effect for this player
+    [Key(2)] public List<int>? PassiveIds { get; set; } // IDs of the skills that have just saved some of this player's points
 }
 
 [MessagePackObject]

@@ -1,20 +1,20 @@
 namespace Swingvale;
 
-/// <summary>The new balances of one or both currencies. Each consists of a bought and a free part.</summary>
+/// <summary>The player's current balance of gold, gems or both. Each balance has two parts: bought for money, and free.</summary>
 public interface ICurrencyBalanceUpdate;
 
 public interface IGoldBalances : ICurrencyBalanceUpdate
 {
-    /// <summary>The bought gold only, without <see cref="TotalFreeGold"/>.</summary>
+    /// <summary>The gold that was bought for money. All other gold is in <see cref="TotalFreeGold"/>.</summary>
     long TotalGold { get; set; }
 
     long TotalFreeGold { get; set; }
 }
 
-/// <summary>The player's gem balance. Gems are called cash in messages.</summary>
+/// <summary>The player's gem balance. The names of the properties call gems cash.</summary>
 public interface IGemBalances : ICurrencyBalanceUpdate
 {
-    /// <summary>The bought gems only, without <see cref="TotalFreeCash"/>.</summary>
+    /// <summary>The gems that were bought for money. All other gems are in <see cref="TotalFreeCash"/>.</summary>
     long TotalCash { get; set; }
 
     long TotalFreeCash { get; set; }

@@ -11,8 +11,8 @@ public class BatterData
 {
     [Key(0)] public int BesBasicId { get; set; }
     [Key(1)] public int Level { get; set; }
-    [Key(2)] public int Count { get; set; } // spare copies for the next level-up
-    [Key(3)] public int[]? Equipments { get; set; } // card IDs in any order, 0 for an empty slot
+    [Key(2)] public int Count { get; set; } // copies for the next level-up. At level 1, the card itself is included
+    [Key(3)] public int[]? Equipments { get; set; } // card IDs, 0 for an empty slot. The order has no meaning
     [Key(4)] public int[]? Skills { get; set; } // card IDs by slot, 0 for an empty slot
 }
 
@@ -22,7 +22,7 @@ public class CardData
 {
     [Key(0)] public int BesBasicId { get; set; }
     [Key(1)] public int Level { get; set; }
-    [Key(2)] public int Count { get; set; } // spare copies for the next level-up
+    [Key(2)] public int Count { get; set; } // copies for the next level-up. At level 1, the card itself is included
 }
 
 [MessagePackObject]
@@ -39,11 +39,11 @@ public class BatterData2
     [Key(0)] public int BesBasicId { get; set; }
     [Key(1)] public int Level { get; set; }
     [Key(2)] public int Count { get; set; }
-    [Key(3)] public CardData2?[]? Equipments { get; set; } // in any order
-    [Key(4)] public CardData2?[]? Skills { get; set; } // by slot
+    [Key(3)] public CardData2?[]? Equipments { get; set; } // null for an empty slot. The order has no meaning
+    [Key(4)] public CardData2?[]? Skills { get; set; } // one entry per slot, null for an empty slot
 }
 
-/// <summary>An equipment or skill card of a batter. Empty slots are null.</summary>
+/// <summary>An equipment or skill card that a batter uses.</summary>
 [MessagePackObject]
 public class CardData2
 {

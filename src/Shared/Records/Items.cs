@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The types of items that players can own. Cash stands for gems.</summary>
+/// <summary>The types of items that players can get. Cash stands for gems.</summary>
 public enum ItemType
 {
     None = 0,
@@ -17,7 +17,7 @@ public enum ItemType
     End = 22,
 }
 
-/// <summary>The types of rewards. Time extends the current challenge.</summary>
+/// <summary>The types of rewards. Jewel stands for gems, and Time for additional time in the challenge.</summary>
 public enum RewardType
 {
     None = 0,
@@ -50,12 +50,15 @@ public class PurchasedData : IGrantedItems
     public static PurchasedData? Deserialize(byte[] bytes) => MessageSerializer.Deserialize<PurchasedData?>(bytes);
 }
 
-/// <summary>An item that was granted to the player. The new balances already include gold and gems.</summary>
+/// <summary>
+/// An item that the player has received. Gold and gems are only listed for display, because the same message also contains their
+/// amounts or the new balances.
+/// </summary>
 [MessagePackObject]
 public class ItemData
 {
     [Key(0)] public ItemType ItemType { get; set; }
-    [Key(1)] public int BesBasicId { get; set; } // ID of the card or ball, or 0 for gold and gems
+    [Key(1)] public int BesBasicId { get; set; } // ID of the card, ball or box, or 0 for gold and gems
     [Key(2)] public int Count { get; set; }
     [Key(3)] public bool IsBonus { get; set; } // whether it is a bonus from the player's league
 }
@@ -65,11 +68,11 @@ public class ItemData
 public class ItemData2
 {
     [Key(1)] public ItemType ItemType { get; set; }
-    [Key(2)] public int ItemId { get; set; } // ID of the card, ball, box or product
+    [Key(2)] public int ItemId { get; set; } // ID of the card, ball, box or product, or 0 for gold and gems
     [Key(3)] public int ItemCount { get; set; }
 }
 
-/// <summary>Items that were granted to the player. Gold and gems are amounts to add to the free balances.</summary>
+/// <summary>A reward for the player. Gold and Cash are the received amounts of gold and gems, not the new balances.</summary>
 [MessagePackObject]
 public class GoldCashItems
 {

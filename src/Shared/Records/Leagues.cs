@@ -33,11 +33,11 @@ public enum LeagueGrade
 [MessagePackObject]
 public class LeagueInfo
 {
-    [Key(0)] public DateTime LeagueDate { get; set; } // identifies the season
+    [Key(0)] public DateTime LeagueDate { get; set; } // first day of the season
     [Key(1)] public LeagueGrade Grade { get; set; }
-    [Key(2)] public int Channel { get; set; } // the group's number within the league
+    [Key(2)] public int Channel { get; set; } // determines the player's group within the league
     [Key(3)] public List<LeagueRank>? Ranks { get; set; } // best player first
-    [Key(4)] public int Rank { get; set; } // the player's own rank from 1, or 0
+    [Key(4)] public int Rank { get; set; } // the player's own rank, starting at 1
 }
 
 /// <summary>A player's entry in the ranking of a league group.</summary>
@@ -72,15 +72,15 @@ public class LeagueGradeInfo
 {
     [Key(0)] public int LeagueGradeId { get; set; }
     [Key(1)] public LeagueGrade LeagueGradeType { get; set; }
-    [Key(2)] public float PromotionRatio { get; set; } // share of the group that is promoted
+    [Key(2)] public float PromotionRatio { get; set; } // share of the group that is promoted, except in the highest league
     [Key(3)] public float DemotedRatio { get; set; } // share of the group that isn't demoted, 0 for no demotions
-    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // number used to calculate how many players get a box
+    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // last rank with RewardBoxTypeHalf if there are no promotions
     [Key(5)] public RewardBoxType RewardBoxType1 { get; set; }
     [Key(6)] public RewardBoxType RewardBoxType2 { get; set; }
     [Key(7)] public RewardBoxType RewardBoxType3 { get; set; }
-    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // type of box for the better ranks after the first three
+    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // reward from rank 4 to about the middle of the rewarded ranks
     [Key(9)] public RewardBoxType RewardBoxTypeRest { get; set; }
-    [Key(10)] public float BonusCard { get; set; } // 0.05 for 5 % more cards in boxes
+    [Key(10)] public float BonusCard { get; set; } // share of additional cards in boxes, such as 0.05 for 5 %
     [Key(11)] public float BonusGold { get; set; }
     [Key(12)] public int BonusLevel { get; set; }
     [Key(13)] public bool Enable { get; set; }

@@ -24,9 +24,9 @@ public class PlayerMail
     [Key(0)] public long Seq { get; set; }
     [Key(1)] public MailBoxTab MailBoxTab { get; set; }
     [Key(2)] public MailTitle MailTitle { get; set; }
-    [Key(3)] public string? Title { get; set; } // only used by the types HandWriting and Package
+    [Key(3)] public string? Title { get; set; } // only used if MailTitle is HandWriting or Package
     [Key(4)] public ItemType ItemType { get; set; }
     [Key(5)] public int ItemId { get; set; }
     [Key(6)] public int ItemCount { get; set; }
-    [Key(7)] public TimeSpan RemainingTime { get; set; } // not used for mails in the tab System
+    [Key(7)] public TimeSpan RemainingTime { get; set; } // time until the mail expires. Not used for mails in the tab System
 }

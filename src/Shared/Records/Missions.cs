@@ -10,7 +10,7 @@ public enum OpeningMissionState { None, Cleared, Rewarded }
 public class ChallengeObject
 {
     [Key(0)] public ChallengeObjectType ObjectType { get; set; }
-    [Key(1)] public RewardType RewardType { get; set; } // gold, gems or time
+    [Key(1)] public RewardType RewardType { get; set; } // gold, gems or additional time for the challenge
     [Key(2)] public int RewardMin { get; set; }
     [Key(3)] public int RewardMax { get; set; }
 }
@@ -22,10 +22,10 @@ public class MissionFence
     [Key(2)] public int Type { get; set; }
 }
 
-/// <summary>The player's progress in one of the first missions. Missions without an entry haven't been completed.</summary>
+/// <summary>The player's progress in a mission for new players. Missions without an entry haven't been completed.</summary>
 [MessagePackObject]
 public class OpeningMissionData
 {
-    [Key(0)] public int MissionId { get; set; } // a value of OpmissionType from the table of missions
+    [Key(0)] public int MissionId { get; set; } // the OpmissionType of the mission in its table, or 0 for the final reward box
     [Key(1)] public OpeningMissionState State { get; set; }
 }

@@ -4,7 +4,7 @@ namespace Swingvale;
 
 public enum PackageType { None, Beginner, MonthlyFixed, Package, CountLimited, End }
 
-/// <summary>When the items of a package are handed out: at once (<see cref="None"/>) or in daily portions (all others).</summary>
+/// <summary>How often the player gets an item of a package: once (<see cref="None"/>) or every day (all others).</summary>
 public enum PackageProvideAccessType { None, Daily, Connect, End }
 
 /// <summary>A package of several items for one price, often for a limited time.</summary>
@@ -24,8 +24,9 @@ public class PackageInfo
     [Key(11)] public int BuyLimit { get; set; } // maximum number of purchases per sale, or 0 if unlimited
     [Key(12)] public int TotalCount { get; set; }
     [Key(13)] public TimeSpan RemainTime { get; set; } // time until the end of the sale
-    [Key(14)] public TimeSpan PurchaseRemainTime { get; set; } // time until the package can be bought again
-    [Key(15)] public bool IsLimitTime { get; set; } // whether RemainTime is used
+    // Time until the last purchase expires. The package can already be bought again one day earlier.
+    [Key(14)] public TimeSpan PurchaseRemainTime { get; set; }
+    [Key(15)] public bool IsLimitTime { get; set; } // whether the sale ends after RemainTime
     [Key(16)] public int CoolTimeDay { get; set; }
     [Key(17)] public string? ProductName { get; set; }
     [Key(18)] public string? ProductInfo { get; set; }
@@ -41,8 +42,8 @@ public class PackageItemInfo
 {
     [Key(1)] public int PackageItemId { get; set; }
     [Key(2)] public ItemType ItemType { get; set; }
-    [Key(3)] public int ItemId { get; set; } // ID of the card, ball or box
+    [Key(3)] public int ItemId { get; set; } // ID of the card, ball, box or product, or 0 for gold and gems
     [Key(4)] public int ItemCount { get; set; }
-    [Key(5)] public int ProvideTerm { get; set; } // number of days over which the item is handed out
+    [Key(5)] public int ProvideTerm { get; set; } // number of days on which the player gets the item, or 0 if only once
     [Key(6)] public PackageProvideAccessType ProvideAccessType { get; set; }
 }

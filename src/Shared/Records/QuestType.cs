@@ -94,7 +94,7 @@ public static class QuestSkillExtensions
 {
     extension(QuestType quest)
     {
-        /// <summary>The skill that must be equipped for this quest, or 0. Its ID is part of the enum value's name.</summary>
+        /// <summary>The ID of the skill that this quest requires, or 0. It is taken from the name of the enum value.</summary>
         public int Skill
         {
             get

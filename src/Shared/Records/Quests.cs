@@ -29,13 +29,13 @@ public class QuestInfo
     [Key(2)] public int Value { get; set; }
     [Key(3)] public TimeSpan NextQuestTime { get; set; } // time until the slot gets a new quest, or zero if it has one
     [Key(4)] public long UpdateTimeTick { get; set; } // changes whenever the slot gets a new quest
-    [Key(5)] public int QuestStarPoint { get; set; } // points for the quest box
+    [Key(5)] public int QuestStarPoint { get; set; } // points that the quest adds to the quest box
     [Key(6)] public int RewardValue { get; set; }
     [Key(7)] public QuestRewardType RewardType { get; set; }
     [Key(8)] public int ConditionValue { get; set; } // the Value that completes the quest
 }
 
-/// <summary>A summary of a quest slot, sent at login to detect new quests.</summary>
+/// <summary>A summary of a quest slot, with which the game detects new quests.</summary>
 [MessagePackObject]
 public class QuestSlimInfo
 {
@@ -74,5 +74,5 @@ public class DailyReward
     [Key(1)] public int Count { get; set; }
     [Key(2)] public DailyRewardState State { get; set; }
     [Key(3)] public TimeSpan RemainTime { get; set; }
-    [Key(4)] public int Point { get; set; } // points for the quest box
+    [Key(4)] public int Point { get; set; } // points that the reward adds to the quest box
 }

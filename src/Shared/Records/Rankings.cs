@@ -35,7 +35,7 @@ public class GlobalRankReward
 {
     [Key(0)] public int RankMin { get; set; } // the first rank for which players get this reward
     [Key(1)] public int RankMax { get; set; } // the last rank for which players get this reward
-    [Key(2)] public int RewardBasicId { get; set; } // ID of the box
+    [Key(2)] public int RewardBasicId { get; set; } // ID of the reward box
     [Key(3)] public int RewardCount { get; set; }
 }
 

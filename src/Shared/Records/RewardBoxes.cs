@@ -51,7 +51,7 @@ public class RewardBoxData : IBoxPreview
     [Key(7)] public int MajorGradeCount { get; set; }
     [Key(8)] public int AllStarGradeCount { get; set; }
     [Key(9)] public int LegendGradeCount { get; set; }
-    [Key(10)] public int BonusNormalGradeCount { get; set; } // additional cards from the player's league
+    [Key(10)] public int BonusNormalGradeCount { get; set; } // additional Normal cards because of the player's league
     [Key(11)] public int BonusMinorGradeCount { get; set; }
     [Key(12)] public int BonusMajorGradeCount { get; set; }
     [Key(13)] public int BonusAllStarGradeCount { get; set; }

@@ -7,13 +7,13 @@ public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
 
-/// <summary>The stamps on offers. <see cref="Value"/> displays a percentage.</summary>
+/// <summary>The labels that advertise an offer, such as "Sale". The label <see cref="Value"/> contains a percentage.</summary>
 public enum StampType { None, Great, Superb, Awesome, Event, Sale, Bonus, Value, End }
 
-/// <summary>How likely a chest contains a card of its best grade.</summary>
+/// <summary>How likely a chest contains a card of its best grade, from unlikely (Includable) to certain (Guarantee).</summary>
 public enum ProbabilityType { None, Includable, Outstanding, Guarantee, End }
 
-/// <summary>The list that a product ID belongs to.</summary>
+/// <summary>The kind of offer that a product ID stands for.</summary>
 public enum ShopProductType { Product, Package, Card, BallItem }
 
 /// <summary>The types of announcements to all players.</summary>
@@ -28,29 +28,29 @@ public class ProductInfo
     [Key(2)] public float PriceValue { get; set; } // price in the currency given by PriceType
     [Key(3)] public float PriceBasicValue { get; set; } // price before the discount
     [Key(4)] public int PriceDiscountRatio { get; set; } // in percent
-    [Key(5)] public int PreviousNationalRank { get; set; } // the rank for which the player's country gets a discount, or 0
+    [Key(5)] public int PreviousNationalRank { get; set; } // rank of the player's country if it earns a discount, otherwise 0
     [Key(6)] public ProductType ProductType { get; set; }
     [Key(7)] public int ProductValue { get; set; } // amount of gold or gems
-    [Key(8)] public int ProductBonusRatio { get; set; } // in percent
+    [Key(8)] public int ProductBonusRatio { get; set; } // additional amount in percent
     [Key(9)] public int ProductBonus { get; set; }
     [Key(10)] public int ProductBasicValue { get; set; } // amount without the bonus
     [Key(11)] public int BuyCount { get; set; }
     [Key(12)] public int BuyLimit { get; set; }
     [Key(13)] public string? ProductName { get; set; }
-    [Key(14)] public string? ProductResource { get; set; } // name of the sprite
+    [Key(14)] public string? ProductResource { get; set; } // name of the picture
     [Key(15)] public StampType StampType { get; set; }
-    [Key(16)] public int AcquisitionNormal { get; set; } // number of cards by grade in a chest
+    [Key(16)] public int AcquisitionNormal { get; set; } // number of Normal cards in the chest
     [Key(17)] public int AcquisitionMinor { get; set; }
     [Key(18)] public int AcquisitionMajor { get; set; }
     [Key(19)] public int AcquisitionAllStar { get; set; }
     [Key(20)] public int AcquisitionLegend { get; set; }
-    [Key(21)] public int BonusAcquisitionNormal { get; set; } // number of additional cards by grade
+    [Key(21)] public int BonusAcquisitionNormal { get; set; } // additional Normal cards because of the player's league
     [Key(22)] public int BonusAcquisitionMinor { get; set; }
     [Key(23)] public int BonusAcquisitionMajor { get; set; }
     [Key(24)] public int BonusAcquisitionAllStar { get; set; }
     [Key(25)] public int BonusAcquisitionLegend { get; set; }
     [Key(26)] public GradeType SupremeCardGrade { get; set; } // the best grade that the chest can contain
-    [Key(27)] public ProbabilityType ProbabilityType { get; set; } // how likely a card of SupremeCardGrade is
+    [Key(27)] public ProbabilityType ProbabilityType { get; set; } // how likely the chest contains a card of its best grade
     [Key(28)] public int AcquisitionGoldMin { get; set; }
     [Key(29)] public int AcquisitionGoldMax { get; set; }
     [Key(30)] public string? ProductCodeGoogle { get; set; }
@@ -74,7 +74,7 @@ public class ShopCardInfo
     [Key(9)] public int BuyLimit { get; set; }
 }
 
-/// <summary>An offer of balls.</summary>
+/// <summary>An offer of one or more packs of the same ball.</summary>
 [MessagePackObject]
 public class ShopBallInfo
 {
@@ -88,13 +88,13 @@ public class ShopBallInfo
     [Key(7)] public int ProductValue { get; set; } // number of balls
     [Key(8)] public StampType StampType { get; set; }
     [Key(9)] public int Position { get; set; }
-    [Key(10)] public TimeSpan RemainTime { get; set; } // time until the end of the sale
+    [Key(10)] public TimeSpan RemainTime { get; set; } // time until the offers of balls change
 }
 
 [MessagePackObject]
 public class ShopTab
 {
-    [Key(0)] public int TabType { get; set; } // from 1: daily offers, chests, balls, gems and gold, packages
+    [Key(0)] public int TabType { get; set; } // number of the tab: 1 daily offers, 2 chests, 3 balls, 4 gems and gold, 5 packages
     [Key(1)] public StampType StampType { get; set; }
 }
 
@@ -109,11 +109,11 @@ public class DailyFreeGoods
     [Key(5)] public bool Purchased { get; set; }
 }
 
-/// <summary>A bonus on the gold from challenges, for players with many trophies.</summary>
+/// <summary>A bonus on the gold from the challenge. It grows with the number of trophies.</summary>
 [MessagePackObject]
 public class GoldBuff
 {
     [Key(1)] public int Index { get; set; }
-    [Key(2)] public int Trophy { get; set; } // minimum number of trophies
-    [Key(3)] public float Buff { get; set; } // factor on the gold that the player wins
+    [Key(2)] public int Trophy { get; set; } // number of trophies needed for this bonus
+    [Key(3)] public float Buff { get; set; } // factor for the gold, such as 1.1 for 10 % more
 }

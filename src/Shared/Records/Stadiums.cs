@@ -17,16 +17,15 @@ public class StadiumData
 [MessagePackObject]
 public class PitchingBallData
 {
-    [Key(0)] public int StrikeZoneId { get; set; } // from 1 to 9, row by row from the top left
-    // In messages from a server, the position in the pitcher's list of balls, from 1. In all other cases, a ball ID.
-    [Key(1)] public int BallType { get; set; }
+    [Key(0)] public int StrikeZoneId { get; set; } // cell of the strike zone from 1 to 9, row by row from the top
+    [Key(1)] public int BallType { get; set; } // position in the pitcher's list of balls, starting at 1
 }
 
 /// <summary>An object in the ballpark with a skill. The player whose ball hits it uses the skill against an opponent.</summary>
 [MessagePackObject]
 public class SkillObject
 {
-    [Key(0)] public SkillObjectType Type { get; set; } // all values except Random are treated as Fixed
+    [Key(0)] public SkillObjectType Type { get; set; } // Random for an object on the scoreboard, otherwise at a fixed place
     [Key(1)] public int ObjectId { get; set; }
     [Key(2)] public int SkillId { get; set; }
 }

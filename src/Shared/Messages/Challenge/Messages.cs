@@ -14,19 +14,19 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
-    [Key(3)] public PriceType EntryType { get; set; } // how the player paid for the run
+    [Key(3)] public PriceType EntryType { get; set; } // how the player pays for this attempt
 }
 
 [MessagePackObject]
 public class AuthA() : Protocol(ProtocolId.AuthA), IMatchStart
 {
-    [Key(1)] public string? RemoteKey { get; set; } // encryption key for all further messages except AliveQ, AliveA and Error
+    [Key(1)] public string? RemoteKey { get; set; } // session key, which encrypts most of the following messages
     [Key(2)] public int BallPower { get; set; }
 
     int IMatchStart.PitcherId => 0;
     int IMatchStart.PitcherDifficulty => 0;
     List<PitchingBallData>? IMatchStart.PitchingBalls => null;
-    TimeSpan IMatchStart.GameTime => default; // the challenge has its own countdown, so this property isn't sent
+    TimeSpan IMatchStart.GameTime => default; // not part of this message, because the challenge has its own countdown
 }
 
 [MessagePackObject]
@@ -61,10 +61,10 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA)
 public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
-    [Key(2)] public int Id { get; set; } // number of the ball, which prevents counting a repeated message twice
+    [Key(2)] public int Id { get; set; } // number of the report, so that the server doesn't count it twice
     [Key(3)] public bool IsScuffleTime { get; set; }
     [Key(4)] public int HitSpot { get; set; }
-    [Key(5)] public int Round { get; set; } // difficulty of the pitches
+    [Key(5)] public int Round { get; set; } // number of the current series of pitches, from 1 to 10
     [Key(6)] public int SecureScore { get; set; }
 }
 
@@ -81,9 +81,9 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // ignored by servers of earlier versions
-    [Key(4)] public float HitDistance { get; set; } // distance in feet
+    [Key(4)] public float HitDistance { get; set; } // distance of the longest hit, in feet
 
-    int IGameResultQ.Critical { get => 0; set { } } // critical hits aren't counted in a challenge
+    int IGameResultQ.Critical { get => 0; set { } } // a challenge doesn't report the longest series of critical hits
 }
 
 [MessagePackObject]

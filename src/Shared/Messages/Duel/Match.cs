@@ -31,7 +31,7 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public string? RemoteKey { get; set; } // encryption key for all further messages
+    [Key(2)] public string? RemoteKey { get; set; } // session key, which encrypts most of the following messages
     [Key(3)] public List<string>? PhotoUrls { get; set; } // photos to display during the search for an opponent
 }
 
@@ -55,7 +55,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
-    [Key(3)] public string? RemoteKey { get; set; } // new encryption key for all further messages
+    [Key(3)] public string? RemoteKey { get; set; } // new session key, which encrypts most of the following messages
 }
 
 /// <summary>Announces that the other player has reconnected.</summary>
@@ -80,7 +80,7 @@ public class TryLeaveA() : Protocol(ProtocolId.TryLeaveA)
 public class BattleMatch() : Protocol(ProtocolId.BattleMatch), IMatchStart, IGoldBalances
 {
     [Key(1)] public int BattleId { get; set; }
-    [Key(2)] public string? BattleKey { get; set; } // encryption key of the match, also needed to reconnect
+    [Key(2)] public string? BattleKey { get; set; } // key that all players of the match share. It is needed to reconnect
     [Key(3)] public UserSlimInfo? UserInfo1 { get; set; }
     [Key(4)] public UserSlimInfo? UserInfo2 { get; set; }
     [Key(5)] public int PitcherId { get; set; }
@@ -128,13 +128,13 @@ public class GameEndQ() : Protocol(ProtocolId.GameEndQ), IGameEndQ;
 [MessagePackObject]
 public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 {
-    [Key(1)] public long WinnerId { get; set; } // -1 for a draw
+    [Key(1)] public long WinnerId { get; set; } // the winner's ID, or -1 for a draw
 }
 
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
-    [Key(1)] public float HitDistance { get; set; } // distance in feet
+    [Key(1)] public float HitDistance { get; set; } // distance of the longest hit, in feet
     [Key(2)] public int Combo { get; set; } // longest series of home runs
     [Key(3)] public int Critical { get; set; } // longest series of critical hits
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
@@ -190,7 +190,7 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
 [MessagePackObject]
 public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
 {
-    [Key(1)] public int StadiumId { get; set; } // the ballpark that matches the player's trophies, or 0
+    [Key(1)] public int StadiumId { get; set; } // a ballpark that suits the player's number of trophies, or 0
 }
 
 /// <summary>Announces that a player has left the match and won't return.</summary>

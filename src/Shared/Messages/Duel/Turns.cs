@@ -6,7 +6,7 @@ namespace SwingvaleBattle;
 [MessagePackObject]
 public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
 {
-    [Key(1)] public int ConsumableBallBasicId { get; set; } // the ball that the player has selected
+    [Key(1)] public int ConsumableBallBasicId { get; set; } // ID of the selected ball
 }
 
 [MessagePackObject]
@@ -14,7 +14,7 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int SkillId { get; set; } // an opponent's skill that affects this player in this turn, or 0
-    [Key(3)] public int ConsumableBallBasicId { get; set; } // the ball that the server allows
+    [Key(3)] public int ConsumableBallBasicId { get; set; } // the selected ball, or the plain ball if the player has none left
 }
 
 [MessagePackObject]
@@ -28,21 +28,21 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
     [Key(3)] public TimeSpan RemainTime { get; set; } // remaining time of the match
 }
 
-/// <summary>Shows the player's pitch to the other players.</summary>
+/// <summary>Reports the pitch that is thrown to the player, so that the other players see it.</summary>
 [MessagePackObject]
 public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
 {
-    [Key(1)] public int BallType { get; set; } // ID of the pitch
+    [Key(1)] public int BallType { get; set; } // ID of the type of pitch, from the table PitchingBall
     [Key(2)] public int BallSpeed { get; set; } // speed in miles per hour
-    [Key(3)] public int SpotId { get; set; } // calculated as SpotX + 10 * SpotY
+    [Key(3)] public int SpotId { get; set; } // target in the strike zone, calculated as SpotX + 10 * SpotY
     [Key(4)] public int SpotX { get; set; } // column in the strike zone, from 1 to 9
     [Key(5)] public int SpotY { get; set; } // row in the strike zone, from -1 at the top to 7
-    [Key(6)] public float ArrivePosX { get; set; } // where the ball crosses the strike zone, in metres
+    [Key(6)] public float ArrivePosX { get; set; } // x coordinate, in metres, where the ball crosses the strike zone
     [Key(7)] public float ArrivePosY { get; set; }
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; } // from 1 to 9, but only set for players controlled by the server
+    [Key(11)] public int StrikeZoneId { get; set; } // not set by players. For bots, PitchingStartA contains a cell from 1 to 9
     [Key(12)] public List<int>? EffectEnumIds { get; set; } // effects of skills to show on the batter
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 }
@@ -67,7 +67,7 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
-/// <summary>Shows the player's swing to the other players.</summary>
+/// <summary>Reports the player's swing, so that the other players see it.</summary>
 [MessagePackObject]
 public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
 {
@@ -82,14 +82,14 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStart
     long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
-/// <summary>Shows the flight of the player's ball to the other players.</summary>
+/// <summary>Reports the player's hit, so that the other players see the flight of the ball.</summary>
 [MessagePackObject]
 public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
 {
     [Key(1)] public int X { get; set; } // direction in whole degrees: 90 is centre field, less is to the right
     [Key(2)] public int Y { get; set; } // elevation in whole degrees
     [Key(3)] public float V { get; set; } // speed in metres per second
-    [Key(4)] public float BallPosX { get; set; } // position where the bat hit the ball
+    [Key(4)] public float BallPosX { get; set; } // x coordinate, in metres, where the bat hit the ball
     [Key(5)] public float BallPosY { get; set; }
     [Key(6)] public float BallPosZ { get; set; }
     [Key(7)] public int EffectCacheId { get; set; }
@@ -122,9 +122,9 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
     [Key(3)] public int ResultType { get; set; } // a value of EnemyScreenType
-    // Whether the player has hit a home run to the left, centre and right part of the field.
+    // Whether the player has hit a home run to the left, centre and right part of the field. Starts again after all three.
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
-    [Key(5)] public int Id { get; set; } // number of the ball, which prevents counting a repeated message twice
+    [Key(5)] public int Id { get; set; } // number of the report, so that the server doesn't count it twice
     [Key(6)] public int SecureScore { get; set; }
 }
 
@@ -154,12 +154,12 @@ public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkil
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
-    [Key(3)] public int PassiveId { get; set; } // the skill that protected the other player, or 0
+    [Key(3)] public int PassiveId { get; set; } // ID of the skill that protected the opponent, or 0
 
     long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }
 
-/// <summary>Shows the other players that the batter missed the ball or didn't swing.</summary>
+/// <summary>Reports that the player missed the ball or didn't swing, so that the other players see it.</summary>
 [MessagePackObject]
 public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
 {

@@ -9,7 +9,7 @@ public class ChallengeInfoGetReq() : Protocol(ProtocolId.ChallengeInfoGet), IReq
 [MessagePackObject]
 public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 {
-    [Key(2)] public bool IsUpdated { get; set; } // whether a day has ended and its reward hasn't been requested yet
+    [Key(2)] public bool IsUpdated { get; set; } // whether an earlier day has a result that the player hasn't confirmed yet
     [Key(3)] public TimeSpan RemainTime { get; set; }
     [Key(4)] public long CurrentGold { get; set; } // gold earned in today's challenge
     [Key(5)] public long MaxGold { get; set; }
@@ -19,9 +19,9 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
     [Key(8)] public List<EnterTicketInfo>? EnterTickets { get; set; }
     [Key(9)] public List<ChallengeRank>? BeforeRank { get; set; }
     [Key(10)] public List<ChallengeRank>? CurrentRank { get; set; }
-    [Key(11)] public int RewardBasicId { get; set; } // ID of the box for the day that has ended
+    [Key(11)] public int RewardBasicId { get; set; } // ID of the reward box for the earlier day, or 0
     [Key(12)] public List<GoldBuff>? GoldBuffs { get; set; }
-    [Key(13)] public int SelectedGoldBuff { get; set; } // the player's position in GoldBuffs, counted from 1, or 0
+    [Key(13)] public int SelectedGoldBuff { get; set; } // position of the player's bonus in GoldBuffs, from 1, or 0 for none
 }
 
 [MessagePackObject]
@@ -48,7 +48,7 @@ public class ChallengeRank : IRankedPlayer
     [Key(3)] public string? Nickname { get; set; }
     [Key(4)] public string? PhotoUrl { get; set; }
     [Key(5)] public string? Country { get; set; }
-    [Key(6)] public int RewardBasicId { get; set; } // ID of the box
+    [Key(6)] public int RewardBasicId { get; set; } // ID of the reward box for this rank, or 0
     [Key(7)] public int PreviousGlobalRank { get; set; }
 }
 
@@ -57,5 +57,5 @@ public class ChallengeRank : IRankedPlayer
 public class EnterTicketInfo
 {
     [Key(0)] public PriceType Type { get; set; } // None if the attempt is free
-    [Key(1)] public int Count { get; set; } // the price of an attempt
+    [Key(1)] public int Count { get; set; } // the price of the attempt, or 0
 }

@@ -58,9 +58,9 @@ public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRew
 public class FriendInviteReward
 {
     [Key(0)] public int Id { get; set; }
-    [Key(1)] public int FriendCount { get; set; } // number of friends who have to accept the invitation
+    [Key(1)] public int FriendCount { get; set; } // number of friends needed for this reward
     [Key(2)] public Swingvale.ItemType ItemType { get; set; }
-    [Key(3)] public int BasicId { get; set; } // ID of the box
+    [Key(3)] public int BasicId { get; set; } // ID of the box or ball, or 0 for gems
     [Key(4)] public int RewardCount { get; set; }
     [Key(5)] public bool IsRewarded { get; set; }
 }

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Requests the day's items and gifts, which are delivered by mail.</summary>
+/// <summary>Asks the server to put new gifts and today's items from packages into the player's mailbox.</summary>
 [MessagePackObject]
 public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAccountChangeRequest<AccessRewardRes>
 {

@@ -7,7 +7,8 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IRequest<MaintenanceCheckRes>
 {
-    [Key(1)] public string? ServerName { get; set; } // environment, platform and version, separated by dots
+    // The server environment. Released games add their platform and version, separated by dots.
+    [Key(1)] public string? ServerName { get; set; }
     [Key(2)] public string? Language { get; set; } // language, by its English name
 }
 
@@ -22,7 +23,7 @@ public class MaintenanceCheckRes() : ProtocolRes(ProtocolId.MaintenanceCheck)
     [Key(7)] public string? Message { get; set; }
 }
 
-/// <summary>Requests the graphics quality last chosen on this device, or a recommended one.</summary>
+/// <summary>Requests the graphics quality last chosen on this model of device, or a recommended one.</summary>
 [MessagePackObject]
 public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IRequest<GraphicsOptionGetRes>
 {
@@ -52,7 +53,7 @@ public class HandshakeRes() : ProtocolRes(ProtocolId.Handshake)
     [Key(3)] public ushort[]? ProtocolVersion { get; set; }
     [Key(4)] public bool ClientVersionOK { get; set; }
     [Key(5)] public ushort[]? ClientVersion { get; set; }
-    [Key(6)] public uint Key1 { get; set; } // encryption key for the login, in four parts
+    [Key(6)] public uint Key1 { get; set; } // first of the four parts of the encryption key for the login
     [Key(7)] public uint Key2 { get; set; }
     [Key(8)] public uint Key3 { get; set; }
     [Key(9)] public uint Key4 { get; set; }

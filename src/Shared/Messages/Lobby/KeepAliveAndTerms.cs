@@ -13,7 +13,7 @@ public class AliveReq() : Protocol(ProtocolId.Alive), IRequest<AliveRes>
 [MessagePackObject]
 public class AliveRes() : ProtocolRes(ProtocolId.Alive)
 {
-    [Key(2)] public int Seq { get; set; } // number of the announcement, or 0
+    [Key(2)] public int Seq { get; set; } // number of the current announcement to all players, or 0 if there is none
     [Key(3)] public BannerType Type { get; set; }
     [Key(4)] public string? Title { get; set; }
     [Key(5)] public string? Sub { get; set; } // text displayed before the countdown

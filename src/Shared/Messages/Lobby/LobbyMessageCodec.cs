@@ -8,15 +8,15 @@ namespace SwingvaleGame;
 public enum MessageEncryption : byte { Open, Login, Session }
 
 /// <summary>
-/// The encryption keys for messages between a player and the lobby. Because the handshake isn't encrypted, they only protect
-/// against accidental changes, not against eavesdropping.
+/// The encryption keys for messages between a player and the lobby. They don't protect against eavesdropping, because the login
+/// key is sent unencrypted and the session key is derived from it.
 /// </summary>
 public sealed class LobbyEncryptionKeys
 {
     readonly XXTea login;
     readonly XXTea session;
 
-    /// <summary>Creates random keys. Until the handshake, only unencrypted messages can be read.</summary>
+    /// <summary>Creates random keys. The server sends its keys in the handshake, and the game then replaces its own.</summary>
     public LobbyEncryptionKeys() => (login, session) = (new(), new());
 
     /// <param name="hash">Identifies the session. It is 0 before the login.</param>
@@ -62,7 +62,8 @@ public static class LobbyMessageCodec
         ? null
         : ((MessageEncryption)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[ResponseHeaderSize..]));
 
-    /// <exception cref="InvalidDataException">The request was encrypted with another key.</exception>
+    /// <summary>Returns the decrypted message of a request. A wrong key isn't always detected.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the request is damaged or was encrypted with another key.</exception>
     public static byte[] OpenRequest(ReadOnlySpan<byte> request, LobbyEncryptionKeys keys) =>
         Open(request[RequestHeaderSize..], (MessageEncryption)request[0], keys);
 
@@ -73,9 +74,9 @@ public static class LobbyMessageCodec
     public static byte[] PackResponse(ProtocolRes response) =>
         [(byte)MessageEncryption.Open, .. MessageSerializer.Serialize(response)];
 
-    /// <returns>The response, or null if this version of the game doesn't know its type.</returns>
-    /// <exception cref="InvalidDataException">The response was encrypted with another key.</exception>
-    /// <exception cref="MessagePack.MessagePackSerializationException">The data isn't a response.</exception>
+    /// <summary>Decrypts and reads a response. Returns null if this version of the game doesn't know its type.</summary>
+    /// <exception cref="InvalidDataException">Thrown if the response is empty, damaged or encrypted with another key.</exception>
+    /// <exception cref="MessagePack.MessagePackSerializationException">Thrown if the decrypted data isn't a response.</exception>
     public static ProtocolRes? ReadResponse(ReadOnlySpan<byte> response, LobbyEncryptionKeys keys) => response.IsEmpty
         ? throw new InvalidDataException("The server sent an empty response.")
         : MessageSerializer.Deserialize<ProtocolRes?>(Open(response[ResponseHeaderSize..], (MessageEncryption)response[0], keys));

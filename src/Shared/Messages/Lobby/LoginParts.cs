@@ -17,7 +17,7 @@ public interface ILoginReq
 /// <summary>The data in all login responses. For a blocked player, only the data about the block is set.</summary>
 public interface ILoginRes
 {
-    /// <summary>The secret for future logins from this device. The game stores it as the account ID.</summary>
+    /// <summary>A secret text with which this device logs in to the account again. The game calls it the account ID.</summary>
     string? AccountPass { get; set; }
 
     /// <summary>The player's ID on the servers.</summary>
@@ -38,6 +38,6 @@ public interface ISignInRes : ILoginRes
     AccountType LocalAccountType { get; set; }
     string? LocalAccountName { get; set; }
 
-    /// <summary>The two accounts to choose from, as serialized <see cref="AuthInfos"/>.</summary>
+    /// <summary>The two accounts to choose from, as serialized <see cref="AuthInfos"/>, or null.</summary>
     byte[]? ExtraData { get; set; }
 }

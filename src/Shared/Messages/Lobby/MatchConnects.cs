@@ -44,8 +44,8 @@ public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConne
 public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect), IRequest<ChallengeConnectRes>
 {
     [Key(1)] public int SelectBatterId { get; set; }
-    [Key(2)] public DateTime ChallengeDate { get; set; } // the value from GameModeSelectInfoRes
-    [Key(3)] public bool WithAd { get; set; } // whether the player pays with a video
+    [Key(2)] public DateTime ChallengeDate { get; set; } // day of the challenge, from GameModeSelectInfoRes
+    [Key(3)] public bool WithAd { get; set; } // whether the player pays by watching a video
     [Key(4)] public PriceType EntryType { get; set; }
 }
 

@@ -12,7 +12,7 @@ public class GameModeSelectInfoRes() : ProtocolRes(ProtocolId.GameModeSelectInfo
 {
     [Key(2)] public List<int>? BatterIds { get; set; } // batters who can play in today's challenge
     [Key(3)] public DateTime ChallengeDate { get; set; }
-    [Key(4)] public DateTime RankCalcStart { get; set; } // the challenge is closed while the ranking is calculated
+    [Key(4)] public DateTime RankCalcStart { get; set; } // from this time to RankCalcEnd, the challenge is closed
     [Key(5)] public DateTime RankCalcEnd { get; set; }
 }
 

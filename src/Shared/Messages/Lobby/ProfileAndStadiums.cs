@@ -28,7 +28,7 @@ public class IncreaseTutorialStepRes() : ProtocolRes(ProtocolId.IncreaseTutorial
     [Key(3)] public RewardBoxData? RewardBox { get; set; }
 }
 
-/// <summary>Requests all countdowns in the lobby, for example after the game was paused.</summary>
+/// <summary>Requests the lobby's current countdowns, for example after the game was paused.</summary>
 [MessagePackObject]
 public class RemainTimeGetReq() : Protocol(ProtocolId.RemainTimeGet), IRequest<RemainTimeGetRes>;
 

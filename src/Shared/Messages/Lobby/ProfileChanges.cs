@@ -12,7 +12,7 @@ public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange), IAccount
 [MessagePackObject]
 public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange), IGemBalances
 {
-    [Key(2)] public int NicknameChangeCount { get; set; } // number of past changes, which determines the price of the next one
+    [Key(2)] public int NicknameChangeCount { get; set; } // number of past changes, not counting the first name
     [Key(3)] public long TotalCash { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 }
@@ -34,7 +34,7 @@ public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange), IGe
 [MessagePackObject]
 public class PhotoChangeReq() : Protocol(ProtocolId.PhotoChange), IAccountChangeRequest<PhotoChangeRes>
 {
-    [Key(1)] public int PicId { get; set; } // 0 for the player's own photo
+    [Key(1)] public int PicId { get; set; } // 0 for the player's own photo, otherwise the number of a profile picture
 }
 
 [MessagePackObject]

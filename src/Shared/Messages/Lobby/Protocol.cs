@@ -22,7 +22,7 @@ public abstract class ProtocolRes(ProtocolId id) : Message<ProtocolId>(id)
     [Key(1)] public Result Result { get; set; }
 }
 
-/// <summary>The response to a request that the lobby refuses or can't process.</summary>
+/// <summary>A response that only contains the reason why a request has failed.</summary>
 [MessagePackObject]
 public class ErrorRes() : ProtocolRes(ProtocolId.Error);
 

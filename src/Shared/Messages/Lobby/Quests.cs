@@ -10,7 +10,7 @@ public class QuestInfoReq() : Protocol(ProtocolId.QuestInfo), IRequest<QuestInfo
 public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
 {
     [Key(2)] public List<QuestInfo>? QuestInfos { get; set; }
-    [Key(3)] public bool IsQuestChange { get; set; } // whether the player can still replace a quest
+    [Key(3)] public bool IsQuestChange { get; set; } // whether the player can still replace a quest today
 }
 
 [MessagePackObject]
@@ -26,7 +26,7 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public List<DailyReward>? Rewards { get; set; } // all daily gifts, with their new states
     [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(9)] public bool IsQuestReward { get; set; } // whether a quest is completed, even if the quest box is full
+    [Key(9)] public bool IsQuestReward { get; set; } // whether the player has completed a quest and not claimed its reward yet
     [Key(10)] public int QuestBoxPoint { get; set; }
 }
 
@@ -66,7 +66,7 @@ public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IAccountChange
 [MessagePackObject]
 public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrantedItems
 {
-    [Key(2)] public int RewardBasicId { get; set; } // ID of the next box
+    [Key(2)] public int RewardBasicId { get; set; } // ID of the new quest box, which the player fills next
     [Key(3)] public int Point { get; set; }
     [Key(4)] public int MaxPoint { get; set; }
     [Key(5)] public int StadiumId { get; set; }
@@ -85,7 +85,7 @@ public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
 {
     [Key(2)] public TimeSpan DailyRewardRemainTime { get; set; }
     [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // all daily rewards, with their current states
-    [Key(4)] public bool IsQuestReward { get; set; } // whether a quest is completed, even if the quest box is full
+    [Key(4)] public bool IsQuestReward { get; set; } // whether the player has completed a quest and not claimed its reward yet
 }
 
 [MessagePackObject]

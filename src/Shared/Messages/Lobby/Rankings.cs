@@ -10,7 +10,7 @@ public class GlobalRankGetReq() : Protocol(ProtocolId.GlobalRankGet), IRequest<G
 public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
 {
     [Key(2)] public List<GlobalRank>? TopRanks { get; set; }
-    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // the ranks around the player and of recent opponents, or null
+    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // players with similar ranks and recent opponents, or null
     [Key(4)] public List<GlobalRankReward>? RankRewards { get; set; }
     [Key(5)] public TimeSpan RemainTime { get; set; }
     [Key(6)] public int MyRank { get; set; } // 0 if the player isn't in the ranking
@@ -34,7 +34,7 @@ public class TournamentRankGetReq() : Protocol(ProtocolId.TournamentRankGet), IR
 [MessagePackObject]
 public class TournamentRankGetRes() : ProtocolRes(ProtocolId.TournamentRankGet);
 
-/// <summary>Asks whether a season has ended and the player hasn't seen the result yet.</summary>
+/// <summary>Requests the player's result in the previous season of the world ranking.</summary>
 [MessagePackObject]
 public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IAccountChangeRequest<GlobalRankEndCheckRes>;
 
@@ -43,7 +43,7 @@ public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck
 {
     [Key(2)] public bool IsEnded { get; set; }
     [Key(3)] public int PreviousGlobalRank { get; set; } // 0 if the player wasn't in the ranking
-    [Key(4)] public int RewardBasicId { get; set; } // ID of the box
+    [Key(4)] public int RewardBasicId { get; set; } // ID of the reward box, or 0
     [Key(5)] public int RewardCount { get; set; }
     [Key(6)] public TimeSpan RemainTime { get; set; }
 }
@@ -55,7 +55,7 @@ public class NationalRankGetReq() : Protocol(ProtocolId.NationalRankGet), IReque
 public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
 {
     [Key(2)] public List<NationalRank>? TopRanks { get; set; }
-    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // the ranks around the player's country, or null
+    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // countries with similar ranks, or null
     [Key(4)] public int PreviousNationRank { get; set; }
     [Key(5)] public int MyRanking { get; set; } // the player's rank in their country, or 0
     [Key(6)] public TimeSpan RemainTime { get; set; }
@@ -70,8 +70,8 @@ public class NationalUserRankGetReq() : Protocol(ProtocolId.NationalUserRankGet)
 [MessagePackObject]
 public class NationalUserRankGetRes() : ProtocolRes(ProtocolId.NationalUserRankGet)
 {
-    [Key(2)] public List<NationalUserRank>? TopRanks { get; set; } // the national team
-    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // the ranks around the player, or null
+    [Key(2)] public List<NationalUserRank>? TopRanks { get; set; } // the best players of the country, who form its national team
+    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // players with similar ranks, or null
 }
 
 [MessagePackObject]

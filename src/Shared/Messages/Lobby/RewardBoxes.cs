@@ -84,7 +84,7 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash),
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>Opens the reward box that players fill in battle royale.</summary>
+/// <summary>Opens the reward box that players fill by playing battle royales.</summary>
 [MessagePackObject]
 public class BattleRoyaleStarBoxOpenReq()
     : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAccountChangeRequest<BattleRoyaleStarBoxOpenRes>

@@ -62,7 +62,7 @@ public class BoxAdAbleCheckRes() : ProtocolRes(ProtocolId.BoxAdAbleCheck)
 [MessagePackObject]
 public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IAccountChangeRequest<BoxAdRewardGetRes>
 {
-    [Key(1)] public long BoxSeq { get; set; } // the box's RewardBoxSeq
+    [Key(1)] public long BoxSeq { get; set; } // identifies the reward box whose countdown is shortened
 }
 
 [MessagePackObject]

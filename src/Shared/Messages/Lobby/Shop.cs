@@ -19,7 +19,7 @@ public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet
     [Key(6)] public List<PackageInfo>? PackageInfos { get; set; }
     [Key(7)] public DailyFreeGoods? DailyFreeGoods { get; set; }
     [Key(8)] public List<ShopTab>? ShopTabs { get; set; }
-    [Key(9)] public TimeSpan NationalSaleRemainTime { get; set; } // remaining time of the discounts for the best countries
+    [Key(9)] public TimeSpan NationalSaleRemainTime { get; set; } // time until the discount for players from top countries ends
 }
 
 /// <summary>
@@ -30,7 +30,7 @@ public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet
 public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAccountChangeRequest<ProtocolRes>
 {
     [Key(1)] public int ProductId { get; set; }
-    [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
+    [Key(2)] public int Price { get; set; } // price shown to the player. If it has changed, the lobby refuses the purchase
 }
 
 [MessagePackObject]
@@ -47,7 +47,7 @@ public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGran
 public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IAccountChangeRequest<ShopCardBuyRes>
 {
     [Key(1)] public int BesBasicId { get; set; }
-    [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
+    [Key(2)] public int Price { get; set; } // price shown to the player. If it has changed, the lobby refuses the purchase
 }
 
 [MessagePackObject]
@@ -65,7 +65,7 @@ public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), ICurrencyBa
 public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IAccountChangeRequest<ShopBallBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
-    [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
+    [Key(2)] public int Price { get; set; } // price shown to the player. If it has changed, the lobby refuses the purchase
 }
 
 [MessagePackObject]
@@ -84,7 +84,7 @@ public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAccount
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public Language Language { get; set; }
-    [Key(3)] public decimal Price { get; set; } // as displayed to the player, because the lobby refuses any other price
+    [Key(3)] public decimal Price { get; set; } // price shown to the player. If it has changed, the lobby refuses the purchase
 }
 
 [MessagePackObject]

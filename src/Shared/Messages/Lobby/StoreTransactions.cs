@@ -33,7 +33,7 @@ public class SteamFinalizeTransactionRes() : ProtocolRes(ProtocolId.SteamFinaliz
     [Key(2)] public bool IsSucceeded { get; set; }
     [Key(3)] public int ErrorCode { get; set; }
     [Key(4)] public string? ErrorDesc { get; set; }
-    [Key(5)] public byte[]? PurchasedData { get; set; } // serialized PurchasedData
+    [Key(5)] public byte[]? PurchasedData { get; set; } // the bought items, as a serialized object of the class PurchasedData
 }
 
 /// <summary>An item on a store's receipt.</summary>

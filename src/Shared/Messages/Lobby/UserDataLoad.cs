@@ -11,7 +11,7 @@ public class UserDataLoadReq() : Protocol(ProtocolId.UserDataLoad), IRequest<Use
 public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
 {
     [Key(2)] public PlayerInfo? Player { get; set; }
-    [Key(3)] public TimeSpan TourRemainTime { get; set; } // time until the tournament closes
+    [Key(3)] public TimeSpan TourRemainTime { get; set; } // time until the tournament mode closes
     [Key(4)] public TimeSpan MegaRemainTime { get; set; } // time until the practice mode closes
     [Key(5)] public int HomeAdRewardAbleCount { get; set; } // number of videos with a reward that are left today
     [Key(6)] public TimeSpan HomeAdRemainTime { get; set; } // time until more videos are available
@@ -29,12 +29,13 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
     [Key(18)] public int QuestBoxMaxPoint { get; set; }
     [Key(19)] public int QuestBoxStadiumId { get; set; }
     [Key(20)] public List<QuestSlimInfo>? QuestSlimInfos { get; set; }
-    [Key(21)] public bool IsJapanIP { get; set; } // whether the shop has to show the terms of purchase
+    [Key(21)] public bool IsJapanIP { get; set; } // whether the options list bought gold and gems separately, as in Japan
     [Key(22)] public bool IsChallengeReward { get; set; }
     [Key(23)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
-    [Key(24)] public int AttendanceCount { get; set; } // number of days whose rewards have been claimed
-    [Key(25)] public bool AttendanceReward { get; set; } // whether the next day's reward can be claimed now
-    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // time until the rewards start again, or zero if some are left
+    [Key(24)] public int AttendanceCount { get; set; } // number of days in the current series whose rewards have been claimed
+    [Key(25)] public bool AttendanceReward { get; set; } // whether today's attendance reward can still be claimed
+    // Time until a new series of rewards starts, or zero if this one has rewards left.
+    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; }
     [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // time until the next day's reward can be claimed
     [Key(28)] public bool IsBattleRoyaleReward { get; set; }
     [Key(29)] public bool IsMaxTrophyReward { get; set; }
@@ -44,8 +45,8 @@ public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
 [MessagePackObject]
 public class AttendanceInfo
 {
-    [Key(0)] public int RewardId { get; set; } // ID of the box or ball
+    [Key(0)] public int RewardId { get; set; } // ID of the box or ball, otherwise 0
     [Key(1)] public AttendanceRewardType AttendanceRewardType { get; set; }
     [Key(2)] public int Count { get; set; }
-    [Key(3)] public int NameId { get; set; } // ID of the text
+    [Key(3)] public int NameId { get; set; } // ID of the text with the reward's name
 }

@@ -1,16 +1,16 @@
 namespace Swingvale;
 
-// These interfaces describe the messages that the match protocols have in common. Each protocol implements them with its own IDs
-// and fields. The gameplay and the match servers only use the interfaces, and MessageFactory creates the messages.
+// These interfaces describe messages that several match protocols have in common. Each protocol implements them with its own IDs
+// and fields. Code that works with all protocols uses the interfaces, and creates the messages with MessageFactory.
 
-/// <summary>A message about an action of a player.</summary>
+/// <summary>A message from the server about one of the players.</summary>
 public interface IPlayerMessage : IMessage
 {
-    /// <summary>The player's ID. Can be 0 if there is only one other player.</summary>
+    /// <summary>The player's ID. In a match of two players, it can be 0 in messages about the opponent.</summary>
     long PlayerId { get; set; }
 }
 
-/// <summary>A keep-alive message.</summary>
+/// <summary>Sent every two seconds, so that the server doesn't close the connection.</summary>
 public interface IAliveQ : IMessage;
 
 /// <summary>A message that identifies its sender.</summary>
@@ -48,7 +48,7 @@ public interface IAliveA : IMessage
 /// <summary>Announces that a player has left the match and won't return.</summary>
 public interface IDisconnected : IPlayerMessage;
 
-/// <summary>Reports an error that prevents the server from continuing.</summary>
+/// <summary>Reports why a player can't enter or continue a match.</summary>
 public interface IError : IMessage
 {
     Result Result { get; set; }

@@ -1,6 +1,6 @@
 namespace Swingvale;
 
-/// <summary>Creates the messages of a match protocol by their interface, such as <see cref="IAliveQ"/>.</summary>
+/// <summary>Creates the messages of a match protocol. Callers name the interface of a message instead of its class.</summary>
 public sealed class MessageFactory
 {
     readonly Dictionary<Type, Func<IMessage>> factories = [];
@@ -16,7 +16,7 @@ public sealed class MessageFactory
 
     public static MessageFactory Of<TProtocol>() where TProtocol : IMessage => Cache<TProtocol>.Factory;
 
-    /// <summary>Returns whether the protocol has a message that implements the interface.</summary>
+    /// <summary>Returns whether the protocol has a message for the interface <typeparamref name="T"/>.</summary>
     public bool Has<T>() => factories.ContainsKey(typeof(T));
 
     public T Create<T>() where T : class => factories.TryGetValue(typeof(T), out var create)

@@ -1,7 +1,7 @@
 namespace Swingvale;
 
-// The messages for the steps of a match that all players take together, such as loading. Names end in Q for messages from a
-// player, and in A or All for messages from the server.
+// The messages of a match, from loading to the result, except those about turns. Names ending in Q stand for messages from a
+// player, and names ending in A or All for messages from the server.
 
 /// <summary>The data about a match that is about to start.</summary>
 public interface IMatchStart : IMessage
@@ -12,13 +12,13 @@ public interface IMatchStart : IMessage
     /// <summary>The pitcher's difficulty, or 0 if the game doesn't show it.</summary>
     int PitcherDifficulty { get; }
 
-    /// <summary>The pitcher's strength, which reduces the speed of hits. If it is 0, it depends on the batter.</summary>
+    /// <summary>The pitcher's strength, which slows down hits. If 0, the game calculates it from the batter's stats.</summary>
     int BallPower { get; }
 
     /// <summary>The sequence of pitches, or null if the game chooses them.</summary>
     List<PitchingBallData>? PitchingBalls { get; }
 
-    /// <summary>The maximum duration of the match, or zero if it has no limit.</summary>
+    /// <summary>The time after which no new turns start, or zero if the game mode doesn't use this limit.</summary>
     TimeSpan GameTime { get; }
 }
 
@@ -45,7 +45,7 @@ public interface IGameEndQ : IMessage;
 
 public interface IGameEndAll : IMessage
 {
-    /// <summary>The winner's ID, or -1 for a draw.</summary>
+    /// <summary>The winner's ID, or -1 for a draw. Always 0 in a battle royale.</summary>
     long WinnerId { get; set; }
 }
 

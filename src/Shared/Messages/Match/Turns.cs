@@ -1,6 +1,6 @@
 namespace Swingvale;
 
-// The messages during a turn. The server informs the other players of each action.
+// The messages about the turns of a match. Each game reports what its player does, and the server informs the other players.
 
 public interface ITurnStartQ : IMessage
 {
@@ -83,7 +83,9 @@ public interface IHitJudgeA : IPlayerMessage
     int HitJudge { get; set; }
 }
 
-/// <summary>The score for a hit. Not an <see cref="IMessage"/>, because <see cref="Id"/> would hide the message's ID.</summary>
+/// <summary>
+/// Reports the score for a hit. This interface doesn't extend <see cref="IMessage"/>, because both have a property named Id.
+/// </summary>
 public interface IScoreResultQ
 {
     int AddScore { get; set; }
@@ -91,7 +93,7 @@ public interface IScoreResultQ
     int ResultType { get; set; }
     List<bool>? CyclingDirections { get; set; }
 
-    /// <summary>The number of the ball.</summary>
+    /// <summary>The number of the report, so that the server doesn't count it twice.</summary>
     int Id { get; set; }
 
     int SecureScore { get; set; }
@@ -122,6 +124,6 @@ public interface ISkillObjectCrashA : IPlayerMessage
     /// <summary>The ID of the player whom the skill affects, or 0 if there is only one opponent.</summary>
     long VictimId { get; set; }
 
-    /// <summary>The skill that protected this player, or 0.</summary>
+    /// <summary>The ID of the skill that protected the affected player, or 0.</summary>
     int PassiveId { get; set; }
 }

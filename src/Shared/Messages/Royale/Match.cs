@@ -26,7 +26,7 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public string? RemoteKey { get; set; } // encryption key for all further messages
+    [Key(2)] public string? RemoteKey { get; set; } // session key, which encrypts most of the following messages
 }
 
 [MessagePackObject]
@@ -40,7 +40,7 @@ public class Error() : Protocol(ProtocolId.Error), IError
 public class BattleKey() : Protocol(ProtocolId.BattleKey)
 {
     [Key(1)] public int Id { get; set; }
-    [Key(2)] public string? Key { get; set; } // encryption key of the match, also needed to reconnect
+    [Key(2)] public string? Key { get; set; } // key that all players of the match share. It is needed to reconnect
 }
 
 [MessagePackObject]
@@ -49,8 +49,8 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
     [Key(3)] public BattleRoyaleType Type { get; set; }
-    [Key(4)] public int BattleId { get; set; } // the Id of the BattleKey message
-    [Key(5)] public string? BattleKey { get; set; } // the Key of the BattleKey message
+    [Key(4)] public int BattleId { get; set; } // the match ID that the server has sent in the message BattleKey
+    [Key(5)] public string? BattleKey { get; set; } // the key that the server has sent in the message BattleKey
 }
 
 [MessagePackObject]
@@ -116,7 +116,7 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
-    [Key(1)] public float HitDistance { get; set; } // distance in feet
+    [Key(1)] public float HitDistance { get; set; } // distance of the longest hit, in feet
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public int Critical { get; set; }
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
@@ -137,7 +137,7 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), ICurrencyBalances
     [Key(9)] public int WinningPrize { get; set; }
     [Key(10)] public int WinningBonusPrize { get; set; }
     [Key(11)] public bool NotPlayDraw { get; set; }
-    [Key(12)] public int StarCount { get; set; } // number of stars after the match
+    [Key(12)] public int StarCount { get; set; } // number of stars in the player's reward box after the match
     [Key(13)] public int StarMaxCount { get; set; }
     [Key(14)] public int BoxRemainCount { get; set; }
     [Key(15)] public TimeSpan BoxRemainTime { get; set; }
@@ -156,7 +156,7 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
 [MessagePackObject]
 public class BattleRoyaleInfo() : Protocol(ProtocolId.BattleRoyaleInfo)
 {
-    [Key(1)] public UserSlimInfo?[]? BattleRoyaleUsers { get; set; } // four slots, null if a slot is free
+    [Key(1)] public UserSlimInfo?[]? BattleRoyaleUsers { get; set; } // the four places in the room. A free place is null
 }
 
 /// <summary>Announces that the room is full and the match is about to start.</summary>
@@ -179,7 +179,6 @@ public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>A player's final rank.</summary>
 [MessagePackObject]
 public class RankInfo
 {

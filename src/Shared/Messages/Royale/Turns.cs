@@ -187,7 +187,7 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
     [Key(2)] public int EmoticonId { get; set; }
 }
 
-/// <summary>A passive skill that protected a player against an opponent's skill.</summary>
+/// <summary>A player who is affected by an opponent's skill, with the ID of the skill that protected this player, or 0.</summary>
 [MessagePackObject]
 public class UsePassive
 {

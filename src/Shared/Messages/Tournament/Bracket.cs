@@ -11,7 +11,7 @@ public class BattleReady() : Protocol(ProtocolId.BattleReady);
 [MessagePackObject]
 public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGoldBalances
 {
-    [Key(1)] public string? Key { get; set; } // encryption key of the match
+    [Key(1)] public string? Key { get; set; } // key that is needed to reconnect
     [Key(2)] public UserSlimInfo? UserInfo1 { get; set; }
     [Key(3)] public UserSlimInfo? UserInfo2 { get; set; }
     [Key(4)] public int PitcherId { get; set; }
@@ -28,7 +28,7 @@ public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGol
 [MessagePackObject]
 public class TournamentInfo() : Protocol(ProtocolId.TournamentInfo)
 {
-    [Key(1)] public TournamentUser?[]? TournamentUsers { get; set; } // a free slot is null
+    [Key(1)] public TournamentUser?[]? TournamentUsers { get; set; } // the eight places in the bracket. A free place is null
 }
 
 /// <summary>Announces that the tournament is over for this player.</summary>

@@ -3,7 +3,7 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 /// <summary>
-/// The base class for messages between the game and a tournament server. Names end in Q for messages from a player, and in A or
-/// All for messages from the server.
+/// The base class for messages between the game and a tournament server. Names ending in Q stand for messages from a player, and
+/// names ending in A or All for messages from the server.
 /// </summary>
 public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);

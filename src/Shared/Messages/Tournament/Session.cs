@@ -30,9 +30,9 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILoginMessage
 [MessagePackObject]
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
-    [Key(1)] public string? RemoteKey { get; set; } // encryption key for all further messages
+    [Key(1)] public string? RemoteKey { get; set; } // session key, which encrypts most of the following messages
     [Key(2)] public int RemoteId { get; set; } // the player's ID in this tournament
-    [Key(3)] public string? TournamentKey { get; set; } // encryption key of the tournament, also needed to reconnect
+    [Key(3)] public string? TournamentKey { get; set; } // key that is needed to reconnect. It is the same as in BattleStart
 }
 
 [MessagePackObject]
