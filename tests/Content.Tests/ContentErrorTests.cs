@@ -180,7 +180,7 @@ public class ContentErrorTests
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
     }
 
-    /// <summary>Files can start with a byte order mark.</summary>
+    /// <summary>UTF-8 files may start with a byte order mark. Files in other encodings are reported.</summary>
     [Fact]
     public void ContentFile_MustBeUtf8()
     {

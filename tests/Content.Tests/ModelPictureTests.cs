@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 public class ModelPictureTests
 {
-    /// <summary>The scripts that render pictures of the models also save a hash of the models in shown.txt.</summary>
+    /// <summary>For each picture, shown.txt lists its models and their hash. Another hash means an outdated picture.</summary>
     [Fact]
     public void PicturesOfModels_ShowTheCurrentModels()
     {

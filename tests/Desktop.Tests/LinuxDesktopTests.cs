@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>Tests notifications and links. No other test may run meanwhile, because environment variables are changed.</summary>
+/// <summary>Tests notifications and links. They change environment variables, so no other test may run meanwhile.</summary>
 [CollectionDefinition(nameof(LinuxDesktopTests), DisableParallelization = true)]
 [Collection(nameof(LinuxDesktopTests))]
 [SupportedOSPlatform("linux")]

@@ -117,7 +117,7 @@ public sealed class ScheduledNotificationTests : IDisposable
         Assert.False(SingleInstanceLock.IsRunning(files));
     }
 
-    /// <summary>Some network drives don't support named pipes. A folder with the pipe's name simulates this.</summary>
+    /// <summary>Some network drives don't support named pipes. Here, a folder with the pipe's name prevents the pipe.</summary>
     [Fact]
     public async Task SecondGameProcess_ForwardsLinkEvenWithoutNamedPipes()
     {
@@ -160,7 +160,7 @@ public sealed class ScheduledNotificationTests : IDisposable
         Assert.NotNull(game);
     }
 
-    /// <summary>Advances the clock in steps until the condition holds, with growing pauses for a busy computer.</summary>
+    /// <summary>Advances the clock in steps until a condition is met. Also waits after each step, for a busy computer.</summary>
     async Task WaitUntil(Func<bool> condition, TimeSpan step)
     {
         for (var tries = 0; !condition(); tries++)

@@ -38,7 +38,7 @@ public sealed class RenderingFixture : IDisposable
 
     public static IAssetSource Content { get; } = new FolderAssetSource(ContentFolder.Find());
 
-    /// <summary>Adds a camera that looks at the centre of the world, and turns off haze.</summary>
+    /// <summary>Adds a camera that looks along the z axis, and turns off haze.</summary>
     public static void AddCamera(App app, Picture? target)
     {
         var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
@@ -110,7 +110,7 @@ public sealed class Screenshot(Color[] pixels)
         return pixels[row * RenderingFixture.Width + column];
     }
 
-    /// <summary>Counts the sampled points in a rectangle whose colour differs from the rectangle's upper left corner.</summary>
+    /// <summary>Counts points in a rectangle that differ from its background colour, taken from the upper left corner.</summary>
     public int CountMarkedPixels(Vector2 middle, float width, float height)
     {
         var background = At(middle.X - width / 2, middle.Y + height / 2);

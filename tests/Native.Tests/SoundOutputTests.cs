@@ -9,8 +9,11 @@ using static SDL.SDL3;
 /// <summary>Tests the game's sound output, which is recorded to a file.</summary>
 public sealed partial class SoundOutputTests : IDisposable
 {
-    /// <summary>Number of samples in a second, and in a part that is compared. Both channels are counted.</summary>
-    const int Second = 2 * 44100, Length = 2000;
+    /// <summary>Number of samples in a second, for both channels together.</summary>
+    const int Second = 2 * 44100;
+
+    /// <summary>Number of samples in each part of the recording that is compared with the music.</summary>
+    const int Length = 2000;
 
     readonly string recording = Path.GetTempFileName();
 
@@ -43,7 +46,7 @@ public sealed partial class SoundOutputTests : IDisposable
         Assert.Equal(place + Second, PlaceOf(samples.Slice(Second * 3 / 2, Length), expected));
     }
 
-    /// <summary>Some scenes wait until a sound has ended, so each sound must take its time even if it isn't audible.</summary>
+    /// <summary>Some scenes wait until a sound has ended, so a sound must take its usual time even if it isn't audible.</summary>
     [Fact]
     public void SoundWithoutAudioDevice_StillTakesItsFullLength()
     {
@@ -84,7 +87,7 @@ public sealed partial class SoundOutputTests : IDisposable
         }
     }
 
-    /// <summary>Handling window events while the sound device starts or stops would end the program.</summary>
+    /// <summary>SDL would crash if the game read window events while another thread starts or stops the sound device.</summary>
     [Fact]
     public void WindowEvents_AreDelayedWhileSoundDeviceStartsOrStops()
     {
@@ -112,7 +115,7 @@ public sealed partial class SoundOutputTests : IDisposable
         Assert.False(canBegin);
     }
 
-    /// <summary>SDL must not connect to a server that doesn't respond, because this blocks input for five seconds.</summary>
+    /// <summary>SDL must not try to connect to an unreachable sound server, because this delays input for seconds.</summary>
     [Fact]
     public void UnreachableSoundServer_IsNotUsed()
     {

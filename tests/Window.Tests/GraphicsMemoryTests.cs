@@ -39,7 +39,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
         Assert.Equal(after, PlayRound());
     }
 
-    /// <returns>The number of graphics objects of each kind that remain in memory.</returns>
+    /// <summary>Opens the lobby's pages and a duel. Returns how many graphics objects of each kind remain in memory.</summary>
     string PlayRound()
     {
         ComeHome();

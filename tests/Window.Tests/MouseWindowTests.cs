@@ -244,7 +244,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         input.Press(false);
     }
 
-    /// <summary>A pitch may start while a desktop menu is open or the window is being moved.</summary>
+    /// <summary>The game captures the mouse for each pitch. While a desktop menu uses the mouse, the game must wait.</summary>
     [Fact]
     public void MouseUsedByOtherProgram_IsCapturedOnceReleased()
     {
@@ -253,7 +253,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         input.GrabMouse();
         App.Input.IsMouseCaptured = true;
         App.Step(0.01f);
-        // The game must not ask SDL to capture the mouse yet, because SDL would block for five seconds.
+        // While another program uses the mouse, a request to capture it would block SDL for five seconds.
         Assert.False(SDL_GetWindowRelativeMouseMode(window));
         input.ReleaseMouse();
         shop.RunFrames();

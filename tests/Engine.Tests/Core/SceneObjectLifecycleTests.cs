@@ -154,7 +154,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    /// <summary>Some tabs show the page's footer when they are hidden, even while the whole page is being hidden.</summary>
+    /// <summary>Some tabs show their page's footer when they are hidden. This also happens when the page is hidden.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

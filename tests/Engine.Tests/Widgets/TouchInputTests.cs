@@ -47,10 +47,10 @@ public sealed class TouchInputTests : IDisposable
         }
     }
 
-    /// <summary>The second click must not buy anything in the window that the first click has opened.</summary>
-    /// <param name="beside">Distance between the two clicks. It is larger for fingers than for a mouse.</param>
-    /// <param name="answer">Seconds between the first click and the opening of the window.</param>
-    /// <param name="frame">Length of the frame in which the second click happens, in seconds.</param>
+    /// <summary>The second click must not press a button in the window that the first click has opened.</summary>
+    /// <param name="beside">Distance between the two clicks. Fingers are less precise than a mouse.</param>
+    /// <param name="answer">Time between the first click and the opening of the window, in seconds.</param>
+    /// <param name="frame">Length of the frame in which the second click begins, in seconds.</param>
     [Theory]
     [InlineData(2, 0, 0.01f)]
     [InlineData(40, 0, 0.01f)]
@@ -90,8 +90,8 @@ public sealed class TouchInputTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>While the game doesn't respond, players may click where a window opens afterwards.</summary>
-    /// <param name="frame">Seconds that it takes to open the window, or 0 if the game stops responding before.</param>
+    /// <summary>While the game is frozen, players may click where a window with a buy button is about to open.</summary>
+    /// <param name="frame">Seconds that the game freezes after handling the first click, or 0 if it freezes before.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
@@ -116,7 +116,7 @@ public sealed class TouchInputTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <param name="frame">Length of each frame in seconds. 90 simulates a computer that has slept.</param>
+    /// <param name="frame">Length of each frame, in seconds. A frame of 90 seconds occurs when the computer sleeps.</param>
     [Theory]
     [InlineData(0.004f)]
     [InlineData(0.1f)]
@@ -321,7 +321,7 @@ public sealed class TouchInputTests : IDisposable
         Assert.True(list.Offset >= 100, $"{list.Offset}");
     }
 
-    /// <summary>Touch events arrive 60 times per second, whatever the game's frame rate is.</summary>
+    /// <summary>Touch events arrive 60 times per second. The frame rate must not change how far the list scrolls.</summary>
     /// <param name="hold">Seconds for which the finger rests before it is lifted.</param>
     [Theory]
     [InlineData(30, 0, 250, 550)]
@@ -426,7 +426,7 @@ public sealed class TouchInputTests : IDisposable
         Assert.Empty(calls);
     }
 
-    /// <summary>The operating system cancels a touch that it recognises as a palm, or when another window appears.</summary>
+    /// <summary>The operating system cancels a touch, for example, if it recognises the player's palm.</summary>
     [Fact]
     public void CancelledTouch_DoesNotClick()
     {

@@ -51,7 +51,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(Style.ButtonDarkLarge with { Size = 21 }, button.Caption.Style);
     }
 
-    /// <summary>The lower edge of a button is drawn below its widget.</summary>
+    /// <summary>The picture of a button extends a little below the button's widget. Clicks there must count, too.</summary>
     [Theory]
     [InlineData(ButtonSize.S)]
     [InlineData(ButtonSize.M)]
@@ -288,7 +288,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal((-55, gold.LocalPosition), (gems.LocalPosition.X, gems.LocalPosition));
     }
 
-    /// <summary>Ballparks show "Max" or a number of trophies in the same label.</summary>
+    /// <summary>The label first shows a translated text and then a number. The old text must not return.</summary>
     [Fact]
     public void LabelShownAgain_KeepsItsLatestText()
     {
@@ -407,7 +407,7 @@ public sealed class WidgetTests : IDisposable
         coins.Fly(FlyingCoins.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        // Distance between the balance and the last coin before the coin disappears.
+        // The distance between the balance and the last coin that is still visible.
         var last = float.PositiveInfinity;
         while (coins.Owner.GetAllInChildren<ParticleWidget>().SingleOrDefault() is { } flight)
         {
@@ -439,7 +439,7 @@ public sealed class WidgetTests : IDisposable
         }
     }
 
-    /// <summary>Uses the widest possible names and the largest amounts.</summary>
+    /// <summary>Uses a very wide name and very large amounts.</summary>
     [Fact]
     public void LongNamesAndAmounts_FitTheirLabels()
     {

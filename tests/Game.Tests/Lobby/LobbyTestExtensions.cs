@@ -7,7 +7,7 @@ static class LobbyTestExtensions
 
     extension(OnlinePlayer player)
     {
-        /// <summary>Starts the game and closes all windows that open on their own.</summary>
+        /// <summary>Starts the game and waits until the lobby is ready for the player's first click.</summary>
         public void GoToLobby()
         {
             player.EnterLobby();

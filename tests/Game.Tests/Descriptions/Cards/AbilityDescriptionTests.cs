@@ -149,9 +149,9 @@ public sealed class AbilityDescriptionTests : IDisposable
         return (best - HitSimulator.Swing(batter, new(0.1f, 0)).ResultV) / (best - batter.SwingSpeed);
     }
 
-    /// <param name="Amount">Returns the ability's value in matches.</param>
-    /// <param name="More">Returns a copy of a batter with a higher value of the ability.</param>
-    /// <param name="Effects">The expected effects of a higher value.</param>
+    /// <param name="Amount">Returns the value of the ability from a batter's match data.</param>
+    /// <param name="More">Returns the same batter with a higher value of the ability.</param>
+    /// <param name="Effects">The effects that a higher value must have on a hit.</param>
     sealed record Ability(
         Func<BatterStats, float> Amount, Func<BatterStats, BatterStats> More,
         params (string Words, Func<BatterStats, float> Play)[] Effects);

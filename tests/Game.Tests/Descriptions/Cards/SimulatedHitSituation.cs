@@ -48,7 +48,7 @@ sealed record SimulatedHitSituation
         new() { PitcherPower = 0.5f },
     ];
 
-    /// <summary>All skills that ballparks offer for use against opponents.</summary>
+    /// <summary>All skills that players can use against an opponent. Each ballpark offers some of them.</summary>
     static IEnumerable<Skill> OpponentSkills => GameFiles.Tables.BaseballStadiumTable.Container
         .SelectMany(static park => park.GetOpponentSkillIds()).Distinct()
         .Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();

@@ -21,7 +21,7 @@ public sealed class RewardDescriptionTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Opens all types of boxes in all ballparks.</summary>
+    /// <summary>Opens at least one box of each type.</summary>
     [Fact]
     public void RewardBoxes_ContainDisplayedRewards()
     {
@@ -171,7 +171,7 @@ public sealed class RewardDescriptionTests : IDisposable
         checker.AssertNoFaults();
     }
 
-    /// <summary>The test opens many boxes, because the lowest bonus rarely gives a card.</summary>
+    /// <summary>The test adds up the boxes of many days, because the lowest bonus rarely adds a card to a single box.</summary>
     [Fact]
     public void LeagueBonus_AddsDisplayedPercentageOfCardsToBoxes()
     {

@@ -2,7 +2,7 @@ using Swingvale;
 using static SkillEFBatterType;
 using static Swingvale.AchievementType;
 
-/// <summary>Defines what each achievement has to count. Achievements count in all game modes that allow them.</summary>
+/// <summary>Defines what each achievement has to count. Most achievements count in several game modes.</summary>
 static class ExpectedAchievementCounts
 {
     public static IReadOnlyDictionary<AchievementType, ExpectedCount> All { get; } =

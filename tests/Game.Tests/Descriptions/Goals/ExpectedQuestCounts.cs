@@ -64,14 +64,14 @@ static class ExpectedQuestCounts
     static KeyValuePair<QuestType, ExpectedCount> Opened(QuestType quest, Func<MatchRecord, int> count) =>
         new(quest, ExpectedCount.OfMatch(GameMode.None, count));
 
-    /// <summary>Returns a count of matches in which the player hits a home run of at least this distance.</summary>
+    /// <summary>Counts the matches in which the player hits a home run of at least the given number of feet.</summary>
     static ExpectedCount LongHit(GameMode mode, int feet) =>
         ExpectedCount.OfBatting(match => match.LongestHomerunFeet >= feet ? 1 : 0, match => match.Mode == mode);
 
     static int RoomOf(MatchRecord match) =>
         GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, match.Park.StadiumId);
 
-    /// <summary>Returns the quests of one kind for all game modes.</summary>
+    /// <summary>Returns the quests of one kind, with one quest for each game mode that has such a quest.</summary>
     static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> BattingQuests(string kind, Func<MatchRecord, int> count)
     {
         foreach (var (name, isInMode) in modes)

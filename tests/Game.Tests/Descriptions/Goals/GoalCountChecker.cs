@@ -20,7 +20,7 @@ static class GoalCountChecker
             (Func<GoalTestAccount, int>)(account => account.CountOf(quest)), GoalTestAccount.GetTarget(quest))),
     ];
 
-    /// <returns>A message for each achievement or quest with a wrong count.</returns>
+    /// <summary>Returns a message for each achievement or quest with a wrong count.</summary>
     public static IEnumerable<string> Compare(GoalTestAccount account, MatchRecord match)
     {
         foreach (var (text, count, getActual, max) in All)
@@ -35,7 +35,7 @@ static class GoalCountChecker
         }
     }
 
-    /// <returns>A message if the profile's records don't match the player's only match, otherwise null.</returns>
+    /// <summary>Returns a message if the profile's records don't match the player's only match, otherwise null.</summary>
     public static string? CompareBests(ProfileInfo profile, MatchRecord match)
     {
         var (expected, actual) =
@@ -45,7 +45,7 @@ static class GoalCountChecker
                 + $"and the longest combo instead of {expected}.";
     }
 
-    /// <returns>A message for each achievement or quest that wasn't advanced by any of the matches.</returns>
+    /// <summary>Returns a message for each achievement or quest that no match of a suitable game mode has advanced.</summary>
     public static IEnumerable<string> FindNeverAdvanced(IReadOnlyCollection<MatchRecord> all)
     {
         foreach (var (text, count, _, _) in All)

@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>The expected numbers in a widget. The keys are the last parts of the paths of the labels that show them.</summary>
+/// <summary>The numbers that a widget must show. Each key is the end of a label's path, for example "Gold/Amount".</summary>
 sealed class ExpectedWidgetNumbers : Dictionary<string, ExpectedNumber>
 {
     public ExpectedNumber Of(string end) => this.GetValueOrDefault(end, ExpectedNumber.Nothing);
 }
 
 /// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
-/// <param name="Rows">Returns all contents that the widget can have. Each row of a list must match one of them.</param>
+/// <param name="Rows">Returns the expected numbers of the widget. If it occurs several times, returns those of each one.</param>
 sealed record DisplayedNumberSource(string Path, Func<ServerDataCache, IEnumerable<ExpectedWidgetNumbers>> Rows)
 {
     readonly string[] names = Path.Split('/');
@@ -27,7 +27,7 @@ sealed record DisplayedNumberSource(string Path, Func<ServerDataCache, IEnumerab
 /// <summary>Compares the numbers on the screen with the data of the servers.</summary>
 static class DisplayedNumberChecker
 {
-    /// <returns>A message for each displayed number that is wrong or has no entry in the list of sources.</returns>
+    /// <summary>Returns a message for each displayed number that is wrong or has no entry in the list of sources.</summary>
     public static List<string> Check(OnlinePlayer player)
     {
         var data = new ServerDataCache(player);

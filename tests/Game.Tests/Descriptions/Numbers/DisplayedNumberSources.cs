@@ -263,7 +263,7 @@ static class DisplayedNumberSources
         }]),
     ];
 
-    /// <summary>Expects midnight in UTC, converted to local time, or the text that a reward is waiting.</summary>
+    /// <summary>Expects the local time when the challenge ends (midnight UTC), or the text that a reward is waiting.</summary>
     static ExpectedNumber Midnight => new("midnight UTC", static text => text == TextOf(SysMessageType.Mode_RewardWaits)
         || text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
 
@@ -314,7 +314,7 @@ static class DisplayedNumberSources
     static ExpectedWidgetNumbers Ranked(string? name, int place, long value) =>
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
-    /// <summary>Returns the rank of the player's country, or 0 if the player has no country.</summary>
+    /// <summary>Returns the rank of the player's country, or 0 if the country isn't in the list of the best countries.</summary>
     static int RankOfNation(ServerDataCache data) =>
         data.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
 
@@ -350,7 +350,7 @@ static class DisplayedNumberSources
         ["Locked/Line/Missing"] = room.OpenTrophy - data.Player.Trophy,
     };
 
-    /// <summary>Returns the level of each achievement that the player currently works on.</summary>
+    /// <summary>Returns the current level of each achievement, with the player's progress.</summary>
     static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(ServerDataCache data) =>
         Tables.AchievementTable.Container.Values.GroupBy(static row => row!.AchievementBasicId).Select(steps =>
         {

@@ -26,7 +26,7 @@ readonly partial record struct ExpectedNumber(string Description, Func<string, b
         string.Join(" and ", numbers.Select(static number => $"{number:n0}")),
         text => !HasNumber(text) || RewardWindowReader.NumbersIn(text).SequenceEqual(numbers.Select(Math.Abs)));
 
-    /// <summary>Expects one of several numbers. This is for labels that have the same path.</summary>
+    /// <summary>Expects one of several numbers, for labels that can't be distinguished by their names.</summary>
     public static ExpectedNumber AnyOf(params int[] numbers) => new(
         string.Join(" or ", numbers), text =>
             RewardWindowReader.NumbersIn(text) is [var number] && numbers.Contains((int)number));

@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>Tests that all numbers on the lobby pages match the data of the servers.</summary>
 public sealed class LobbyNumberTests
 {
-    /// <summary>Maximum duration of animated numbers, in seconds.</summary>
+    /// <summary>Maximum time until animated numbers have reached their final value, in seconds.</summary>
     const float MaxAnimationTime = 8;
 
     /// <summary>The date of the test. It is a Saturday, because some boxes cost less on Saturdays.</summary>
@@ -57,7 +57,7 @@ public sealed class LobbyNumberTests
         }
     }
 
-    /// <summary>Returns whether a list only contains its visible rows. Carousels always contain all their cards.</summary>
+    /// <summary>Returns whether the test must scroll to see all rows of a list. Carousels always contain all cards.</summary>
     static bool IsLong(ScrollList list) => list is { IsActiveInTree: true, MaxOffset: > 0, SnapDistance: 0 };
 
     static void ApplyProgress(OnlinePlayer player, AccountProgress progress)

@@ -100,7 +100,7 @@ public sealed class DisplayFormatTests : IDisposable
     public void TextWithKoreanLetters_IsRecognisedAsKorean(string text, bool isKorean) =>
         Assert.Equal(isKorean, Common.IsKorean(text));
 
-    /// <summary>Equipment and effects move between figures of different sizes.</summary>
+    /// <summary>Objects such as hats are attached to characters of different sizes and must fit each of them.</summary>
     [Fact]
     public void AttachedObject_TakesParentPositionAndScale()
     {

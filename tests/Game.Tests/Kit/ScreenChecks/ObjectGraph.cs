@@ -15,7 +15,7 @@ static class ObjectGraph
     /// <param name="IsListed">Whether the reference is in a list or an event.</param>
     public readonly record struct ObjectGraphReference(object Target, string Place, bool IsListed);
 
-    /// <summary>The subscribers of all static events.</summary>
+    /// <summary>The subscribers of all static events in the game's own code.</summary>
     public static IEnumerable<ObjectGraphReference> StaticEvents =>
         from assemblyType in new[]
         {
@@ -77,7 +77,7 @@ static class ObjectGraph
 
     static bool IsOfSystem(Type type) => type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
 
-    /// <summary>Returns whether a type can't refer to objects of the game.</summary>
+    /// <summary>Returns whether the search skips this type, because it usually doesn't refer to objects of the game.</summary>
     static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)
         || (IsOfSystem(type) && type != typeof(object) && !type.IsValueType && !type.IsArray && !type.IsInterface
             && !type.IsAssignableTo(typeof(Delegate))

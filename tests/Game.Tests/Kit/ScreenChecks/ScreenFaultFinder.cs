@@ -7,10 +7,10 @@ static class ScreenFaultFinder
     /// <summary>How far text may extend over the edge of its frame, in screen units.</summary>
     const float Tolerance = 3;
 
-    /// <summary>Minimum margin around captions with several lines, in screen units.</summary>
+    /// <summary>Minimum margin above and below a button's caption that has several lines, in screen units.</summary>
     const float ButtonMargin = 8;
 
-    /// <summary>Returns the faults of a screen without data, including its hidden parts.</summary>
+    /// <summary>Returns missing pictures and texts that don't fit in a screen, including its hidden parts.</summary>
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
         // Loads the texts of hidden labels, which are otherwise loaded when a label is first shown.
@@ -48,7 +48,7 @@ static class ScreenFaultFinder
             Vector2.Abs(ScreenSpace.FromWorld(widget.ToWorld(corner))) is var place && (place.X > window.X || place.Y > window.Y);
     }
 
-    /// <summary>Returns destroyed objects that are still referenced by an event or a list.</summary>
+    /// <summary>Returns a message for each destroyed object that an event or a list still refers to.</summary>
     public static IReadOnlyList<string> FindLeakedObjects(TestGame game)
     {
         var gone = FindGone().Select(static link => link.Target).ToHashSet();

@@ -210,7 +210,7 @@ public sealed class ChallengeFlowTests : IDisposable
 
     static DefaultPopupUI? Box => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
 
-    /// <returns>The player's gold before the run.</returns>
+    /// <summary>Starts a run of the daily challenge, and returns the player's gold before the run.</summary>
     long BeginRun()
     {
         GoToDay();

@@ -20,7 +20,7 @@ public class CupResultTests
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
     }
 
-    /// <summary>In the Masters Cup, winning the first round only unlocks the last one.</summary>
+    /// <summary>The Masters Cup has two rounds. Winning the first one only unlocks the second one.</summary>
     [Theory]
     [InlineData("Cup/final won", SysMessageType.Tournament_info_Win)]
     [InlineData("Cup/Masters Cup, first round won", SysMessageType.Tournament_info_FirstRoundWon)]

@@ -103,7 +103,7 @@ public sealed class DuelFlowTests : IDisposable
 
     static bool IsLit => ScreenFadeManager.Instance.IsFadeEnd;
 
-    /// <returns>The change of the player's gold.</returns>
+    /// <summary>Plays a duel until its result is shown, and returns the change of the player's gold.</summary>
     long PlayToResult()
     {
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -116,7 +116,7 @@ public sealed class DuelFlowTests : IDisposable
     }
 
     /// <summary>Plays duels until an opponent accepts a rematch.</summary>
-    /// <returns>The change of the player's gold in the duels before the rematch.</returns>
+    /// <returns>Returns the change of the player's gold in the duels before the rematch.</returns>
     long PlayUntilRematch()
     {
         var change = 0L;

@@ -283,7 +283,7 @@ public sealed class InterruptedDuelTests : IDisposable
         player.OpenTitleScreen();
         player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
         player.Run(seconds: 0.3f);
-        // The cancel button creates a new account, because these servers don't have the old one.
+        // These servers don't know the player's account, so the game offers to create a new one with the cancel button.
         Click(Message!.CancelBtn);
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
@@ -353,7 +353,7 @@ public sealed class InterruptedDuelTests : IDisposable
 
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 
-    /// <returns>The player's gold before the match.</returns>
+    /// <summary>Plays the first balls of a duel, and returns the player's gold before the duel.</summary>
     long PlaySomeBalls(out TouchBatter batter)
     {
         if (Lobby is null)

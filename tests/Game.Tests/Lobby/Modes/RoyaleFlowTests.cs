@@ -108,7 +108,7 @@ public sealed class RoyaleFlowTests : IDisposable
     {
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;
-        // Without retries, the request fails before the match starts.
+        // The request for mail must fail before the match starts, so the game must not repeat it.
         (lobby.RetryMax, lobby.TimeOut) = (0, 500);
         player.Servers.FaultToInject = static _ => new InjectedFault.RequestLost();
         Web.Request(new MailBoxListGetReq());
@@ -149,7 +149,7 @@ public sealed class RoyaleFlowTests : IDisposable
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
-    /// <returns>The player's gold before entering.</returns>
+    /// <summary>Enters a waiting room, and returns the player's gold before entering.</summary>
     long EnterRoom()
     {
         var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);

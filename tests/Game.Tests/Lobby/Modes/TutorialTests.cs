@@ -100,7 +100,7 @@ public sealed class TutorialTests : IDisposable
         EnterLobby();
         learner.Mouse = steady;
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_13));
-        // With a shorter delay, the player would still hit some balls.
+        // The player must miss the ball. With a smaller error in timing, the player would still hit some balls.
         learner.Mouse = steady with { Delay = 0.25f };
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Late));
         learner.Mouse = steady with { Delay = -0.25f };
@@ -208,7 +208,7 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>The coach's buttons are so far from the strike zone that the player couldn't hit the ball in time.</summary>
+    /// <summary>If the pitcher threw now, the player couldn't move the cursor back to the strike zone in time.</summary>
     [Fact]
     public void Pitcher_WaitsWhileCursorIsOnTutorialButton()
     {
@@ -399,7 +399,7 @@ public sealed class TutorialTests : IDisposable
         messages.Add(lesson.Text);
     }
 
-    /// <summary>Maps the texts for touch input and for players with an early home run to the usual texts.</summary>
+    /// <summary>Converts texts for touch input, or for players who already have a home run, to the usual texts.</summary>
     static SysMessageType ToMouseText(SysMessageType text) => text switch
     {
         SysMessageType.Tutorial00_TouchAim => SysMessageType.Tutorial00_11,

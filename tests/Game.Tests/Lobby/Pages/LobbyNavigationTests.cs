@@ -3,7 +3,6 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the lobby pages and the navigation between them.</summary>
 public sealed class LobbyNavigationTests : IDisposable
 {
     readonly LobbyTestPlayer player = new();
@@ -188,7 +187,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.DoesNotContain("LobbyBattlePopupUI", player.Events);
     }
 
-    /// <summary>When the player releases the button of a worn mouse, the mouse can send an additional click.</summary>
+    /// <summary>A worn mouse can send an additional click at the end of a drag. It must not press the play button.</summary>
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
     [InlineData(SysMessageType.Mode_BattleRoyale)]
@@ -360,7 +359,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.Contains("LobbyBattlePopupUI", player.Events);
     }
 
-    /// <summary>At the end of the carousel, the last card lies under the arrow, and clicking it can start a match.</summary>
+    /// <summary>At the end of the carousel, the last card lies under the arrow. A click on this card can start a match.</summary>
     [Fact]
     public void RepeatedClicksOnScrollArrow_DoNotOpenLastCard()
     {
@@ -386,7 +385,7 @@ public sealed class LobbyNavigationTests : IDisposable
         Assert.Equal(2, chosen);
     }
 
-    /// <summary>The game suggests affordable ballparks. Unless the ballpark is new, some gold must remain.</summary>
+    /// <summary>The game suggests an affordable ballpark. Only new ones and the last chosen one may cost all gold.</summary>
     [Fact]
     public void SuggestedBallpark_DependsOnPlayersGold()
     {

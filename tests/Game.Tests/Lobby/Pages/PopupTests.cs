@@ -144,7 +144,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(0, Screens.GetPopupCount());
     }
 
-    /// <summary>Other windows stay open if the player should return to them after visiting the shop.</summary>
+    /// <summary>Other windows stay open if the player is to return to them after visiting the shop.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]

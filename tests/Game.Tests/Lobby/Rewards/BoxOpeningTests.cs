@@ -47,7 +47,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.All(data.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
     }
 
-    /// <summary>When a box is opened, the lobby may already show the box's gold, but not yet the prize of a match.</summary>
+    /// <summary>The displayed gold must include the last match's prize, even if the lobby hasn't shown the prize yet.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(12_500)]
@@ -75,7 +75,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(tune, AudioManager.Instance.Track);
     }
 
-    /// <summary>Deep links and long absences return the game to the title, but only after the purchase was shown.</summary>
+    /// <summary>Invitation links and long pauses return the game to the title. The purchase must be shown first.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -124,7 +124,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
     }
 
-    /// <summary>Cards below their maximum level can have excess copies, too.</summary>
+    /// <summary>A card can already have more copies than it needs before it has reached its maximum level.</summary>
     [Theory]
     [InlineData(false, SysMessageType.CardManage_EnoughCards)]
     [InlineData(true, SysMessageType.CardManage_MaxLevel)]
@@ -144,7 +144,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Equal(TextOf(text), Screen!.CardInfo.LevelMaxObject.Text);
     }
 
-    /// <summary>The game updates the quests after each reward, because new cards can complete a quest.</summary>
+    /// <summary>New cards can complete quests. If the game can't update the quests, it must reload all data.</summary>
     [Fact]
     public void FailedQuestUpdate_SchedulesDataReload()
     {
@@ -251,7 +251,7 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Null(Screen);
     }
 
-    /// <returns>A card at its maximum level, and the text for the gold of its excess copies.</returns>
+    /// <summary>Creates a card with excess copies. Returns its ID and the text that shows the gold for these copies.</summary>
     static (int Card, string Gold) FindSurplus()
     {
         var card = User.EquipmentCards.First(static card => !card.Lock);

@@ -122,7 +122,7 @@ public sealed class MailTests : IDisposable
         Assert.True(row.CanClaim);
     }
 
-    /// <param name="refused">The number of the request to refuse, starting at 1.</param>
+    /// <param name="refused">The number of the request to refuse, starting at 1, or 0 to refuse none.</param>
     void Listen(int refused) => player.Servers.FaultToInject = request =>
     {
         if (request is not MailBoxRewardAcceptReq accept)

@@ -105,7 +105,7 @@ public sealed class QuestTests : IDisposable
 
     static string Points() => Popup!.QuestReward.Gauge.AmountLabel!.Text.Split('/')[0];
 
-    /// <summary>Returns whether the new gold amount is shown above the window.</summary>
+    /// <summary>Returns whether the new gold amount is drawn in front of the open window.</summary>
     static bool IsGoldCountedInFront() =>
         UIManager.Instance.EffectTopPanel.GetAllInChildren<Label>().Any(label => label.Text == $"{User.Gold:n0}");
 

@@ -324,7 +324,7 @@ public sealed class RewardFailureTests : IDisposable
     }
 
     /// <summary>Clicks until the reward is taken, while its first requests fail.</summary>
-    /// <param name="isShown">Whether the screen no longer offers the reward.</param>
+    /// <param name="isShown">Whether the screen shows that the player has taken the reward.</param>
     void TakeReward<T>(string fault, int times, Func<Button> find, Func<bool> isTaken, Func<bool> isShown) where T : Protocol
     {
         player.WaitUntilIdle();

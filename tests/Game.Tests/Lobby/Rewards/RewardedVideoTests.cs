@@ -4,7 +4,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Tests the rewards for watching videos.</summary>
 public sealed class RewardedVideoTests : IDisposable
 {
     readonly SimulatedDisk disk = new();
@@ -176,7 +175,7 @@ public sealed class RewardedVideoTests : IDisposable
         player.Play(() => RewardBoxRequests.Find(next) is { IsLock: false });
     }
 
-    /// <summary>The request fails before the return to the title, and must be repeated afterwards.</summary>
+    /// <summary>The request for a video or for its reward fails just before the game returns to the title.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]
     [InlineData(typeof(HomeAdAbleCheckReq))]
@@ -210,7 +209,7 @@ public sealed class RewardedVideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>After a refused request, the game reloads its data before it shows the error.</summary>
+    /// <summary>After a refused request, the game reloads its data before it shows an error. Here, this is interrupted.</summary>
     [Fact]
     public void RewardErrorDuringReturnToTitleScreen_DoesNotBlockNextVideo()
     {
@@ -260,7 +259,7 @@ public sealed class RewardedVideoTests : IDisposable
         Enter();
     }
 
-    /// <returns>The reward that the offer promises.</returns>
+    /// <summary>Starts a video, and returns the reward that was promised for it.</summary>
     string Enter()
     {
         player.WaitUntilIdle();

@@ -159,7 +159,7 @@ public sealed class BillingTests : IDisposable
         player = Start();
     }
 
-    /// <returns>Whether an earlier purchase was delivered.</returns>
+    /// <summary>Connects to the payment service, and returns whether an earlier purchase was delivered.</summary>
     bool Connect()
     {
         bool? hasCome = null;

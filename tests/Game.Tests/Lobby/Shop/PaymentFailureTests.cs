@@ -138,7 +138,7 @@ public sealed class PaymentFailureTests : ShopTestBase
         static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
     }
 
-    /// <summary>The purchase is delivered when the game is started again.</summary>
+    /// <summary>The purchase is delivered after the game has returned to the title.</summary>
     [Fact]
     public void PaymentInterruptedByReturnToTitleScreen_DoesNotBlockShop()
     {
@@ -191,7 +191,7 @@ public sealed class PaymentFailureTests : ShopTestBase
         Assert.Null(Find<DefaultPopupUI>());
     }
 
-    /// <summary>The connection still fails while the game checks whether the first purchase was successful.</summary>
+    /// <summary>The player buys again before the game has found out whether the first purchase was successful.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

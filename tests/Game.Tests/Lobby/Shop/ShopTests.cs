@@ -50,7 +50,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal("구매", Popup<WebPagePopupUI>().Frame.Title.Text);
     }
 
-    /// <summary>The buy button of the window appears at the clicked position.</summary>
+    /// <summary>The first click opens a window. Its buy button appears under the cursor, where the next clicks land.</summary>
     [Fact]
     public void TripleClickOnOffer_BuysNothing()
     {
@@ -96,7 +96,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(0, Page.OfferLists[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
     }
 
-    /// <summary>A friend's servers may be newer than the game, and use a currency that the game doesn't support.</summary>
+    /// <summary>A friend who hosts a game may have a newer version with a currency that this version doesn't know.</summary>
     [Fact]
     public void PriceInUnknownCurrency_CannotBePaid()
     {
@@ -108,7 +108,7 @@ public sealed class ShopTests : ShopTestBase
         CloseMessage(SysMessageType.Shop_CanNotBuy);
     }
 
-    /// <summary>Gems can arrive late after a lost response.</summary>
+    /// <summary>After a lost response, bought gems can arrive while this window shows how many gems are missing.</summary>
     [Fact]
     public void NumberOfMissingGems_DisappearsWhenPlayerHasEnough()
     {
@@ -211,7 +211,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.RemainingPurchasesLabel.Text);
     }
 
-    /// <summary>The card has enough copies for all levels but is still at level 1.</summary>
+    /// <summary>After the purchase, the card has enough copies for all levels, but it is still at level 1.</summary>
     [Fact]
     public void LowLevelCardWithAllCopies_IsNotShownAsMaxLevel()
     {
@@ -372,7 +372,7 @@ public sealed class ShopTests : ShopTestBase
         bool IsPraised() => row.View.Stamp.Face.IsActiveSelf;
     }
 
-    /// <summary>A discount for the player's country must not hide the stamp of the offer.</summary>
+    /// <summary>A discount for the player's country must not hide the stamp that praises an offer, such as "Great".</summary>
     [Fact]
     public void DiscountedOffer_AlsoShowsItsQualityStamp()
     {
@@ -461,7 +461,7 @@ public sealed class ShopTests : ShopTestBase
         static ProductData Offer(ProductType type) => Shop.Products.First(product => product.Info.ProductType == type);
     }
 
-    /// <summary>The ball window reloads the offers when a sale ends.</summary>
+    /// <summary>When a sale ends, an open ball window reloads all offers of the shop, including the offers for gems.</summary>
     [Fact]
     public void GemOffers_CanStillBeBoughtAfterSaleEnds()
     {
@@ -552,7 +552,7 @@ public sealed class ShopTests : ShopTestBase
         player.Play(static () => !Shop.HasGift);
     }
 
-    /// <summary>The window also sells the missing gems. Afterwards, the lobby shows the ballpark of the offer.</summary>
+    /// <summary>The window for missing gold also sells gems. The lobby then shows the ballpark that needs the gold.</summary>
     [Fact]
     public void MissingGoldAndGems_CanBeBoughtInOneWindow()
     {

@@ -134,7 +134,7 @@ public class DuelTests
         Assert.Equal(hitter.BoosterGauge, hitter.BoosterPoint);
     }
 
-    /// <summary>The match clock continues during a cutscene, which would take up the remaining time.</summary>
+    /// <summary>The match clock continues during a cutscene, so a cutscene would use up the player's last seconds.</summary>
     [Theory]
     [InlineData(16, true)]
     [InlineData(14, false)]

@@ -39,7 +39,7 @@ public class SimulatorAccuracyTests
     static (BallData.FenceResult, bool, int, float) EndOf(BallData ball) =>
         (ball.BallCheckResult, ball.IsFoul, ball.FrameTotal, ball.GetHittingDistance());
 
-    /// <summary>Repeats a simulated pitch and swing in the game and returns the flight of the batted ball.</summary>
+    /// <summary>Repeats a simulated swing in the game. Returns the flight of the ball, or null if the batter misses.</summary>
     static BallData? PlayInPark(HeadlessMatch match, SimulatedSwing attempt, int turn)
     {
         var (controller, app) = (match.Controller, match.App);

@@ -89,7 +89,7 @@ public sealed class UnusualServerMessageTests : IDisposable
         Assert.Equal([shown], seen.Spots);
     }
 
-    /// <summary>Simulated as a normal hit instead of a line drive, the same ball might stay in the ballpark.</summary>
+    /// <summary>If the game simulated an opponent's line drive as a normal hit, the ball might stay in the ballpark.</summary>
     [Fact]
     public void OpponentsLineDrive_LooksTheSameToBothPlayers()
     {

@@ -30,7 +30,7 @@ public sealed class NewItemTests : IDisposable
         Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
     }
 
-    /// <summary>Rare balls are only listed while the shop sells them or the player has some.</summary>
+    /// <summary>Rare balls are hidden while the player has none. They must not count as new when they appear again.</summary>
     [Fact]
     public void RareBallOwnedBefore_IsNotMarkedAsNewAgain()
     {
@@ -120,7 +120,7 @@ public sealed class NewItemTests : IDisposable
         Assert.Empty(again.Data.StadiumNotice.GetOpenStadium());
     }
 
-    /// <summary>The game was closed before the home page appeared. At the very first start, no box counts as new.</summary>
+    /// <summary>The game was closed before it showed the new box. Only at the very first start, no box counts as new.</summary>
     [Fact]
     public void RewardBoxNotYetSeen_IsAnimatedAfterRestart()
     {

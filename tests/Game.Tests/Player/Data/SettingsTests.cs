@@ -69,7 +69,7 @@ public class SettingsTests
                 .ToDictionary(static property => property, static property => property.GetValue(HolderOf(property))!);
         }
 
-        // Only properties without a backing field are stored in the settings.
+        // Properties with a backing field only exist in memory. The others read and write the stored settings.
         static bool IsRemembered(PropertyInfo property) => typeof(Global).GetField(
             $"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is null;
 

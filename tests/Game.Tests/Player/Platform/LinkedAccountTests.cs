@@ -8,7 +8,7 @@ using Tamrik;
 using Account = Tamrik.Account;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>Tests accounts with a sign-in. Each simulated computer has its own settings but uses the same servers.</summary>
+/// <summary>Tests accounts with and without a sign-in. Each simulated computer has its own settings.</summary>
 public sealed class LinkedAccountTests : IDisposable
 {
     readonly string accounts = Path.GetTempFileName();
@@ -18,7 +18,7 @@ public sealed class LinkedAccountTests : IDisposable
 
     public void Dispose() => File.Delete(accounts);
 
-    /// <summary>If both copies of the file are damaged, the game combines the readable lines of both.</summary>
+    /// <summary>The list is stored in two copies. If both are damaged, the game combines their readable lines.</summary>
     [Fact]
     public void DamagedListOfPlayers_KeepsAllReadableNames()
     {
@@ -160,7 +160,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal(AuthCode.FAILED, outcome);
     }
 
-    /// <summary>The servers have started a new session, but the response is lost.</summary>
+    /// <summary>The servers link the account and start a new session, but the game doesn't receive their response.</summary>
     [Fact]
     public void LostResponseWhenLinkingAccount_DoesNotLogPlayerOut()
     {
@@ -362,7 +362,7 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Another process locks the file, which has the same effect as a full disk.</summary>
+    /// <summary>Another process locks the accounts file. For the game, this looks like a full disk.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -389,7 +389,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Ann's account is linked to her sign-in. The only other account belongs to a visiting friend.</summary>
+    /// <summary>The stored account ID is wrong, and Ann's account needs a sign-in. The friend's must stay closed.</summary>
     [Fact]
     public void WrongSettings_DoNotOpenAccountOfVisitingFriend()
     {
@@ -407,7 +407,7 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Each server has its own account IDs, but a computer only stores one ID.</summary>
+    /// <summary>A friend's servers assign another account ID. The game must still find the player's own account later.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -416,7 +416,7 @@ public sealed class LinkedAccountTests : IDisposable
         CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
-    /// <summary>When the player chooses an account, the computer still stores the ID of the other one.</summary>
+    /// <summary>The computer still stores the ID of the account that the player gave up. It must not be used again.</summary>
     [Fact]
     public void AccountChosenEarlier_IsKeptAfterJoiningFriendsGame()
     {
@@ -436,7 +436,7 @@ public sealed class LinkedAccountTests : IDisposable
         CheckVisitToFriend(settings, nameAtHome: "Chosen");
     }
 
-    /// <summary>The friend who hosts the servers closes the game before the player has answered a question.</summary>
+    /// <summary>The friend closes the game while the player is being asked whether to start a new account there.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -460,8 +460,8 @@ public sealed class LinkedAccountTests : IDisposable
         }
     }
 
-    /// <summary>Players don't sign in on a friend's servers, so only their own computer can distinguish them.</summary>
-    /// <param name="isAtTitle">Whether the game is closed during the account selection, which the title then repeats.</param>
+    /// <summary>Players don't sign in on a friend's servers, so the computer must store which account is whose.</summary>
+    /// <param name="isAtTitle">Whether the game is restarted during the account selection, which the title then repeats.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -587,7 +587,7 @@ public sealed class LinkedAccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Creates Ann's account on her own servers. If requested, the account is linked to a sign-in.</summary>
+    /// <summary>Creates Ann's account on her own servers, with or without a sign-in.</summary>
     IPreferenceStore CreateAccountAtHome(bool isTied)
     {
         if (isTied)

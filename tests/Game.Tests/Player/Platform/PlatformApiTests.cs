@@ -3,7 +3,7 @@ using Server;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tests all buttons of the test scenes for services.</summary>
+/// <summary>Presses all buttons of the screens on which developers test sign-in, payments and other services.</summary>
 public sealed class PlatformApiTests : IDisposable
 {
     readonly LocalPlayerList localPlayers = new();

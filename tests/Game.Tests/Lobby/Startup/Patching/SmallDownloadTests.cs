@@ -48,7 +48,7 @@ public sealed class SmallDownloadTests : IDisposable
         EnterLobby(damaged);
     }
 
-    /// <summary>The player's downloaded patches lack a content file.</summary>
+    /// <summary>The downloaded patches are damaged, and the servers offer no others.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -80,7 +80,7 @@ public sealed class SmallDownloadTests : IDisposable
         player.Group.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
-        // Game time passes faster than real time, so the connection seems slow.
+        // Game time passes faster than real time, so the game reaches its timeouts sooner.
         player.FrameTiming = FrameTiming.Steady(20);
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.OkButton.Touch.Clicked!();
         WaitForMessage(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
@@ -94,7 +94,7 @@ public sealed class SmallDownloadTests : IDisposable
         }
     }
 
-    /// <summary>A part of the download can take longer than the title waits before it retries after an error.</summary>
+    /// <summary>After an error, the title restarts if there is no progress. A slow download must not cause a restart.</summary>
     [Fact]
     public void SlowDownload_IsNotRestartedAfterError()
     {

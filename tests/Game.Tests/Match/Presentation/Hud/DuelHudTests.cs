@@ -409,7 +409,7 @@ public sealed class DuelHudTests
         match.Controller.Owner.Hide();
         match.App.Run(seconds: 4);
 
-        // Code that the runtime hasn't optimised yet allocates memory, so a single second below the limit is enough.
+        // Code allocates memory until the runtime has optimised it. The test passes as soon as one second stays below the limit.
         Assert.Contains(Enumerable.Range(0, 900).Select(_ => AllocatedInASecond()), static bytes => bytes < 1000);
 
         long AllocatedInASecond()
@@ -643,7 +643,7 @@ public sealed class DuelHudTests
         Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingHints>()!.AdviceLabel.Text);
     }
 
-    /// <summary>Left-handed batters stand on the other side of the plate.</summary>
+    /// <summary>Left-handed batters stand on the other side of the plate, so the camera must look there.</summary>
     [Theory]
     [InlineData("Rocco", -1)]
     [InlineData("June", 1)]

@@ -35,7 +35,7 @@ public sealed class GameModeHudTests
         Assert.Equal("5,000", ((TopGaugeChallenge)display.TopGauge).BestScore.Text);
     }
 
-    /// <summary>The player's rank depends on the best challenge run of the day.</summary>
+    /// <summary>The player's rank depends on the best run of the day, so a worse run has no rank.</summary>
     [Theory]
     [InlineData(900, true)]
     [InlineData(300, false)]
@@ -66,7 +66,7 @@ public sealed class GameModeHudTests
         Assert.Equal((gems > 0, $"+{gems}"), (found.IsActiveInTree, found.Text));
     }
 
-    /// <summary>If 369.5 ft were shown as 370 ft, players would think that they have completed a quest for 370 ft.</summary>
+    /// <summary>If 369.6 ft were shown as 370 ft, players would think that they have completed a quest for 370 ft.</summary>
     [Fact]
     public void HitDistanceInResult_IsRoundedAsInProfileAndQuests()
     {
@@ -94,7 +94,7 @@ public sealed class GameModeHudTests
         Assert.False(display.Banners.TextLabel.IsActiveInTree);
     }
 
-    /// <summary>Missions for new players count home runs instead of points.</summary>
+    /// <summary>In missions for new players, there are no points.</summary>
     [Theory]
     [InlineData(GameMode.PVP, "Hit it right: +600!")]
     [InlineData(GameMode.Opening, "Hit it right!")]
@@ -152,7 +152,7 @@ public sealed class GameModeHudTests
         Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
     }
 
-    /// <summary>The small picture of an opponent always shows the one with the most points.</summary>
+    /// <summary>The small picture always shows the leading opponent, so it can switch to another opponent at any time.</summary>
     [Fact]
     public void ResultOfOpponentsHit_IsHiddenWhenOtherOpponentIsShown()
     {

@@ -84,9 +84,9 @@ public sealed class HudElementTests : IDisposable
         Assert.Contains(texts.Owner.GetAllInChildren<ScoreBreakdownLine>(), static line => line.Points.Text == "+1,000");
     }
 
-    /// <summary>The HUD must show every score line, because the lines add up to the displayed total.</summary>
-    /// <param name="time">Seconds until the pitcher throws the next ball.</param>
-    /// <param name="lines">Number of score lines. In practice, a ball can hit many targets, each of which adds a line.</param>
+    /// <summary>The next pitch removes the lines with points, so the HUD must show all lines of a hit before it.</summary>
+    /// <param name="time">Time until the pitcher throws the next ball, in seconds.</param>
+    /// <param name="lines">Number of lines with points. In practice, each of the targets that a ball hits adds a line.</param>
     [Theory]
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]

@@ -3,7 +3,7 @@ using Swingvale;
 
 public class LoadingScreenTests
 {
-    /// <summary>Drawing a few frames is enough to prepare the ballpark. More frames would slow down the loading screen.</summary>
+    /// <summary>The hidden ballpark is drawn once to prepare its graphics. More frames would slow down loading.</summary>
     [Fact]
     public void LoadingScreen_DrawsOnlyFewFramesOfHiddenBallpark()
     {

@@ -273,7 +273,7 @@ public class MatchPresentationTests
         }
     }
 
-    /// <summary>Checks that skill effects only change sides for a left-handed batter, but not their distance or height.</summary>
+    /// <summary>Checks that skill effects are mirrored for a left-handed batter, but keep their distance and height.</summary>
     static void CheckSkillEffectsAreMirrored(MatchSceneBuilder scene)
     {
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
@@ -418,7 +418,7 @@ public class MatchPresentationTests
             effect => effect.Owner.IsActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
     }
 
-    /// <summary>Checks that the camera shows sunlit stands in all views of a home run.</summary>
+    /// <summary>Checks that the camera shows sunlit stands in the randomly chosen views of a home run.</summary>
     static void CheckHomeRunViewsShowSunlitStands(MatchSceneBuilder scene)
     {
         const int draws = 12;
