@@ -1,4 +1,4 @@
-# Functions for the scripts of this project: installs missing packages, builds, and provides a screen if there is none.
+# Functions for the scripts of this project. They install missing packages, build programs, and provide a screen if there is none.
 
 # Ignore variables of other programs that would change the build, redirect "cd" or disable the game's languages.
 unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER CDPATH DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
@@ -130,7 +130,7 @@ count_time() {
     done
 }
 
-# Runs a command while no other build is running, because both would write the same files.
+# Waits until no other build is running, and runs a command. Two builds at once would write the same files.
 in_turn() { if command -v flock >/dev/null; then flock --close "$top/tools/common.sh" "$@"; else "$@"; fi; }
 
 # build_changed PROGRAM PROJECT [OPTIONS]: builds a program if it is missing, or if a source has changed since its last build.

@@ -1,14 +1,17 @@
 using Engine;
 
-/// <summary>Hits balls in all directions in every ballpark, for right- and left-handed batters, and prints the faults.</summary>
+/// <summary>Hits balls in all directions in every ballpark, and prints faults in their flights and in the camera views.</summary>
 static class ParkFaultFinder
 {
     const int Step = 2;
 
-    /// <summary>Distance in front of the plate at which late and early swings hit the ball, in metres.</summary>
-    const float Late = 0.5f, Early = 2.8f;
+    /// <summary>Distance in front of the plate at which a late swing hits the ball, in metres.</summary>
+    const float Late = 0.5f;
 
-    /// <summary>A right-handed and a left-handed batter, because some objects in the ballpark are mirrored.</summary>
+    /// <summary>Distance in front of the plate at which an early swing hits the ball, in metres.</summary>
+    const float Early = 2.8f;
+
+    /// <summary>A right-handed and a left-handed batter, because the scoreboard's side depends on the batter.</summary>
     static readonly string[] batters = ["Pippa", "June"];
 
     public static int Print()

@@ -1,7 +1,7 @@
 // Simulates pitches for players of three skill levels and batters of three grades, and prints the results. Then prints how many
-// home runs an average player hits in each ballpark. Use this to tune content/tables/GameModifier.json: beginners should hit most
-// balls, better cards should help without deciding a match, and no ballpark should be the best for everybody. With the argument
-// "parks", it checks ball flights and camera views instead.
+// home runs an average player hits in each duel ballpark. Use this to tune content/tables/GameModifier.json: beginners should hit
+// most balls, better cards should help without deciding a match, and no ballpark should be the best for everybody. With the
+// argument "parks", it checks ball flights and camera views instead.
 
 using System.Globalization;
 using System.Numerics;

@@ -3,14 +3,14 @@ using SwingvaleTable;
 /// <summary>The day on which a player reached something for the first time.</summary>
 sealed record Milestone(string What, int Day);
 
-/// <summary>What a player owns on a day.</summary>
+/// <summary>What a player owns at the end of a day.</summary>
 /// <param name="Levels">The highest card level of each grade.</param>
 sealed record PlayerProgressSnapshot(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
 
 /// <summary>Simulates a player's progress day by day, with average results instead of random ones.</summary>
 sealed class PlayerProgressSimulation
 {
-    /// <summary>Number of entry fees that the player saves before moving to a more expensive ballpark or buying cards.</summary>
+    /// <summary>Number of entry fees that the player keeps in reserve when choosing a ballpark and paying for cards.</summary>
     const int FeesKept = 20;
 
     static readonly GradeType[] grades =
@@ -98,7 +98,7 @@ sealed class PlayerProgressSimulation
         }
     }
 
-    /// <summary>Adds cards of a grade, divided equally among all cards that the player can get.</summary>
+    /// <summary>Adds copies of cards, divided equally among all cards of the grade that the player can get.</summary>
     void Collect(GradeType grade, double amount, int park)
     {
         var farthest = Math.Max(park, Of(grade).Min(card => card.Park));
@@ -106,7 +106,7 @@ sealed class PlayerProgressSimulation
         found.ForEach(card => card.Copies += amount / found.Count);
     }
 
-    /// <returns>Whether the gold was enough for all level-ups.</returns>
+    /// <summary>Raises the cards that have enough copies. Returns whether there was enough gold to raise all of them.</summary>
     bool RaiseCards(double reserve)
     {
         var enough = true;
@@ -143,7 +143,7 @@ sealed class PlayerProgressSimulation
             Collect(grade, count * amount, parks.IndexOf(park));
     }
 
-    /// <summary>Buys single cards from the shop. Better cards are offered on fewer days.</summary>
+    /// <summary>Buys single cards from the shop, which offers better cards less often.</summary>
     void BuyCards(double reserve, BaseballStadium park)
     {
         var offers = tables.SingleGoodsBasicTable.Get(park.StadiumId)!.OpenGoodsCount;

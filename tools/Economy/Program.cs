@@ -1,8 +1,7 @@
-using System.Globalization;
+// Simulates how players progress over a year, and prints the results. With the name of a file, it writes the results there
+// instead, together with lists of all items. For example: dotnet run --project tools/Economy content/balance.md
 
-// Simulates how players progress over a year and prints the results. With a file name, it writes a page with a list of all items:
-//   dotnet run --project tools/Economy
-//   dotnet run --project tools/Economy content/balance.md
+using System.Globalization;
 
 if (args.Length > 1 || args is [['-', ..]])
 {

@@ -73,7 +73,9 @@ static class ToyMoneyComparisonPage
         line.Kind == DiaryEntryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(simulation.Day).First();
 
-    /// <summary>Returns how many weeks the buyer is ahead of the other player in reaching the same number of level-ups.</summary>
+    /// <summary>Returns how many weeks earlier a player reached the same number of level-ups because of play money.</summary>
+    /// <param name="cards">The level-ups until the end of each week, of the player who spends play money.</param>
+    /// <param name="alone">The same for the player who spends nothing.</param>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
 
     /// <summary>Returns the week in which a number of level-ups was reached, interpolated between two weeks.</summary>
@@ -84,6 +86,6 @@ static class ToyMoneyComparisonPage
     }
 
     /// <param name="Cards">Number of level-ups until the end of each week.</param>
-    /// <param name="ParksOpen">The day on which the last ballpark was unlocked.</param>
+    /// <param name="ParksOpen">The day on which the player unlocked a new ballpark for the last time.</param>
     sealed record SimulatedYear(double[] Cards, int Purchases, double ParksOpen, double BestLeague);
 }

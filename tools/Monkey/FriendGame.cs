@@ -2,11 +2,14 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>A second game on the same servers. It is also played at random, but with one finger only.</summary>
+/// <summary>A second game on the same servers, in which a friend clicks at random and bats.</summary>
 sealed class FriendGame : IDisposable
 {
-    /// <summary>Duration of a press, and maximum pause after it, in frames.</summary>
-    const int Press = 4, LongestRest = 90;
+    /// <summary>Duration of a press, in frames.</summary>
+    const int Press = 4;
+
+    /// <summary>Maximum pause after a press, in frames.</summary>
+    const int LongestRest = 90;
 
     readonly OnlinePlayer player;
     TouchBatter? batter;
@@ -37,7 +40,7 @@ sealed class FriendGame : IDisposable
         return true;
     });
 
-    /// <summary>Plays the friend's game. Called after each frame of both games.</summary>
+    /// <summary>Chooses the friend's next input. Called after each frame of the player's game.</summary>
     public void Act() => In(() =>
     {
         // While a dialog is open, the ball waits in the air, so the dialog must be closed before the player can bat.

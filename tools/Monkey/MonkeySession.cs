@@ -1,4 +1,4 @@
-/// <summary>A run of the game, with the state that is shared by its actions and checks.</summary>
+/// <summary>A run of the game, with the state that its random actions and problem detectors share.</summary>
 sealed class MonkeySession : IDisposable
 {
     readonly IReadOnlyList<ProblemDetector> detectors;
@@ -20,7 +20,7 @@ sealed class MonkeySession : IDisposable
 
     public ClickTracker Clicks { get; }
 
-    /// <summary>The connection to the servers, or null in a friend's game.</summary>
+    /// <summary>Simulates connection faults, also for a friend's game. In the friend's own session, this is null.</summary>
     public UnreliableConnection? Connection { get; init; }
 
     public FriendGame? Friend { get; set; }
@@ -31,13 +31,13 @@ sealed class MonkeySession : IDisposable
 
     public bool IsStuck { get; set; }
 
-    /// <summary>Whether one of the detectors is using the game. Popups can then close without a click.</summary>
+    /// <summary>Whether a detector is opening pages of the game. Popups that close meanwhile are not reported.</summary>
     public bool IsCheckRunning { get; set; }
 
-    /// <summary>Whether to compare the game with a new start at the next opportunity.</summary>
+    /// <summary>Whether to compare the game's data with those of a newly started game at the next opportunity.</summary>
     public bool IsComparisonDue { get; set; }
 
-    /// <summary>Seconds since the last simulated fault. After a while, the game has no reason to show an error.</summary>
+    /// <summary>Seconds since the last simulated fault. Error messages that appear much later are problems.</summary>
     public double TimeSinceFault => Now - lastTrouble;
 
     /// <summary>Records that a fault is being simulated, which the game may report as an error.</summary>

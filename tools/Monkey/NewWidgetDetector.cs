@@ -1,14 +1,20 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds the times after a click at which a widget has just appeared under the pointer.</summary>
+/// <summary>Records when new widgets appear under the pointer after a click. A second click could hit them by mistake.</summary>
 sealed class NewWidgetDetector
 {
-    /// <summary>Time that players need to notice a new widget, and maximum delay of an impatient click, in seconds.</summary>
-    const double NoticeTime = 0.3, MaxTime = 1.5;
+    /// <summary>Time that players need to notice a new widget, in seconds.</summary>
+    const double NoticeTime = 0.3;
 
-    /// <summary>Interval between attempts, and delay of the first attempt, in seconds.</summary>
-    const float Step = 0.2f, First = 0.35f;
+    /// <summary>Maximum delay of an impatient second click, in seconds.</summary>
+    const double MaxTime = 1.5;
+
+    /// <summary>Minimum difference between two of the <see cref="Pauses"/>, in seconds.</summary>
+    const float Step = 0.2f;
+
+    /// <summary>Minimum length of the <see cref="Pauses"/>, in seconds.</summary>
+    const float First = 0.35f;
 
     /// <summary>Movements below this distance are ignored, in screen units.</summary>
     const float MinMovement = 8;
@@ -25,7 +31,7 @@ sealed class NewWidgetDetector
         player.AfterFrame = Look;
     }
 
-    /// <summary>The times at which to click again, in seconds after the first click, with the latest first.</summary>
+    /// <summary>The pauses after which a second click would hit a new widget, in seconds. The longest comes first.</summary>
     public IEnumerable<float> Pauses
     {
         get

@@ -14,12 +14,12 @@ static class PlayerLocation
         }
     }
 
-    /// <summary>Whether matchmaking is running.</summary>
+    /// <summary>Whether a matchmaking screen is open.</summary>
     public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchWaitingScreen>() is not null;
 
     public static bool WaitsForOthers => Screens.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);
 
-    /// <summary>Whether the lobby's home page is open without a popup.</summary>
+    /// <summary>Whether the home page is open, without popups, pending requests or a tutorial.</summary>
     public static bool IsFreeAtHome => LobbyController.Current is { CurrentPage: LobbyPage.Home } && RestartComparer.IsPossible;
 }

@@ -1,6 +1,6 @@
 // Plays the game at random on an unreliable connection and reports what players must never encounter: errors, screens without a
 // way out, amounts of gold that differ from the servers', and data that changes after a restart. The same seed always plays the
-// same game.
+// same game. Commands such as "resize" run other tests instead.
 
 using System.Diagnostics;
 

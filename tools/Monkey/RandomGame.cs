@@ -2,7 +2,7 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using Tamrik;
 
-/// <summary>Plays the game at random, starting at the title screen. The seed determines everything that happens.</summary>
+/// <summary>Plays the game at random, starting at the title screen. All random choices depend on the seed.</summary>
 sealed class RandomGame
 {
     /// <summary>Duration in seconds of game time.</summary>
@@ -32,7 +32,7 @@ sealed class RandomGame
         monkey = new(seed, folder, Find);
     }
 
-    /// <summary>The template paths of all screens that were shown.</summary>
+    /// <summary>The template paths of all screens and widgets that were seen after an action.</summary>
     public HashSet<string> Seen { get; } = [];
 
     Random Chance => monkey.Random;
@@ -163,7 +163,7 @@ sealed class RandomGame
         }
     }
 
-    /// <summary>Reports a problem. During an action, the report waits until the action itself has been listed.</summary>
+    /// <summary>Reports a problem. If an action is running, the report is delayed until it can include this action.</summary>
     void Find(string what, string details)
     {
         if (isBusy)

@@ -14,7 +14,7 @@ sealed class TemporaryRunFolder : IDisposable
             RemoveUnused(left);
         folder = Directory.CreateTempSubdirectory(Prefix).FullName;
         lockFile = Take(folder, FileMode.CreateNew);
-        foreach (var place in new[] { "TMPDIR", "TMP" }) // these variables are used on Unix and on Windows
+        foreach (var place in new[] { "TMPDIR", "TMP" }) // Unix uses the first variable, Windows the second
             Environment.SetEnvironmentVariable(place, folder);
     }
 

@@ -1,6 +1,6 @@
 // Increases and decreases the numbers in content/tables by a third, and prints which build errors and failing tests this causes.
-// Their messages should name the number and what the game needs. A table takes minutes, all tables take hours:
-//   dotnet run --project tools/Numbers -- ShopBasic LobbyRules.StartGold
+// Each error should name the number and explain what the game needs. Testing one table takes minutes, and all tables take hours.
+// This command tests a whole table and a single column: dotnet run --project tools/Numbers -- ShopBasic LobbyRules.StartGold
 
 using System.Collections.Concurrent;
 

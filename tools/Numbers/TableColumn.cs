@@ -17,7 +17,7 @@ sealed partial record TableColumn(string Table, string Name)
     public string ScaleValues(string text, double factor) => Regex.Replace(
         text, $"(?<=\"{Name}\": ){Value}", values => Number().Replace(values.Value, number => Scale(number.Value, factor)));
 
-    /// <summary>Multiplies a number. Whole numbers stay whole, including prices such as 20.0, and nothing becomes 0.</summary>
+    /// <summary>Multiplies a number without rounding it to 0. Whole numbers stay whole, including prices such as 20.0.</summary>
     static string Scale(string number, double factor)
     {
         var before = double.Parse(number, CultureInfo.InvariantCulture);
@@ -30,7 +30,7 @@ sealed partial record TableColumn(string Table, string Name)
     [GeneratedRegex($"\"(\\w+)\": {Value}")]
     private static partial Regex Numbers();
 
-    /// <summary>Matches columns whose numbers identify something instead of measuring it.</summary>
+    /// <summary>Matches columns to leave out. Most of their numbers identify something instead of measuring it.</summary>
     [GeneratedRegex(@"Id\d?$|Type$|position$|^Day$|^BoxCondition$|Timing$|Zone$|Level$|^EntryCount$|EffectLv$|^IsSpecial$")]
     private static partial Regex Names();
 

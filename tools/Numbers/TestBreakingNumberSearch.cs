@@ -1,12 +1,12 @@
 using System.Collections.Concurrent;
 
 /// <summary>Finds numbers whose change breaks tests, by changing many at once and then narrowing down the cause.</summary>
-/// <param name="isUp">Whether the first search increases numbers instead of decreasing them.</param>
+/// <param name="isUp">Whether the first round of tests increases all numbers instead of decreasing them.</param>
 /// <param name="reported">Changes that were already reported. They are left out because they would hide other problems.</param>
 sealed class TestBreakingNumberSearch(
     TestSandbox sandbox, IReadOnlyList<TableColumn> columns, bool isUp, ConcurrentDictionary<NumberChange, bool> reported)
 {
-    /// <summary>Maximum number of changes to report as one cause. A longer list wouldn't help to find the problem.</summary>
+    /// <summary>Maximum number of changed columns to name as the cause of a failing test. A longer list wouldn't help.</summary>
     const int MaxCauses = 4;
 
     public void Run()
@@ -16,8 +16,9 @@ sealed class TestBreakingNumberSearch(
             if (sandbox.Build(change) is [var problem, ..])
                 Tell([change], problem);
         }
-        // Prices and income that rise together hide each other's effect. So each further round changes half of the columns the
-        // other way, chosen by a binary digit of their index. This separates any two columns at least once.
+        // If prices and income both rise, tests may not notice it. So the first round changes all columns in the same direction,
+        // but each further round changes half of them in the opposite direction. A binary digit of the column's index decides
+        // which half. In this way, any two columns change in opposite directions at least once.
         for (var round = 0; round == 0 || columns.Count > 1 << (round - 1); round++)
         {
             var changes = columns.Select((column, i) =>
@@ -55,7 +56,7 @@ sealed class TestBreakingNumberSearch(
         causes.ForEach(cause => reported[cause] = true);
     }
 
-    /// <summary>Adds the new changes to the valid ones, without changes that cause build errors.</summary>
+    /// <summary>Returns the valid changes, together with those new changes that don't cause build errors.</summary>
     List<NumberChange> AddValid(List<NumberChange> sound, List<NumberChange> more)
     {
         if (more.Count == 0 || sandbox.Build([.. sound, .. more]).Length == 0)
@@ -64,7 +65,10 @@ sealed class TestBreakingNumberSearch(
         return half == 0 ? sound : AddValid(AddValid(sound, more[..half]), more[half..]);
     }
 
-    /// <returns>The changes that cause the failure. If there are too many, the list also contains other changes.</returns>
+    /// <summary>
+    /// Finds the changes that cause a failure, by leaving out changes while the test still fails. If there are more than
+    /// <see cref="MaxCauses"/>, the search ends early and the result can contain other changes.
+    /// </summary>
     static List<NumberChange> Reduce(List<NumberChange> changes, Predicate<List<NumberChange>> isFailing)
     {
         for (var size = (changes.Count + 1) / 2; size > 0; size = size == 1 ? 0 : (size + 1) / 2)
@@ -78,7 +82,7 @@ sealed class TestBreakingNumberSearch(
                     first += size;
             }
             if (changes.Count > MaxCauses * size)
-                break; // each remaining part contains a cause
+                break; // each remaining group of changes contains a cause, so there are too many
         }
         return changes;
     }

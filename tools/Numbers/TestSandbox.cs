@@ -4,10 +4,10 @@ using System.Xml.Linq;
 
 sealed record FailedTest(string Project, string Method, string Message);
 
-/// <summary>A copy of the tables, files and tests, so that numbers can be changed without affecting the originals.</summary>
+/// <summary>A copy of the game's tables and tests, in which numbers can be changed without affecting the originals.</summary>
 sealed class TestSandbox : IDisposable
 {
-    /// <summary>Number of threads for tests. It leaves room for a second copy that runs in parallel.</summary>
+    /// <summary>Number of threads for tests. It is half of the processors, because two sandboxes run in parallel.</summary>
     static readonly int threads = Math.Max(1, Environment.ProcessorCount / 2);
 
     static readonly string[] projects = ["Content.Tests", "Shared.Tests", "Server.Tests", "Game.Tests"];
@@ -15,7 +15,7 @@ sealed class TestSandbox : IDisposable
     /// <summary>Time without output after which a run is stopped. A changed number can make tests wait forever.</summary>
     static readonly TimeSpan timeout = TimeSpan.FromMinutes(5);
 
-    /// <summary>Duration above which a test is only run once.</summary>
+    /// <summary>Duration above which a test is left out when all tests run again.</summary>
     static readonly TimeSpan slowTestTime = TimeSpan.FromSeconds(5);
 
     readonly string root, configuration, folder;
@@ -53,11 +53,11 @@ sealed class TestSandbox : IDisposable
         return [.. errors.Where(static line => line.Length > 0)];
     }
 
-    /// <summary>Runs all tests. Slow ones are left out from the second time on.</summary>
+    /// <summary>Runs all tests, and returns those that fail twice. Slow tests are left out from the second call on.</summary>
     public List<FailedTest> Test() => Confirm([.. projects.SelectMany(project => Test(project, [.. slow
         .Where(test => test.Project == project).Select(static test => test.Method).SelectMany(Filter("-method-"))]))]);
 
-    /// <summary>Runs some tests again, up to two times if they fail, because they can time out on a busy computer.</summary>
+    /// <summary>Runs tests again, and returns those that fail twice. Single failures can be timeouts on busy computers.</summary>
     public List<FailedTest> Test(params IReadOnlyCollection<FailedTest> suspects) => Confirm(Confirm(suspects));
 
     List<FailedTest> Confirm(IReadOnlyCollection<FailedTest> failures) =>

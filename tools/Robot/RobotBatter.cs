@@ -6,10 +6,10 @@ public sealed class RobotBatter(App app, RobotScreenReader screen)
 {
     const int Finger = 1;
 
-    /// <summary>How large a metre at the ball's position looks when the swing must start, in screen units.</summary>
+    /// <summary>The robot swings when one metre at the ball's position has this height on the screen, in screen units.</summary>
     const float Near = 300;
 
-    /// <summary>How large a metre looks while the ball is still far away, in screen units.</summary>
+    /// <summary>The ball counts as close when one metre at its position looks larger than this, in screen units.</summary>
     const float Far = Near / 3;
 
     static readonly Vector2 grip = new(-500, -300);
@@ -18,7 +18,7 @@ public sealed class RobotBatter(App app, RobotScreenReader screen)
     bool isHolding;
     bool hasSwung;
 
-    /// <summary>Whether a pitch is close, so that frames must be short.</summary>
+    /// <summary>Whether the ball is close to the batter. Short frames are then needed to swing at the right time.</summary>
     public bool IsBusy { get; private set; }
 
     public int Swings { get; private set; }

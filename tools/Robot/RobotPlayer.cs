@@ -11,7 +11,7 @@ public sealed class RobotPlayer(WindowTestGame game)
 
     public RobotScreenReader Screen { get; } = new(game.App);
 
-    /// <summary>Length of the frames in which no pitch is close, in seconds.</summary>
+    /// <summary>Length of a frame in seconds, unless a ball is close to the batter. Long frames make tests faster.</summary>
     public float Frame { get; init; } = Careful;
 
     public int Swings => batter.Swings;

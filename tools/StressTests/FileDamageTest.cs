@@ -100,7 +100,10 @@ public static class FileDamageTest
     }
 }
 
-/// <param name="Others">What happened when the game didn't load the player normally.</param>
+/// <summary>What the game did when it was started with a damaged file.</summary>
+/// <param name="Same">How often the game loaded the same player.</param>
+/// <param name="Explained">How often the game showed a message instead.</param>
+/// <param name="Others">All results other than the same player, including messages, with the damage that caused them.</param>
 public sealed record FileDamageReport(string File, int Same, int Explained, IReadOnlyList<string> Others)
 {
     public override string ToString() =>

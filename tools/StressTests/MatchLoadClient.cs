@@ -5,7 +5,7 @@ using G.Util;
 using Server;
 using Swingvale;
 
-/// <summary>Plays a match without a game and measures the response times.</summary>
+/// <summary>Plays a match without running the game, and measures the response times.</summary>
 sealed class MatchLoadClient<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
     static readonly MessageFactory messages = MessageFactory.Of<TProtocol>();
@@ -23,8 +23,8 @@ sealed class MatchLoadClient<TProtocol> : TcpClient where TProtocol : class, IMe
         KeyChain.Set(KeyIndex.Common, invitation.Key);
     }
 
-    /// <param name="isFound">Whether a message announces the match.</param>
-    /// <returns>The response times in milliseconds.</returns>
+    /// <summary>Plays a match for the given time, and returns the servers' response times in milliseconds.</summary>
+    /// <param name="isFound">Returns whether a message from the servers means that matchmaking has succeeded.</param>
     public async Task<List<double>> Play(TProtocol login, Predicate<TProtocol> isFound, TimeSpan time)
     {
         Connect(invitation.Host, invitation.Port);

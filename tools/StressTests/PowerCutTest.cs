@@ -16,10 +16,13 @@ public static class PowerCutTest
 
     static readonly DateTimeOffset copied = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>The contents of all files at a moment.</summary>
+    /// <summary>The contents of the database, its journal and its backup at the same moment.</summary>
     readonly record struct FileSnapshot(byte[] File, byte[] Journal, byte[] Copy);
 
-    /// <exception cref="InvalidDataException">Data was lost without a reason, or is inconsistent.</exception>
+    /// <summary>Damages the database the given number of times, and checks all accounts each time.</summary>
+    /// <exception cref="InvalidDataException">
+    /// Thrown if balances are inconsistent, or if a backup had to be restored after a simple power cut.
+    /// </exception>
     public static PowerCutReport Run(int times)
     {
         var folder = Directory.CreateTempSubdirectory("cuts").FullName;
@@ -62,7 +65,7 @@ public static class PowerCutTest
         return new(cuts, damages, mended);
     }
 
-    /// <summary>Changes the players' balances many times and saves snapshots of the files.</summary>
+    /// <summary>Changes balances many times. Returns the balances after each change and in the backup, and snapshots.</summary>
     static (List<string[]> Moments, List<FileSnapshot> Snapshots, string[] CopyMoment) RecordSnapshots(string file)
     {
         var random = new Random(1);
@@ -95,7 +98,7 @@ public static class PowerCutTest
             i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"),
     ];
 
-    /// <summary>Returns whether each balance is from the given moment, or from the backup.</summary>
+    /// <summary>Returns whether each account has its balance of the given moment, or of the restored backup.</summary>
     static bool IsConsistent(string[] balances, string[] moment, string[]? copy) =>
         balances.Index().All(balance => balance.Item == moment[balance.Index] || balance.Item == copy?[balance.Index]);
 
@@ -110,7 +113,7 @@ public static class PowerCutTest
         return damaged;
     }
 
-    /// <summary>Reads a file that the store has open.</summary>
+    /// <summary>Reads a file while the account store is using it.</summary>
     static byte[] Read(string file)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);

@@ -1,8 +1,9 @@
 using Server;
 
+/// <param name="Number">How often the servers were killed.</param>
 /// <param name="InTransaction">How often the servers were killed during a transaction.</param>
-/// <param name="Purchases">Number of successful shop requests. Each purchase was recorded once.</param>
-/// <param name="Rescued">Number of orders that were open when the player's game was killed. Each was delivered once.</param>
+/// <param name="Purchases">Number of successful shop requests.</param>
+/// <param name="Rescued">Number of orders that were open when the player's game was killed, and were delivered later.</param>
 public sealed record ServerCrashReport(int Number, int InTransaction, int Purchases, int Rescued)
 {
     public override string ToString() =>
@@ -15,10 +16,11 @@ public static class ServerCrashTest
 {
     const int Players = 8;
 
-    /// <summary>Maximum delay before a kill, and maximum time to wait for a transaction after that, in milliseconds.</summary>
+    /// <summary>Maximum delay before a kill, in milliseconds. Every second kill may wait longer for a transaction.</summary>
     const int LongestLife = 250;
 
-    /// <exception cref="InvalidDataException">Data was lost or changed twice.</exception>
+    /// <summary>Kills the servers at least the given number of times while players shop, and checks the accounts.</summary>
+    /// <exception cref="InvalidDataException">Thrown if a purchase was lost or made twice.</exception>
     public static async Task<ServerCrashReport> Run(int kills)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;

@@ -68,7 +68,7 @@ sealed class SimulatedShopper(BuildSettings settings)
         }
         catch (Exception e) when (e is HttpRequestException or IOException)
         {
-            // The servers were killed. The last request is repeated when they are back, unless the game is killed as well.
+            // The servers were killed. Half of the time, the game is killed as well, so it can't repeat the last request later.
             if (Random.Shared.Next(2) == 0)
                 pendingRequest = null;
         }

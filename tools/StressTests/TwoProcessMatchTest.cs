@@ -29,7 +29,9 @@ static class TwoProcessMatchTest
         return guest.ExitCode + faults.Count;
     }
 
-    /// <summary>Runs the second game.</summary>
+    /// <summary>Plays the second game, in the process that <see cref="Play"/> has started for it.</summary>
+    /// <param name="gate">The address of the servers.</param>
+    /// <param name="start">The time at which both games start matchmaking, in ticks.</param>
     public static void RunGuest(string gate, string start) =>
         Be("Guest", gate, new DateTime(long.Parse(start, CultureInfo.InvariantCulture), DateTimeKind.Utc), isCut: true);
 

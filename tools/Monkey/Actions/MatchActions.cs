@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Bats for a few seconds. During a match, the player does little else.</summary>
+/// <summary>Bats for a few seconds. This is by far the most frequent action during a match.</summary>
 sealed class BatAction(MonkeySession session) : RandomAction(session)
 {
     const float Turn = 4, LongestHold = 2;
@@ -18,7 +18,7 @@ sealed class BatAction(MonkeySession session) : RandomAction(session)
             batter.Act();
             Player.Run(TestGame.Frame);
         }
-        batter.Release(); // other actions need the pointer
+        batter.Release(); // lifts the finger, because other actions use the same one
         return batter.Swings > 0 ? "bat" : new ClickAction(Session).Do(); // without a swing, a dialog may block the match
     }
 }

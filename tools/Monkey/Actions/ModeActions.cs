@@ -9,7 +9,7 @@ sealed class FavouriteModeAction(MonkeySession session) : RandomAction(session)
     }
 }
 
-/// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
+/// <summary>Waits for several opponents in a matchmaking room. Other actions would usually leave the room too early.</summary>
 sealed class WaitAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => PlayerLocation.WaitsForOthers ? 20_000 : 0;

@@ -35,7 +35,7 @@ sealed class SleepUntilDeadlineAction(MonkeySession session) : RandomAction(sess
     }
 }
 
-/// <summary>Starts a box's countdown and leaves the game open for hours. These hours don't count as test time.</summary>
+/// <summary>Starts a box's countdown if possible, and leaves the game open for hours. They hardly count as test time.</summary>
 sealed class LeaveGameOpenAction(MonkeySession session) : RandomAction(session)
 {
     public override int Weight => PlayerLocation.IsFreeAtHome ? 25 : 0;
@@ -46,7 +46,7 @@ sealed class LeaveGameOpenAction(MonkeySession session) : RandomAction(session)
         if (!RewardBoxRequests.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
             RewardBoxRequests.Unlock(box, static () => { });
         Player.AdvanceTime(TimeSpan.FromHours(hours));
-        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the next day's gift
+        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the popup with the next day's gift
         Session.IsComparisonDue = true;
         return $"leave the game open for {hours} hours";
     }

@@ -22,7 +22,8 @@ sealed class BalanceDetector(MonkeySession session) : ProblemDetector(session)
             return;
         }
         since = Math.Min(since, Session.Now);
-        // The servers notice a lost connection in real time, for example after the player has left a cup.
+        // If the player left a match, such as a cup, the balance may only be right once the servers have noticed the lost
+        // connection. This takes real time, so wait for it.
         if (Session.Now - since < MaxDelay || SpinWait.SpinUntil(IsRight, MaxNoticeMilliseconds))
             return;
         since = double.MaxValue;

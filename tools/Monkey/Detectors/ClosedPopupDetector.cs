@@ -3,13 +3,13 @@ using Engine;
 /// <summary>Finds popups that close by themselves, or by a click that was meant for something else.</summary>
 sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(session)
 {
-    /// <summary>Time after a click in which the click may still close a popup, in seconds.</summary>
+    /// <summary>Time after an input in which this input may still close a popup, in seconds.</summary>
     const float ClickEffectTime = 5;
 
     /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
     const float FaultEffectTime = 60;
 
-    /// <summary>Time in seconds for which other popups may close after one of the <see cref="selfClosingPopups"/>.</summary>
+    /// <summary>Time in seconds after a popup that closes automatically, in which no other closed popup is reported.</summary>
     const float CloseDelay = 1;
 
     /// <summary>Popups that close automatically after their animation.</summary>
@@ -17,7 +17,7 @@ sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(sessio
 
     readonly Dictionary<SceneObject, double> opened = [];
 
-    /// <summary>When one of the <see cref="selfClosingPopups"/> was last open.</summary>
+    /// <summary>The last time at which a popup that closes automatically was open, in seconds.</summary>
     double lastSelfClosing = double.MinValue;
 
     static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;
@@ -39,7 +39,7 @@ sealed class ClosedPopupDetector(MonkeySession session) : ProblemDetector(sessio
             opened.Remove(window);
             var mayClose = Session.Now - lastSelfClosing < CloseDelay || Shop.MustReload;
             if (Session.IsCheckRunning || mayClose || !IsSceneAtRest)
-                continue; // the popups of an offer close when the offer expires
+                continue; // for example, a popup closes when the shop's offer in it expires
             var (openFor, idleFor) = (Session.Now - time, Session.Now - Session.Clicks.LastInput);
             if (Session.Clicks.Unseen.Length > 0 && idleFor == 0)
                 Session.Find($"A click that was meant for something else closed {window.Name}", Session.Clicks.Unseen);

@@ -1,6 +1,6 @@
 sealed class EndlessWaitDetector(MonkeySession session) : ProblemDetector(session)
 {
-    /// <summary>Maximum waiting time, in seconds. A request is sent four times before it fails.</summary>
+    /// <summary>Seconds after which a wait counts as endless. Requests without a response fail after about 20 seconds.</summary>
     const float MaxWait = 60;
 
     double since = double.MaxValue;

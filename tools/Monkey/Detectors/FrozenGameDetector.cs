@@ -4,7 +4,7 @@ sealed class FrozenGameDetector(MonkeySession session) : ProblemDetector(session
     /// <summary>Longest time that anything in the game takes without a visible change, in seconds.</summary>
     const float MaxTime = 150;
 
-    /// <summary>Minimum number of actions without an effect before the game can count as frozen.</summary>
+    /// <summary>Number of actions without an effect after <see cref="MaxTime"/>, until the game counts as frozen.</summary>
     const int MaxActions = 20;
 
     string state = "";

@@ -1,7 +1,7 @@
 /// <summary>Finds pages that still show old data after the player has changed something.</summary>
 sealed class OutdatedPageDetector(MonkeySession session) : ProblemDetector(session)
 {
-    /// <summary>Average number of actions between two checks. Each check takes a minute.</summary>
+    /// <summary>Only one in this many possible checks is made, because each opens all pages of the lobby several times.</summary>
     const int OneIn = 100;
 
     public override bool TakesTime => true;

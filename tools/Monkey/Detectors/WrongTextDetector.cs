@@ -12,7 +12,8 @@ sealed class WrongTextDetector(MonkeySession session) : ProblemDetector(session)
     {
         if (Session.Monkey.Disk.IsFull)
         {
-            wrong.Clear(); // with a full disk, the servers can't send new texts
+            // Forget the wrong texts, because servers with a full disk can't replace them.
+            wrong.Clear();
             return;
         }
         foreach (var label in Player.App.Scenes.ScreenRoot.GetAllInChildren<Label>())
