@@ -27,7 +27,7 @@ public static class FileDamageTest
         return [.. ends.GroupBy(static end => end.File).OrderBy(static file => file.Key)
             .Select(static file => new FileDamageReport(
             file.Key, file.Count(static end => end.End == Same), file.Count(static end => end.End.StartsWith(Told)),
-            [.. file.Where(static end => end.End != Same).Select(static end => $"{end.Story}: {end.End}").Distinct()]))];
+            [.. file.Where(static end => end.End != Same).Select(static end => $"{end.Story}: {end.End}")]))];
     }
 
     const string Same = "the same player", Told = "told: ";
@@ -108,5 +108,5 @@ public sealed record FileDamageReport(string File, int Same, int Explained, IRea
 {
     public override string ToString() =>
         $"{File,-34} {Same,4} the same player, {Explained,3} told, {Others.Count - Explained,3} neither"
-            + string.Concat(Others.Take(5).Select(static other => $"\n    {other}"));
+            + string.Concat(Others.Distinct().Take(5).Select(static other => $"\n    {other}"));
 }
